@@ -1,0 +1,31 @@
+const MB = 1_048_576;
+
+/** What the device can bear: budgets of the caches, limits of the display, and a few switches. */
+export const Capability = {
+  /** The phone layout of every window. */
+  mobileUI: true,
+  isNewPlayer: false,
+  shadowType: true,
+  isWebgl: true,
+  player_dir_limit: false,
+  ActionCacheMax: 800 * MB,
+  WingCacheMax: 730 * MB,
+  LazyCacheMax: 720 * MB,
+  /** Above this much of loaded sheets the loader slows down. */
+  ActionLoadSlow: 560 * MB,
+  MaxPeople: 500,
+  MaxMapPlayerCount: 500,
+  ImageMaxCache: 120 * MB,
+  /** Full-screen windows that hide the scene. */
+  onBack: 0,
+  /** Milliseconds until what nobody uses is freed. */
+  IMPERATIVE_TIME: 0,
+  SKIN_TIME_OUT: 20_000,
+  EFFECT_TIME_OUT: 30_000,
+  UI_DELAY_DISPOSE: 30_000,
+  UI_EFFECT_DELAY: 20_000,
+  androidScale: 640 / 540,
+  iosH5LowMemory: false,
+  aniQueueMaxCnt: 3,
+  aniLazyQueueMaxCnt: 5,
+};
