@@ -1,0 +1,41 @@
+/**
+ * Where each folder announces what it brings, in its own `index.ts`:
+ * `feature({ stores: { boss: BossData }, windows: { 854: BossPop }, … })`.
+ * A leaf: the core reads the collected entries by their key and knows no feature.
+ */
+import type { Gd } from '../data/gd';
+import type { IObserver } from './Subject';
+
+type Ctor<T = object> = new (...args: never[]) => T;
+
+/** What a folder can bring. A further kind is added by declaration merging, in the file of who reads it. */
+export interface Contributions {
+  /** Data stores by their field of `gd`. */
+  stores: { [Field in keyof Gd]: new () => Gd[Field] };
+  /** Controls by their class name. */
+  controls: Record<string, new () => IObserver>;
+  /** Windows by their type number. */
+  windows: Record<number, Ctor>;
+  /** Pages of tabbed windows by their class name. */
+  pages: Record<string, Ctor>;
+  /** Members of the red-dot store: flags with their first value, and checks. */
+  hints: Record<string, unknown>;
+}
+
+const brought: { [Kind in string]?: Record<string, unknown> } = {};
+
+/** Announces what a folder brings. A key that is taken already is a mistake in the program and stops the start. */
+export function feature(parts: { [Kind in keyof Contributions]?: Partial<Contributions[Kind]> }): void {
+  for (const [kind, entries] of Object.entries(parts)) {
+    const known = (brought[kind] ??= {});
+    for (const [key, entry] of Object.entries(entries)) {
+      if (key in known) throw new Error(`${kind} ${key} is announced twice`);
+      known[key] = entry;
+    }
+  }
+}
+
+/** All that was announced of one kind, by key. */
+export function featured<Kind extends keyof Contributions>(kind: Kind): Partial<Contributions[Kind]> {
+  return (brought[kind] ??= {}) as Partial<Contributions[Kind]>;
+}
