@@ -1,9 +1,13 @@
 /**
- * All config tables by name. Each table adds its row type here from the file that reads it:
- * `declare module '../config/cm' { interface Cm { boss: Table<BossRow> } }`.
+ * All config tables by name. Tables that many features read are typed in rows.ts; any other table adds its row
+ * type here from the file that reads it: `declare module '../config/cm' { interface Cm { boss: Table<BossRow> } }`.
+ * Row types are interfaces, so that a feature adds a further column in the same way.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface Cm {}
 
 /** A table as it comes from the packs: a plain object, so that whole-number keys come first and in order. */
 export type Table<Row> = { readonly [id: string | number]: Row };
+
+/** A cell that its reader splits: a text, or a number when there is only one. */
+export type Cell = string | number | null | undefined;

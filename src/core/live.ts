@@ -3,6 +3,7 @@
  * Each owner puts itself here when it is created. The same names are on the page's global object for the console.
  */
 import type { Cm } from '../config/cm';
+import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
@@ -41,6 +42,24 @@ export interface Sounds {
   isSoundMute: boolean;
 }
 
+/** What the game asks of its host: boxes, payment and reports. */
+export interface Platform {
+  /** A box of the host with one button. */
+  showModal(title: string, text: string): void;
+  buyGoods(rechargeId: number, count: number): void;
+  /** Opens a page of the operator: 1 payment, 2 the client's download. */
+  openWindowsUrl(username: string, zoneId: number, kind: number): void;
+  reqOrderInfo(rechargeId: number, text: string): void;
+  reportCustomEvent(code: number): void;
+}
+
+/** When activities run. */
+export interface ActivityTimes {
+  checkActivityState(row: ActivityRow, show?: boolean): boolean;
+  /** The server's day on which the current run began. */
+  checkActivityFirstDay(row: ActivityRow): number;
+}
+
 export interface Live {
   gd: Gd;
   cm: Cm;
@@ -48,6 +67,8 @@ export interface Live {
   ncm: Notices;
   alerts: Alerts;
   sounds: Sounds;
+  platform: Platform;
+  activityTimes: ActivityTimes;
 }
 
 export let gd: Gd;
@@ -56,6 +77,8 @@ export let uim: Windows;
 export let ncm: Notices;
 export let alerts: Alerts;
 export let sounds: Sounds;
+export let platform: Platform;
+export let activityTimes: ActivityTimes;
 
 /** An owner puts itself (or a test its stand-in) under its name. */
 export function goLive(owners: Partial<Live>): void {
@@ -65,5 +88,7 @@ export function goLive(owners: Partial<Live>): void {
   ncm = owners.ncm ?? ncm;
   alerts = owners.alerts ?? alerts;
   sounds = owners.sounds ?? sounds;
+  platform = owners.platform ?? platform;
+  activityTimes = owners.activityTimes ?? activityTimes;
   Object.assign(globalThis, owners);
 }

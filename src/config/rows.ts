@@ -1,0 +1,283 @@
+/**
+ * Rows of the tables that many features read. A feature that needs a further column adds it from its own file:
+ * `declare module '../config/rows' { interface MapRow { symbol?: number } }`.
+ * A column typed `Cell` is split by its reader; a column that a row may leave out has a "?".
+ */
+import type { Cell, Table } from './cm';
+
+/** One setting of the game, as a text that its reader splits. */
+export interface GlobalRow {
+  value: string;
+}
+
+/** A need of the player: the kind of test and its parameter. */
+export interface ConditionRow {
+  conditionType: number;
+  conditionParam?: Cell;
+  conditionParam2?: Cell;
+  /** Text of `lang` that is filled with the parameter. */
+  show?: number;
+  txt?: string;
+}
+
+export interface OpenLevelRow {
+  /** Platforms on which the function is closed. */
+  platform?: Cell;
+  /** When set, the only platforms on which it is open. */
+  Openplatform?: Cell;
+  openCondition?: Cell;
+  tips?: string;
+  /** The same for the second character. */
+  openCondition1?: Cell;
+  tips1?: string;
+  /** Condition under which the button shows at all. */
+  conceal?: Cell;
+}
+
+export interface MapRow {
+  id: number;
+  img: Cell;
+  name: string;
+  nameSh?: string;
+  width: number;
+  height: number;
+  /** Picks the controller of the map. */
+  cls: number;
+  mapType?: number;
+  fmap?: string;
+  serverType?: number;
+  group?: number;
+  duplicate?: number;
+  convene?: number;
+  condition?: Cell;
+}
+
+export interface MapPlayRow {
+  id: number;
+  name: string;
+  mapType: number;
+  groupId?: number;
+  monsterId?: Cell;
+  condition?: Cell;
+  xscondition?: Cell;
+  showRewards?: Cell;
+}
+
+export interface DuplicateRow {
+  id: number;
+  duplicateType: number;
+  mapId: number;
+  totalTime?: number;
+  monsterId?: Cell;
+  condition?: Cell;
+  showCondition?: Cell;
+  showRewards?: Cell;
+  param?: Cell;
+}
+
+export interface DeliverRow {
+  id: number;
+  toMapId?: number;
+  toNpcId?: number;
+  condition?: Cell;
+  showCondition?: Cell;
+  showName?: string;
+  showNameSh?: string;
+  showText?: string;
+}
+
+export interface MonsterRow {
+  id: number;
+  name: string;
+  nameSh?: string;
+  type?: number;
+  level?: number;
+  model?: Cell;
+  head?: Cell;
+  gather?: number;
+}
+
+export interface SkillRow {
+  id: number;
+  name: string;
+  icon?: Cell;
+}
+
+export interface BuffRow {
+  id?: number;
+  name?: string;
+  buffName?: string;
+  icon?: Cell;
+  tipstxt?: string;
+  txt?: string;
+  /** What the buff adds to the power of a piece. */
+  nbvalue?: number;
+}
+
+/** A title or an appearance: clothes, weapon, wings, guard, mount … */
+export interface TitleRow {
+  id: number;
+  /** `title_type`. */
+  type: number;
+  name?: string;
+  model?: Cell;
+  effectmodel?: Cell;
+  /** Entrance animation, one for each sex where it holds two. */
+  entermodel?: Cell;
+  /** The look that comes with this one: "id#show", one for each sex. */
+  connecttitle?: Cell;
+  roles?: number;
+  weapons?: number;
+  cloak?: number;
+  wing?: number;
+}
+
+export interface RingRow {
+  id: number;
+  group: number;
+  effect?: number;
+}
+
+export interface ReinRow {
+  id: number;
+  reinLevel: number;
+  pointLevel?: number;
+  condition?: Cell;
+}
+
+export interface AttributeScoreRow {
+  /** The attribute's name. */
+  description: string;
+  /** Its name in the ranger's words. */
+  xldescription?: string;
+  /** 1 a value, 3 a value with a share of the level parameter, else hundredths of a percent. */
+  type: number;
+  /** Whether lists show it. */
+  display?: number;
+  color?: string;
+  xlcolor?: string;
+  /** Group in tooltips. */
+  group?: number;
+  /** Place in lists; the id decides among equals. */
+  sort?: number;
+}
+
+export interface GoalRow {
+  id: number;
+  count: number;
+  type?: number;
+  goInfo?: string;
+  link?: Cell;
+  param?: Cell;
+}
+
+export interface ActivityRow {
+  id: number;
+  group: number;
+  index?: number;
+  name?: string;
+  /** Kind of the page. */
+  showType: number;
+  activityType?: number;
+  conditions?: Cell;
+  param?: Cell;
+  param2?: Cell;
+  param3?: Cell;
+  /** Place in another window: its type, tab and index. */
+  extand?: Cell;
+  showOverTime?: number;
+}
+
+/** A world event that runs at a fixed time of the day. */
+export interface DailyActivityRow {
+  id: number;
+  name?: string;
+  activityType: number;
+  condition?: Cell;
+  /** First and last day of the server on which it runs. */
+  serviceStart?: number;
+  serviceFinish?: number;
+  /** Days of the server on which it runs in the first weeks. */
+  serviceTime?: Cell;
+  /** Weekdays, 1 Monday to 7 Sunday; every day when empty. */
+  weekday?: Cell;
+  /** Minutes after the server's midnight. */
+  startTime: number;
+  overTime: number;
+  link?: Cell;
+  param?: Cell;
+}
+
+export interface StoreRow {
+  id: number;
+  itemId: Cell;
+  price: number;
+  moneyType: number;
+  buyCondition?: Cell;
+  singleLimit?: Cell;
+}
+
+export interface RechargeRow {
+  id: number;
+  /** Price in yuan. */
+  rmb: number;
+  name?: string;
+  /** Items that pay for the row: "id#count". */
+  cost?: Cell;
+  cost2?: Cell;
+  condition?: Cell;
+  /** Set on rows that a host may hide. */
+  OutPay?: number;
+}
+
+export interface BoxRow {
+  /** "id-count-x-career-sex-day-day-condition;…" */
+  items: string;
+}
+
+/** Where an item can be had. */
+export interface WayGeterRow {
+  name?: string;
+  /** Rows of `iconLinker`. */
+  iconLink?: Cell;
+  /** How many of them are marked as shown first. */
+  bset?: number;
+}
+
+export interface IconLinkerRow {
+  id: number;
+  conditions?: Cell;
+  icon?: Cell;
+  link?: Cell;
+  txt?: string;
+  recommend?: number;
+  isCheck?: number;
+}
+
+declare module './cm' {
+  interface Cm {
+    global: Table<GlobalRow>;
+    conditions: Table<ConditionRow>;
+    open_level: Table<Table<OpenLevelRow>>;
+    lang: Table<string>;
+    map: Table<MapRow>;
+    mapPlay: Table<MapPlayRow>;
+    duplicate: Table<DuplicateRow>;
+    deliver: Table<DeliverRow>;
+    monster: Table<MonsterRow>;
+    skill: Table<SkillRow>;
+    buff: Table<BuffRow>;
+    title: Table<TitleRow>;
+    ring: Table<RingRow>;
+    rein: Table<ReinRow>;
+    attribute_score: Table<AttributeScoreRow>;
+    goals: Table<GoalRow>;
+    activitys: Table<ActivityRow>;
+    dailyActivityTime: Table<DailyActivityRow>;
+    store: Table<StoreRow>;
+    recharge: Table<RechargeRow>;
+    box: Table<BoxRow>;
+    wayGeter: Table<WayGeterRow>;
+    iconLinker: Table<IconLinkerRow>;
+  }
+}

@@ -1,0 +1,21 @@
+import type { Cell } from '../config/cm';
+
+/** The pieces of a cell; an empty one has none. */
+export function splitText(cell: Cell, separator = '#'): string[] {
+  return cell === null || cell === undefined || cell === '' ? [] : String(cell).split(separator);
+}
+
+/** The pieces of a cell as numbers. */
+export function splitNum(cell: Cell, separator = '#'): number[] {
+  return splitText(cell, separator).map(Number);
+}
+
+/** A cost or reward "id#count&id#count" as pairs. */
+export function splitCosts(cell: Cell): [itemId: number, count: number][] {
+  return splitText(cell, '&')
+    .filter(Boolean)
+    .map(entry => {
+      const [itemId, count] = splitNum(entry);
+      return [itemId!, count ?? 0];
+    });
+}
