@@ -1,0 +1,244 @@
+import type { DisplayObject } from './DisplayObject';
+import { Emitter, type Events, type Touch } from './events';
+import { Group } from './Group';
+import { Image } from './Image';
+import { Label } from './Label';
+import { type ButtonLook, buttonLooks } from './theme';
+import { ease, stopTweens, tween } from './tween';
+
+export interface ButtonOptions {
+  text?: string;
+  /** A row of `buttonLooks`. */
+  look?: string;
+  w?: number;
+  h?: number;
+  /** A picture on the button. */
+  icon?: string;
+  iconSize?: number;
+}
+
+/** The least box that a finger hits surely. */
+const TOUCH = 44;
+
+/** A button with words or a picture on it. Its parts can be reached and changed by code. */
+export class Button extends Group {
+  readonly ground = new Image();
+  /** Holds what shrinks under the finger. */
+  protected readonly body = new Group();
+  readonly labelDisplay: Label;
+  icon: Image | null = null;
+  private look: ButtonLook;
+  private _enabled = true;
+  private _selected = false;
+
+  constructor({ text = '', look = 'quiet', w, h, icon, iconSize = 30 }: ButtonOptions = {}) {
+    super();
+    this.look = buttonLooks[look] ?? buttonLooks.quiet;
+    this.handCursor = true;
+    this.touchArea = true;
+    this.labelDisplay = new Label({ align: this.look.beside ? 'left' : 'center', valign: 'middle', fit: true, ...this.look.text });
+    this.body.addChild(this.ground);
+    this.body.addChild(this.labelDisplay);
+    this.addChild(this.body);
+    if (w !== undefined) this.width = w;
+    if (h !== undefined) this.height = h;
+    this.label = text;
+    if (icon) this.setIcon(icon, iconSize);
+    this.on('begin', this.press, this).on('end', this.lift, this).on('cancel', this.lift, this);
+    this.refresh();
+  }
+
+  get label(): string {
+    return this.labelDisplay.text;
+  }
+  set label(text: string) {
+    this.labelDisplay.text = text;
+    this.refresh();
+  }
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+  set enabled(on: boolean) {
+    this._enabled = on;
+    this.handCursor = on;
+    this.refresh();
+  }
+
+  get selected(): boolean {
+    return this._selected;
+  }
+  set selected(on: boolean) {
+    this._selected = on;
+    this.refresh();
+  }
+
+  /** Takes another row of `buttonLooks`, or a look of its own. */
+  setLook(look: string | ButtonLook): void {
+    this.look = typeof look === 'string' ? (buttonLooks[look] ?? this.look) : look;
+    this.refresh();
+  }
+
+  /** Shows other pictures for the states; the words keep their look. */
+  setPictures(up: string, on = up): void {
+    this.setLook({ ...this.look, up, on });
+  }
+
+  setIcon(source: string, size = 30): void {
+    this.icon ??= this.body.addChildAt(new Image(null, size, size), 1);
+    this.icon.source = source;
+    this.icon.setSize(size, size);
+    this.refresh();
+  }
+
+  protected override measureWidth(): number {
+    const { look, labelDisplay } = this;
+    if (look.beside) return look.width! + (labelDisplay.text ? 8 + labelDisplay.textWidth : 0);
+    return look.width ?? Math.max(84, labelDisplay.textWidth + 40);
+  }
+  protected override measureHeight(): number {
+    return this.look.height;
+  }
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.refresh();
+  }
+
+  /** Brings pictures and words in line with state and size. */
+  private refresh(): void {
+    const { look, labelDisplay, ground } = this;
+    if (!look) return;
+    const { text: words = {} } = look;
+    const high = this.height;
+    if (!words.size) labelDisplay.style({ size: high >= 44 ? 21 : high >= 36 ? 18 : 15 });
+    const wide = this.width;
+    Object.assign(this.body, { x: wide / 2, y: high / 2, anchorOffsetX: wide / 2, anchorOffsetY: high / 2 });
+    const lit = this._selected && look.on !== undefined;
+    ground.source = (!this._enabled && look.off) || (lit ? look.on! : look.up);
+    const pictureWidth = look.beside ? look.width! : wide;
+    ground.setSize(pictureWidth, look.beside ? look.height : high);
+    ground.y = look.beside ? (high - look.height) / 2 : 0;
+    const two = [...labelDisplay.text].length === 2 && wide > 80 && look.height >= 36 && !words.upright;
+    labelDisplay.style({
+      color: this._enabled ? (lit ? (look.onInk ?? look.ink) : look.ink) : (look.offInk ?? look.ink),
+      letterSpacing: two ? 5 : 0,
+      ...(words.upright && [...labelDisplay.text].length > 2 ? { size: 14, pitch: 15 } : words.upright ? { size: words.size, pitch: words.pitch } : {}),
+    });
+    const x = look.beside ? look.width! + 8 : 9;
+    labelDisplay.setPosition(x, words.upright ? -8 : 1).setSize(Math.max(1, wide - x - (look.beside ? 0 : 9)), high);
+    this.icon?.setPosition((pictureWidth - this.icon.width) / 2, (high - this.icon.height) / 2);
+  }
+
+  private press(): void {
+    if (this._enabled) this.swell(0.95, 60);
+  }
+  private lift(): void {
+    this.swell(1, 80);
+  }
+
+  /** Shrinks or grows about the middle. */
+  private swell(scale: number, ms: number): void {
+    stopTweens(this.body);
+    tween(this.body).to({ scale }, ms, ease.quad.out);
+  }
+
+  /** The whole button is one thing for the finger, with some room around a small picture. */
+  override hit(x: number, y: number): DisplayObject | null {
+    const roomX = Math.max(0, (TOUCH - this.width) / 2);
+    const roomY = Math.max(0, (TOUCH - this.height) / 2);
+    const inside = x >= -roomX && y >= -roomY && x < this.width + roomX && y < this.height + roomY;
+    return this.touchEnabled && inside ? this : null;
+  }
+
+  /** A disabled button swallows its taps. */
+  override emit<K extends keyof Events>(type: K, event: Events[K]): void {
+    if (type === 'tap' && !this._enabled) (event as Touch).stop();
+    else super.emit(type, event);
+  }
+
+  override dispose(): void {
+    stopTweens(this.body);
+    super.dispose();
+  }
+}
+
+/** A button that stays chosen until it is tapped again. `change` tells of the player's taps only. */
+export class Toggle extends Button {
+  constructor(options: ButtonOptions = {}) {
+    super(options);
+    this.on('tap', this.toggle, this);
+  }
+
+  protected toggle(): void {
+    this.selected = !this.selected;
+    this.emit('change', this.selected);
+  }
+}
+
+export class CheckBox extends Toggle {
+  constructor(options: ButtonOptions = {}) {
+    super({ look: 'check', ...options });
+  }
+}
+
+/** Buttons of which one is chosen. `change` is raised for the player's own choice only, never for one by code. */
+export class RadioGroup extends Emitter {
+  private readonly members: RadioButton[] = [];
+
+  get numRadioButtons(): number {
+    return this.members.length;
+  }
+  getRadioButtonAt(index: number): RadioButton | undefined {
+    return this.members[index];
+  }
+  get selection(): RadioButton | undefined {
+    return this.members.find(one => one.selected);
+  }
+  get selectedValue(): unknown {
+    return this.selection?.value;
+  }
+  set selectedValue(value: unknown) {
+    for (const one of this.members) one.selected = one.value === value;
+  }
+
+  join(button: RadioButton): void {
+    if (!this.members.includes(button)) this.members.push(button);
+  }
+  leave(button: RadioButton): void {
+    const at = this.members.indexOf(button);
+    if (at >= 0) this.members.splice(at, 1);
+  }
+
+  /** The player chose this one. */
+  choose(button: RadioButton): void {
+    if (button.selected) return;
+    for (const one of this.members) one.selected = one === button;
+    this.emit('change', button);
+  }
+}
+
+/** One of several buttons that share a group. */
+export class RadioButton extends Button {
+  value: unknown = null;
+  private _group: RadioGroup | null = null;
+
+  constructor(options: ButtonOptions = {}) {
+    super({ look: 'radio', ...options });
+    this.on('tap', () => this._group?.choose(this));
+  }
+
+  get group(): RadioGroup | null {
+    return this._group;
+  }
+  set group(group: RadioGroup | null) {
+    if (group === this._group) return;
+    this._group?.leave(this);
+    this._group = group;
+    group?.join(this);
+  }
+
+  override dispose(): void {
+    this.group = null;
+    super.dispose();
+  }
+}

@@ -1,0 +1,216 @@
+import { clock } from './clock';
+import { DisplayObject } from './DisplayObject';
+import { RESOLUTION, whenIdle } from './pictures';
+import { load } from './resources';
+import { canPaint, renderer, type SpriteView, type Texture } from './view';
+
+/** An animation that is painted by code, frame by frame. */
+export interface PaintedSheet {
+  key: string;
+  frames: number;
+  /** Frames a second. */
+  fps: number;
+  w: number;
+  h: number;
+  /** The point of a frame that stands on the ground, or its middle. */
+  footX: number;
+  footY: number;
+  additive?: boolean;
+  paint(g: CanvasRenderingContext2D, frame: number): void;
+}
+
+export interface SheetFrame {
+  texture: Texture;
+  /** Where the frame's corner lies from the clip's position. */
+  x: number;
+  y: number;
+}
+
+/** The frames of one animation. Frames come one by one; `ready` tells when all are there. */
+export class Sheet {
+  frames: SheetFrame[] = [];
+  fps = 12;
+  additive = false;
+  ready = false;
+  users = 0;
+  private source: Texture | null = null;
+  private readonly waiting: (() => void)[] = [];
+
+  constructor(readonly key: string) {}
+
+  whenReady(run: () => void): void {
+    if (this.ready) run();
+    else this.waiting.push(run);
+  }
+
+  /** All frames lie in one texture. */
+  fill(source: Texture, frames: SheetFrame[]): void {
+    this.source = source;
+    this.frames = frames;
+    this.ready = true;
+    for (const run of this.waiting.splice(0)) run();
+  }
+
+  destroy(): void {
+    for (const frame of this.frames) frame.texture.destroy(false);
+    this.source?.destroy(true);
+    this.source = null;
+    this.frames = [];
+    this.ready = false;
+  }
+}
+
+/** A sheet from a painting: one frame a step, as the game's frames allow. */
+export function paintedSheet(work: PaintedSheet): Sheet {
+  const sheet = new Sheet(work.key);
+  sheet.fps = work.fps;
+  sheet.additive = work.additive ?? false;
+  const columns = Math.min(work.frames, Math.max(1, Math.floor(2048 / (work.w * RESOLUTION))));
+  const canvas = canPaint ? document.createElement('canvas') : null;
+  const g = canvas?.getContext('2d');
+  if (canvas) {
+    canvas.width = columns * work.w * RESOLUTION;
+    canvas.height = Math.ceil(work.frames / columns) * work.h * RESOLUTION;
+  }
+  const place = (i: number) => ({ x: (i % columns) * work.w, y: Math.floor(i / columns) * work.h });
+  let at = 0;
+  whenIdle(() => {
+    if (g) {
+      const { x, y } = place(at);
+      g.save();
+      g.scale(RESOLUTION, RESOLUTION);
+      g.beginPath();
+      g.rect(x, y, work.w, work.h);
+      g.clip();
+      g.translate(x, y);
+      work.paint(g, at);
+      g.restore();
+    }
+    if (++at < work.frames) return false;
+    const source = canvas ? renderer.texture(canvas, RESOLUTION) : renderer.empty;
+    const frames = Array.from({ length: work.frames }, (_, i) => {
+      const { x, y } = place(i);
+      return { texture: renderer.cut(source, x, y, work.w, work.h), x: -work.footX, y: -work.footY };
+    });
+    sheet.fill(source, frames);
+    return true;
+  });
+  return sheet;
+}
+
+/** The frame table of an animation file: by frame its box in the picture and its offset. */
+export interface SheetFile {
+  frames: { x: number; y: number; w: number; h: number; ox?: number; oy?: number }[];
+  fps?: number;
+}
+
+/** A sheet from an operator's picture and frame table; none when either can't be had. */
+export async function fileSheet(key: string, tableAddress: string, pictureAddress: string): Promise<Sheet | null> {
+  const [table, picture] = await Promise.all([load(tableAddress, 'json'), load(pictureAddress, 'image')]);
+  const rows = table.ok ? (table.data as SheetFile).frames : null;
+  if (!Array.isArray(rows) || !picture.ok) return null;
+  const sheet = new Sheet(key);
+  sheet.fps = (table.ok && (table.data as SheetFile).fps) || 12;
+  const source = renderer.texture(picture.data, 1);
+  const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) => ({ texture: renderer.cut(source, x, y, w, h), x: ox, y: oy }));
+  sheet.fill(source, frames);
+  return sheet;
+}
+
+/** Plays the frames of a sheet. `complete` always comes, also when the sheet holds no frame. */
+export class Clip extends DisplayObject {
+  fps = 0;
+  private sheet: Sheet | null = null;
+  private frame = 0;
+  private left = 0;
+  private begun = 0;
+  private readonly tick = () => this.advance();
+
+  constructor(sheet?: Sheet) {
+    super(renderer.sprite());
+    this.touchEnabled = false;
+    if (sheet) this.data = sheet;
+  }
+
+  /** The animation; none releases the present one. */
+  get data(): Sheet | null {
+    return this.sheet;
+  }
+  set data(sheet: Sheet | null) {
+    if (sheet === this.sheet) return;
+    if (this.sheet) this.sheet.users--;
+    this.sheet = sheet;
+    if (sheet) sheet.users++;
+    this.additive = sheet?.additive ?? false;
+    sheet?.whenReady(() => sheet === this.sheet && this.showFrame(this.frame));
+    if (!sheet) (this.view as SpriteView).texture = renderer.empty;
+  }
+
+  get totalFrames(): number {
+    return this.sheet?.frames.length ?? 0;
+  }
+  get currentFrame(): number {
+    return this.frame;
+  }
+
+  /** Plays the clip a number of times; -1 for ever. */
+  play(times = -1): this {
+    return this.gotoAndPlay(0, times);
+  }
+
+  gotoAndPlay(frame: number, times = -1): this {
+    this.left = times;
+    this.begun = clock.now - frame * this.interval;
+    clock.onFrame(this.tick);
+    this.showFrame(frame);
+    return this;
+  }
+
+  stop(): this {
+    clock.offFrame(this.tick);
+    return this;
+  }
+
+  gotoAndStop(frame: number): this {
+    this.stop().showFrame(frame);
+    return this;
+  }
+
+  private get interval(): number {
+    return 1000 / (this.fps || this.sheet?.fps || 12);
+  }
+
+  private advance(): void {
+    if (this.disposed || !this.sheet) return void this.stop();
+    if (!this.sheet.ready) return void (this.begun = clock.now);
+    const total = this.totalFrames;
+    const at = Math.floor((clock.now - this.begun) / this.interval);
+    if (total && (this.left < 0 || at < total * this.left)) return this.showFrame(at % total);
+    this.stop().showFrame(total - 1);
+    this.emit('complete', undefined);
+  }
+
+  private showFrame(frame: number): void {
+    const shown = this.sheet?.frames[frame];
+    this.frame = Math.max(0, frame);
+    if (!shown || this.disposed) return;
+    (this.view as SpriteView).texture = shown.texture;
+    this.view.pivot.set(this.anchorOffsetX - shown.x, this.anchorOffsetY - shown.y);
+  }
+
+  protected override placeView(): void {
+    super.placeView();
+    if (this.sheet?.ready) this.showFrame(this.frame);
+  }
+
+  protected override onRemoved(): void {
+    this.stop();
+  }
+
+  override dispose(): void {
+    this.stop();
+    this.data = null;
+    super.dispose();
+  }
+}
+

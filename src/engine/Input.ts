@@ -1,0 +1,145 @@
+import { Group } from './Group';
+import { Image } from './Image';
+import { Label } from './Label';
+import { canPaint } from './view';
+
+export interface InputOptions {
+  w?: number;
+  h?: number;
+  text?: string;
+  prompt?: string;
+  /** Takes digits only. */
+  digits?: boolean;
+  maxChars?: number;
+  password?: boolean;
+  multiline?: boolean;
+  align?: 'left' | 'center' | 'right';
+  size?: number;
+  /** No ground of its own. */
+  bare?: boolean;
+}
+
+/** A text field. While it has the cursor a real field of the page lies over it, so that Chinese can be typed. */
+export class Input extends Group {
+  readonly textDisplay: Label;
+  readonly promptDisplay: Label;
+  readonly ground = new Image('ui:input');
+  private field: HTMLInputElement | HTMLTextAreaElement | null = null;
+  private _text = '';
+
+  constructor(readonly options: InputOptions = {}) {
+    super();
+    const { w = 160, h = 36, text = '', prompt = '', align = 'left', size = 16, multiline, bare } = options;
+    const look = { size, align, valign: multiline ? 'top' : 'middle', wrap: multiline } as const;
+    this.touchArea = true;
+    this.textDisplay = new Label({ ...look, color: '#F4EAD3' });
+    this.promptDisplay = new Label({ ...look, color: '#84949A', text: prompt });
+    for (const part of bare ? [this.promptDisplay, this.textDisplay] : [this.ground, this.promptDisplay, this.textDisplay]) this.addChild(part);
+    this.setSize(w, h);
+    this.text = text;
+    this.on('tap', () => this.setFocus());
+  }
+
+  get text(): string {
+    return this.field?.value ?? this._text;
+  }
+  set text(text: string | number) {
+    this._text = this.clean(String(text ?? ''));
+    if (this.field) this.field.value = this._text;
+    this.show();
+  }
+
+  /** The typed number; a field that holds none counts as `otherwise`. */
+  numberOr(otherwise: number): number {
+    const value = Number.parseInt(this.text, 10);
+    return Number.isNaN(value) ? otherwise : value;
+  }
+
+  set prompt(text: string) {
+    this.promptDisplay.text = text;
+  }
+
+  get focused(): boolean {
+    return this.field !== null;
+  }
+
+  private clean(text: string): string {
+    const { digits, maxChars, multiline } = this.options;
+    if (digits) text = text.replace(/\D/g, '');
+    if (!multiline) text = text.replace(/[\r\n]/g, '');
+    return maxChars ? [...text].slice(0, maxChars).join('') : text;
+  }
+
+  private show(): void {
+    const shown = this.options.password ? '•'.repeat([...this._text].length) : this._text;
+    this.textDisplay.text = this.focused ? '' : shown;
+    this.promptDisplay.visible = !this.focused && !this._text;
+  }
+
+  /** Puts the cursor into the field. */
+  setFocus(): void {
+    const canvas = this.stage?.canvas;
+    if (!canvas || !canPaint || this.field) return;
+    const field = document.createElement(this.options.multiline ? 'textarea' : 'input');
+    this.field = field;
+    field.setAttribute('data-stage-input', '');
+    if (this.options.password) field.setAttribute('type', 'password');
+    if (this.options.digits) field.inputMode = 'numeric';
+    const { x, y } = this.localToGlobal(8, 0);
+    const { size = 16, align = 'left' } = this.options;
+    // The field shares the canvas's transform, so that it turns and scales with the stage.
+    field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;transform:${canvas.style.transform} translate(${x}px,${y}px);
+      width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
+      color:#F4EAD3;caret-color:#F4C566;font:${size}px sans-serif;text-align:${align};user-select:text`;
+    field.value = this._text;
+    canvas.parentElement?.append(field);
+    let composing = false;
+    field.addEventListener('compositionstart', () => (composing = true));
+    field.addEventListener('compositionend', () => {
+      composing = false;
+      this.typed();
+    });
+    field.addEventListener('input', () => composing || this.typed());
+    field.addEventListener('keydown', event => (event as KeyboardEvent).key === 'Enter' && !this.options.multiline && !composing && this.enter());
+    field.addEventListener('blur', () => this.leave());
+    field.focus();
+    this.show();
+    this.emit('focus', undefined);
+  }
+
+  private typed(): void {
+    const { field } = this;
+    if (!field) return;
+    const text = this.clean(field.value);
+    if (text !== field.value) field.value = text;
+    this._text = text;
+    this.emit('change', text);
+  }
+
+  private enter(): void {
+    this.leave();
+    this.emit('complete', this._text);
+  }
+
+  /** Takes the cursor away and keeps what was typed. */
+  leave(): void {
+    const { field } = this;
+    if (!field) return;
+    this._text = this.clean(field.value);
+    this.field = null;
+    field.remove();
+    this.show();
+    this.emit('blur', undefined);
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    const { width, height } = this;
+    this.ground.setSize(width, height);
+    for (const label of [this.textDisplay, this.promptDisplay]) label?.setPosition(8, this.options?.multiline ? 6 : 0).setSize(width - 16, height);
+  }
+
+  protected override onRemoved(): void {
+    this.leave();
+  }
+}

@@ -1,0 +1,254 @@
+import { DisplayObject } from './DisplayObject';
+import type { Touch } from './events';
+import { RESOLUTION } from './pictures';
+import { breakLines, cssColor, fitLine, fontOf, type Line, type TextLook, type TextRun, typography } from './text';
+import { canPaint, renderer, type SpriteView } from './view';
+
+export interface LabelOptions extends Partial<TextLook> {
+  text?: string;
+  align?: 'left' | 'center' | 'right';
+  valign?: 'top' | 'middle' | 'bottom';
+  /** Breaks lines at the label's width. */
+  wrap?: boolean;
+  /** Makes a text without line breaks fit the label's width: smaller, then denser, then cut. */
+  fit?: boolean;
+  /** Signs stand one below the other. */
+  upright?: boolean;
+}
+
+const plain: TextLook = {
+  size: 14,
+  color: '#E1DAC0',
+  font: 'text',
+  bold: false,
+  stroke: 0,
+  strokeColor: '#0C1318',
+  letterSpacing: 0,
+  pitch: 0,
+};
+const unpainted = new Set<Label>();
+
+/** Paints the labels whose text or look has changed since the last frame. The stage calls it before it draws. */
+export function paintLabels(): void {
+  for (const label of unpainted) label.paint();
+}
+
+/** Paints every label on the stage anew: a font has arrived. */
+export const fontArrived = { labels: new Set<Label>(), repaint: () => fontArrived.labels.forEach(label => label.relook()) };
+
+/** Text of one or several lines, also in runs of different looks with links. Its measures are right at once after a change. */
+export class Label extends DisplayObject {
+  private look: TextLook;
+  private layout: { lines: Line[]; look: TextLook; condense: number } | null = null;
+  private content: readonly TextRun[] = [];
+  private _text = '';
+  private align: NonNullable<LabelOptions['align']>;
+  private valign: NonNullable<LabelOptions['valign']>;
+  private _wrap: boolean;
+  private fit: boolean;
+  private upright: boolean;
+
+  constructor(options: LabelOptions = {}) {
+    super(renderer.sprite());
+    const { text = '', align = 'left', valign = 'top', wrap = false, fit = false, upright = false, ...look } = options;
+    this.look = { ...plain, ...look };
+    this.align = align;
+    this.valign = valign;
+    this._wrap = wrap;
+    this.fit = fit;
+    this.upright = upright;
+    this.touchEnabled = false;
+    this.text = text;
+  }
+
+  get text(): string {
+    return this._text;
+  }
+  set text(value: string | number | null | undefined) {
+    const text = typography.filter(String(value ?? ''));
+    if (text === this._text && this.content.length === 1) return;
+    this._text = text;
+    this.content = [{ text: this.upright ? [...text].join('\n') : text }];
+    this.relook();
+  }
+
+  /** Text in several looks. A label with links takes touches. */
+  get runs(): readonly TextRun[] {
+    return this.content;
+  }
+  set runs(runs: readonly TextRun[]) {
+    this.content = runs.map(run => ({ ...run, text: typography.filter(run.text) }));
+    this._text = this.content.map(run => run.text).join('');
+    if (runs.some(run => run.href)) {
+      this.touchEnabled = true;
+      this.on('tap', this.tapLink, this);
+    }
+    this.relook();
+  }
+
+  get size(): number {
+    return this.look.size;
+  }
+  set size(size: number) {
+    this.style({ size });
+  }
+
+  get color(): number | string {
+    return this.look.color;
+  }
+  set color(color: number | string) {
+    this.style({ color });
+  }
+
+  get wrap(): boolean {
+    return this._wrap;
+  }
+  set wrap(on: boolean) {
+    this._wrap = on;
+    this.relook();
+  }
+
+  /** Changes any part of the look. */
+  style(change: Omit<LabelOptions, 'text'>): this {
+    const { align = this.align, valign = this.valign, wrap = this._wrap, fit = this.fit, upright = this.upright, ...look } = change;
+    Object.assign(this, { align, valign, _wrap: wrap, fit, upright });
+    this.look = { ...this.look, ...look };
+    this.relook();
+    return this;
+  }
+
+  relook(): void {
+    if (this.disposed) return;
+    this.layout = null;
+    unpainted.add(this);
+    this.parent?.contentChanged();
+  }
+
+  private get set(): { lines: Line[]; look: TextLook; condense: number } {
+    if (this.layout) return this.layout;
+    const box = this.askedWidth;
+    const single = this.content.length === 1 && !this._text.includes('\n') && !this.upright;
+    if (this.fit && single && box > 0) {
+      const { text, look, condense } = fitLine(this._text, this.look, box);
+      this.layout = { lines: breakLines([{ ...this.content[0], text }], look), look, condense };
+    } else
+      this.layout = { lines: breakLines(this.content, this.look, this._wrap && box > 0 ? box : undefined), look: this.look, condense: 1 };
+    return this.layout;
+  }
+
+  /** The lines as they stand, with their runs and places: pictures can be put beside or behind them. */
+  get lines(): readonly Line[] {
+    return this.set.lines;
+  }
+  /** Width and height of the signs themselves, whatever the box. */
+  get textWidth(): number {
+    return Math.ceil(this.set.lines.reduce((far, line) => Math.max(far, line.width), 0) * this.set.condense);
+  }
+  get textHeight(): number {
+    return this.set.lines.reduce((all, line) => all + line.height, 0);
+  }
+
+  protected override measureWidth(): number {
+    return this.textWidth;
+  }
+  protected override measureHeight(): number {
+    return this.textHeight;
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.relook();
+  }
+
+  private lineX(line: Line): number {
+    const room = this.width - line.width * this.set.condense;
+    return this.align === 'left' ? 0 : this.align === 'right' ? room : room / 2;
+  }
+  private get topY(): number {
+    const room = this.height - this.textHeight;
+    return this.valign === 'top' ? 0 : this.valign === 'bottom' ? room : room / 2;
+  }
+
+  private tapLink(touch: Touch): void {
+    const { x, y } = this.globalToLocal(touch.stageX, touch.stageY);
+    let top = this.topY;
+    for (const line of this.set.lines) {
+      const left = this.lineX(line);
+      const piece = line.pieces.find(one => x >= left + one.x - 4 && x < left + one.x + one.width + 4);
+      if (y >= top && y < top + line.height && piece?.run.href !== undefined) this.emit('link', { href: piece.run.href, touch });
+      top += line.height;
+    }
+  }
+
+  /** Paints the text into its own texture. */
+  paint(): void {
+    unpainted.delete(this);
+    if (this.disposed || !canPaint) return;
+    const view = this.view as SpriteView;
+    if (view.texture !== renderer.empty) view.texture.destroy(true);
+    view.texture = renderer.empty;
+    if (!this._text.trim()) return;
+    const { lines, look, condense } = this.set;
+    const edge = Math.ceil(look.stroke + 3);
+    const x0 = Math.min(...lines.map(line => this.lineX(line)));
+    const wide = Math.ceil(this.textWidth) + 2 * edge;
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.max(1, wide * RESOLUTION);
+    canvas.height = Math.max(1, (this.textHeight + 2 * edge) * RESOLUTION);
+    const g = canvas.getContext('2d')!;
+    g.scale(RESOLUTION, RESOLUTION);
+    g.translate(edge, edge);
+    g.textBaseline = 'middle';
+    g.lineJoin = 'round';
+    let y = 0;
+    for (const line of lines) {
+      g.save();
+      g.translate(this.lineX(line) - x0, y + line.height / 2 + 0.5);
+      g.scale(condense, 1);
+      for (const piece of line.pieces) paintPiece(g, piece.text, piece.x, piece.width, piece.run, look);
+      g.restore();
+      y += line.height;
+    }
+    view.texture = renderer.texture(canvas, RESOLUTION);
+    this.offset = [edge - x0, edge - this.topY];
+    this.placeView();
+  }
+
+  /** Where the painted signs begin within the label. */
+  private offset: [number, number] = [0, 0];
+
+  protected override placeView(): void {
+    this.view.scale.set(this.scaleX, this.scaleY);
+    this.view.pivot.set(this.anchorOffsetX + (this.offset?.[0] ?? 0), this.anchorOffsetY + (this.offset?.[1] ?? 0));
+  }
+
+  protected override onAdded(): void {
+    fontArrived.labels.add(this);
+  }
+  protected override onRemoved(): void {
+    fontArrived.labels.delete(this);
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    unpainted.delete(this);
+    const { texture } = this.view as SpriteView;
+    if (texture && texture !== renderer.empty) texture.destroy(true);
+    super.dispose();
+  }
+}
+
+function paintPiece(g: CanvasRenderingContext2D, text: string, x: number, width: number, run: TextRun, look: TextLook): void {
+  const color = cssColor(run.color ?? look.color);
+  g.font = fontOf(look, run);
+  g.letterSpacing = `${look.letterSpacing}px`;
+  // Without an outline a hair line keeps the thin strokes of the serif visible.
+  if (look.stroke || look.font === 'title') {
+    g.lineWidth = look.stroke ? look.stroke * 2 : 0.25;
+    g.strokeStyle = look.stroke ? cssColor(look.strokeColor) : color;
+    g.strokeText(text, x, 0);
+  }
+  g.fillStyle = color;
+  g.fillText(text, x, 0);
+  if (run.underline) g.fillRect(x, (run.size ?? look.size) * 0.55, width - look.letterSpacing, 1);
+}

@@ -1,0 +1,207 @@
+import { Group } from './Group';
+import { type Layout, vertical } from './layouts';
+
+/** Rows that a list shows and that tells it of changes. */
+export class Collection<T> {
+  private lists: List<T>[] = [];
+
+  constructor(private rows: T[] = []) {}
+
+  get length(): number {
+    return this.rows.length;
+  }
+  get items(): readonly T[] {
+    return this.rows;
+  }
+  getItemAt(index: number): T | undefined {
+    return this.rows[index];
+  }
+  getItemIndex(item: T): number {
+    return this.rows.indexOf(item);
+  }
+
+  addItem(item: T): void {
+    this.replaceAll([...this.rows, item]);
+  }
+  addItemAt(item: T, index: number): void {
+    this.replaceAll(this.rows.toSpliced(index, 0, item));
+  }
+  removeItemAt(index: number): void {
+    this.replaceAll(this.rows.toSpliced(index, 1));
+  }
+  removeAll(): void {
+    this.replaceAll([]);
+  }
+  replaceAll(rows: readonly T[]): void {
+    this.rows = [...rows];
+    for (const list of this.lists) list.redraw();
+  }
+  /** The row is the same object with other content: its cell is filled anew. */
+  itemUpdated(item: T): void {
+    for (const list of this.lists) list.redraw(item);
+  }
+
+  watch(list: List<T>, on: boolean): void {
+    this.lists = this.lists.filter(one => one !== list);
+    if (on) this.lists.push(list);
+  }
+}
+
+/** One cell of a list. Cells are used again for other rows: a redraw sets everything. */
+export class ItemRenderer<T = unknown> extends Group {
+  itemIndex = -1;
+  private _data: T | undefined;
+  private _selected = false;
+
+  get data(): T | undefined {
+    return this._data;
+  }
+  /** A new row for the cell; none when the cell has no row any more. */
+  set data(data: T | undefined) {
+    this._data = data;
+    this.dataChanged();
+  }
+
+  get selected(): boolean {
+    return this._selected;
+  }
+  set selected(on: boolean) {
+    if (on === this._selected) return;
+    this._selected = on;
+    this.selectedChanged();
+  }
+
+  /** Fills the cell from its row. */
+  protected dataChanged(): void {}
+  protected selectedChanged(): void {}
+}
+
+type CellClass<T> = new () => ItemRenderer<T>;
+
+/** Lists whose rows have changed since the last frame. */
+const undrawn = new Set<List<never>>();
+
+/** Makes and fills the cells of every changed list. The stage calls it before it places things. */
+export function drawLists(): void {
+  for (const list of undrawn) list.draw();
+}
+
+/** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
+export class List<T = unknown> extends Group {
+  /** The class of the cells, or a choice by row. */
+  private cellOf: (item: T) => CellClass<T> = () => ItemRenderer;
+  private rows = new Collection<T>();
+  private chosen = -1;
+  /** True: taps choose nothing, they only raise `itemTap`. */
+  selectable = true;
+  private stale: T | 'all' | null = null;
+
+  constructor(cell?: CellClass<T>, layout: Layout = vertical()) {
+    super();
+    this.layout = layout;
+    if (cell) this.renderer = cell;
+  }
+
+  set renderer(cell: CellClass<T>) {
+    this.cellOf = () => cell;
+    this.redraw();
+  }
+  /** Rows of different kinds get cells of different classes. */
+  set rendererOf(choose: (item: T) => CellClass<T>) {
+    this.cellOf = choose;
+    this.redraw();
+  }
+
+  get data(): Collection<T> {
+    return this.rows;
+  }
+  /** The rows: a collection that goes on telling of changes, or a plain list. */
+  set data(rows: Collection<T> | readonly T[]) {
+    this.rows.watch(this, false);
+    this.rows = rows instanceof Collection ? rows : new Collection([...rows]);
+    this.rows.watch(this, true);
+    this.redraw();
+  }
+
+  /** Cells are drawn before the next picture, or at once when somebody asks for their size. */
+  redraw(item?: T): void {
+    this.stale = item !== undefined && this.stale === null ? item : 'all';
+    undrawn.add(this as unknown as List<never>);
+    this.parent?.contentChanged();
+  }
+
+  get cells(): readonly ItemRenderer<T>[] {
+    this.draw();
+    return this.children as ItemRenderer<T>[];
+  }
+
+  get selectedIndex(): number {
+    return this.chosen;
+  }
+  set selectedIndex(index: number) {
+    this.chosen = index;
+    for (const cell of this.children as ItemRenderer<T>[]) cell.selected = cell.itemIndex === index;
+  }
+  get selectedItem(): T | undefined {
+    return this.rows.getItemAt(this.chosen);
+  }
+  set selectedItem(item: T | undefined) {
+    this.selectedIndex = item === undefined ? -1 : this.rows.getItemIndex(item);
+  }
+
+  /** Brings the cells in line with the rows now. */
+  draw(): void {
+    const { stale } = this;
+    if (stale === null || this.disposed) return;
+    this.stale = null;
+    undrawn.delete(this as unknown as List<never>);
+    const { items } = this.rows;
+    items.forEach((item, index) => {
+      if (stale !== 'all' && stale !== item) return;
+      const cell = this.cellAt(index, this.cellOf(item));
+      cell.itemIndex = index;
+      cell.data = item;
+      cell.selected = index === this.chosen;
+    });
+    while (this.children.length > items.length) this.children[this.children.length - 1].dispose();
+    this.contentChanged();
+    this.emit('drawn', undefined);
+  }
+
+  /** The cell at an index: the one that stands there when its class is right. */
+  private cellAt(index: number, Cell: CellClass<T>): ItemRenderer<T> {
+    const known = this.children[index] as ItemRenderer<T> | undefined;
+    if (known?.constructor === Cell) return known;
+    known?.dispose();
+    const cell = new Cell();
+    cell.handCursor = true;
+    cell.on('tap', () => this.tapCell(cell));
+    return this.addChildAt(cell, index);
+  }
+
+  private tapCell(cell: ItemRenderer<T>): void {
+    const index = cell.itemIndex;
+    const item = this.rows.getItemAt(index);
+    if (item === undefined) return;
+    const other = index !== this.chosen;
+    if (this.selectable) this.selectedIndex = index;
+    this.emit('itemTap', { item, index, cell });
+    if (other && this.selectable) this.emit('change', item);
+  }
+
+  protected override measureWidth(): number {
+    this.draw();
+    return super.measureWidth();
+  }
+  protected override measureHeight(): number {
+    this.draw();
+    return super.measureHeight();
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    this.rows.watch(this, false);
+    undrawn.delete(this as unknown as List<never>);
+    super.dispose();
+  }
+}

@@ -1,0 +1,164 @@
+import { clock } from './clock';
+import type { Touch } from './events';
+import { Group } from './Group';
+import { Rect } from './Shape';
+import { ease, stopTweens, tween } from './tween';
+
+/** A finger that moves this far scrolls and taps no more. */
+const DRAG = 8;
+
+/** Shows a part of a larger group and lets the player move it. */
+export class Scroller extends Group {
+  horizontal = false;
+  vertical = true;
+  /** Lets the content run past its end under the finger and spring back. */
+  bounces = true;
+  private content: Group | null = null;
+  private readonly window = new Rect(0, 0);
+  private last: { x: number; y: number; time: number } | null = null;
+  private dragging = false;
+  private speedX = 0;
+  private speedY = 0;
+
+  constructor(content?: Group) {
+    super();
+    this.touchArea = true;
+    this.window.touchEnabled = false;
+    this.addChild(this.window);
+    if (content) this.viewport = content;
+    this.on('begin', this.grab, this).on('move', this.drag, this).on('end', this.drop, this).on('cancel', this.drop, this);
+    this.on('wheel', this.roll, this);
+  }
+
+  /** What is scrolled. */
+  get viewport(): Group | null {
+    return this.content;
+  }
+  set viewport(content: Group | null) {
+    this.removeChild(this.content);
+    this.content = content;
+    if (!content) return;
+    this.addChildAt(content, 0);
+    content.mask = this.window;
+    this.fitContent();
+  }
+
+  /** How far the content is moved, in pixels. */
+  get scrollV(): number {
+    return this.content ? -this.content.y : 0;
+  }
+  set scrollV(value: number) {
+    this.moveTo(this.scrollH, value);
+  }
+  get scrollH(): number {
+    return this.content ? -this.content.x : 0;
+  }
+  set scrollH(value: number) {
+    this.moveTo(value, this.scrollV);
+  }
+
+  get maxV(): number {
+    return Math.max(0, (this.content?.height ?? 0) - this.height);
+  }
+  get maxH(): number {
+    return Math.max(0, (this.content?.width ?? 0) - this.width);
+  }
+
+  /** Glides to a place within the content. */
+  glideTo(target: { v?: number; h?: number }, ms = 300): void {
+    this.stopAnimation();
+    const scrollV = Math.max(0, Math.min(this.maxV, target.v ?? this.scrollV));
+    const scrollH = Math.max(0, Math.min(this.maxH, target.h ?? this.scrollH));
+    tween<Scroller>(this)
+      .to({ scrollV, scrollH }, ms, ease.cubic.out)
+      .call(() => this.emit('scrollEnd', undefined));
+  }
+
+  stopAnimation(): void {
+    stopTweens(this);
+  }
+
+  private moveTo(h: number, v: number): void {
+    if (!this.content) return;
+    this.content.setPosition(-Math.round(h), -Math.round(v));
+    this.emit('scroll', undefined);
+  }
+
+  private grab(touch: Touch): void {
+    this.stopAnimation();
+    this.last = { x: touch.stageX, y: touch.stageY, time: clock.now };
+    this.dragging = false;
+    this.speedX = this.speedY = 0;
+  }
+
+  private drag(touch: Touch): void {
+    if (!this.last || !this.stage) return;
+    const dx = touch.stageX - this.last.x;
+    const dy = touch.stageY - this.last.y;
+    const along = (this.vertical && Math.abs(dy) > DRAG && Math.abs(dy) >= Math.abs(dx)) || (this.horizontal && Math.abs(dx) > DRAG);
+    if (!this.dragging) {
+      if (!along || (this.maxV === 0 && this.maxH === 0)) return;
+      this.dragging = true;
+      if (touch.target !== this) this.stage.touches.cancel(touch.id, this);
+    }
+    touch.stop();
+    const ms = Math.max(1, clock.now - this.last.time);
+    this.last = { x: touch.stageX, y: touch.stageY, time: clock.now };
+    this.speedX = dx / ms;
+    this.speedY = dy / ms;
+    this.moveTo(this.pull(this.scrollH, dx, this.maxH, this.horizontal), this.pull(this.scrollV, dy, this.maxV, this.vertical));
+  }
+
+  /** The next position under a finger that moved by `step`: past the ends only half as far. */
+  private pull(at: number, step: number, max: number, free: boolean): number {
+    if (!free) return at;
+    const next = at - step;
+    if (next >= 0 && next <= max) return next;
+    return this.bounces && max > 0 ? at - step / 2 : Math.max(0, Math.min(max, next));
+  }
+
+  private drop(touch: Touch): void {
+    if (!this.last || (touch.type === 'cancel' && this.dragging)) return; // its own claim on the touch
+    const { dragging } = this;
+    this.last = null;
+    this.dragging = false;
+    if (!dragging) return;
+    const ms = Math.min(900, 150 + 250 * Math.max(Math.abs(this.speedX), Math.abs(this.speedY)));
+    this.glideTo({ h: this.scrollH - (this.speedX * ms) / 2.5, v: this.scrollV - (this.speedY * ms) / 2.5 }, ms);
+  }
+
+  private roll(touch: Touch): void {
+    if (this.maxV === 0 && this.maxH === 0) return;
+    touch.stop();
+    this.stopAnimation();
+    if (this.vertical && this.maxV > 0) this.scrollV = Math.max(0, Math.min(this.maxV, this.scrollV + touch.delta));
+    else this.scrollH = Math.max(0, Math.min(this.maxH, this.scrollH + touch.delta));
+  }
+
+  private fitContent(): void {
+    this.window.setSize(this.width, this.height);
+    if (this.content && !this.content.hasOwnWidth) this.content.stretch(this.horizontal ? Number.NaN : this.width, Number.NaN);
+  }
+
+  protected override measureWidth(): number {
+    return this.content?.width ?? 0;
+  }
+  protected override measureHeight(): number {
+    return this.content?.height ?? 0;
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.fitContent();
+  }
+
+  /** Nothing outside the window is touched. */
+  override hit(x: number, y: number) {
+    return x >= 0 && y >= 0 && x < this.width && y < this.height ? super.hit(x, y) : null;
+  }
+
+  override dispose(): void {
+    this.stopAnimation();
+    super.dispose();
+  }
+}

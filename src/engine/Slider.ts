@@ -1,0 +1,62 @@
+import type { Touch } from './events';
+import { Group } from './Group';
+import { Image } from './Image';
+import { ProgressBar } from './ProgressBar';
+
+export interface SliderOptions {
+  w?: number;
+  minimum?: number;
+  maximum?: number;
+  step?: number;
+}
+
+/** A value chosen by pulling a knob or tapping the track. `change` comes while it moves, `complete` at the end. */
+export class Slider extends Group {
+  minimum: number;
+  maximum: number;
+  step: number;
+  enabled = true;
+  private readonly track: ProgressBar;
+  private readonly knob = new Image('ui:slider.knob', 28, 28);
+  private _value = 0;
+
+  constructor({ w = 257, minimum = 0, maximum = 100, step = 1 }: SliderOptions = {}) {
+    super();
+    this.minimum = minimum;
+    this.maximum = maximum;
+    this.step = step;
+    this.touchArea = true;
+    this.handCursor = true;
+    this.track = this.addChild(new ProgressBar({ w, h: 10 }));
+    this.track.y = 17;
+    this.addChild(this.knob).y = 8;
+    this.track.touchChildren = false;
+    this.knob.touchEnabled = false;
+    this.setSize(w, 44);
+    this.on('begin', this.pull, this).on('move', this.pull, this).on('end', this.finish, this);
+  }
+
+  get value(): number {
+    return this._value;
+  }
+  set value(value: number) {
+    const stepped = this.minimum + Math.round((value - this.minimum) / this.step) * this.step;
+    this._value = Math.max(this.minimum, Math.min(this.maximum, stepped || 0));
+    const part = this.maximum > this.minimum ? (this._value - this.minimum) / (this.maximum - this.minimum) : 0;
+    this.track.value = part;
+    this.knob.x = part * (this.width - this.knob.width);
+  }
+
+  private pull(touch: Touch): void {
+    if (!this.enabled) return;
+    const { x } = this.globalToLocal(touch.stageX, touch.stageY);
+    const before = this._value;
+    this.value = this.minimum + (x / this.width) * (this.maximum - this.minimum);
+    if (this._value !== before) this.emit('change', this._value);
+    touch.stop();
+  }
+
+  private finish(): void {
+    if (this.enabled) this.emit('complete', this._value);
+  }
+}

@@ -1,0 +1,156 @@
+import { clock } from './clock';
+import { arrangeAll, Group } from './Group';
+import { resolveImages } from './Image';
+import { paintLabels } from './Label';
+import { drawLists } from './List';
+import { paintQueue, sweepPictures } from './pictures';
+import { TouchInput } from './TouchInput';
+import { canPaint, renderer } from './view';
+
+export interface StageSize {
+  width: number;
+  height: number;
+}
+
+/** How a screen of the given size shows the design size: the smaller ratio wins, the longer side grows. */
+export const fitDesign = (screen: StageSize, design: StageSize): StageSize => {
+  const scale = Math.min(screen.width / design.width, screen.height / design.height) || 1;
+  return { width: Math.round(screen.width / scale), height: Math.round(screen.height / scale) };
+};
+
+/** The root of everything seen. It fits the page, runs the frame loop and hands touches and keys to the tree. */
+export class Stage extends Group {
+  stageWidth: number;
+  stageHeight: number;
+  /** The part of the stage that no notch or rounded corner covers. */
+  safeLeft = 0;
+  safeTop = 0;
+  safeRight = 0;
+  safeBottom = 0;
+  safeWidth: number;
+  safeHeight: number;
+  /** Pictures a second. */
+  frameRate = 60;
+  /** Turns the stage when the page is held upright. */
+  landscape = true;
+  /** Replaceable: the stage size for a screen size. */
+  adapter = fitDesign;
+  /** Stage pixels to page pixels, and whether the stage is turned by 90 degrees. */
+  pageScale = 1;
+  turned = false;
+
+  readonly touches: TouchInput;
+  private lastFrame = 0;
+  private host: HTMLElement | null = null;
+  canvas: HTMLCanvasElement | null = null;
+
+  constructor(readonly design: StageSize = { width: 1136, height: 640 }) {
+    super();
+    this.stageWidth = this.safeWidth = design.width;
+    this.stageHeight = this.safeHeight = design.height;
+    this.stage = this;
+    this.touches = new TouchInput(this);
+    this.setSize(design.width, design.height);
+  }
+
+  /** Shows the stage in an element of the page and starts the frame loop. */
+  attach(host: HTMLElement, canvas: HTMLCanvasElement): void {
+    this.host = host;
+    this.canvas = canvas;
+    canvas.style.cssText = 'position:absolute;left:0;top:0;touch-action:none;transform-origin:0 0;outline:none';
+    host.append(canvas);
+    this.touches.listen(canvas);
+    this.fitPage();
+    new ResizeObserver(() => this.fitPage()).observe(host);
+    document.addEventListener('visibilitychange', () => this.emit(document.hidden ? 'deactivate' : 'activate', undefined));
+    this.loop();
+  }
+
+  /** Fits the canvas into its page element. Stays as it is while a text is typed: the keyboard only covers the page. */
+  fitPage(): void {
+    const { host, canvas } = this;
+    if (!host?.clientWidth || !host.clientHeight || !canvas || this.typing) return;
+    const wide = host.clientWidth;
+    const high = host.clientHeight;
+    this.turned = this.landscape && high > wide;
+    const screen = this.turned ? { width: high, height: wide } : { width: wide, height: high };
+    const size = this.adapter(screen, this.design);
+    this.pageScale = Math.min(screen.width / size.width, screen.height / size.height);
+    const left = (screen.width - size.width * this.pageScale) / 2;
+    const top = (screen.height - size.height * this.pageScale) / 2;
+    const turn = this.turned ? `translate(${wide}px,0) rotate(90deg) ` : '';
+    canvas.style.width = `${size.width}px`;
+    canvas.style.height = `${size.height}px`;
+    canvas.style.transform = `${turn}translate(${left}px,${top}px) scale(${this.pageScale})`;
+    const sharpness = Math.min(2, this.pageScale * (globalThis.devicePixelRatio || 1));
+    renderer.resize(size.width, size.height, sharpness);
+    this.resizeTo(size.width, size.height);
+  }
+
+  /** The stage has another size: everything that follows it hears `resize`. */
+  resizeTo(width: number, height: number): void {
+    if (width === this.stageWidth && height === this.stageHeight) return;
+    this.stageWidth = this.safeWidth = width;
+    this.stageHeight = this.safeHeight = height;
+    this.setSize(width, height);
+  }
+
+  /** True while a text field of the page has the cursor. */
+  get typing(): boolean {
+    return canPaint && document.activeElement?.hasAttribute('data-stage-input') === true;
+  }
+
+  /** A point of the page in stage pixels. */
+  fromPage(pageX: number, pageY: number): { x: number; y: number } {
+    const box = this.host?.getBoundingClientRect() ?? { left: 0, top: 0, width: 0 };
+    let x = pageX - box.left;
+    let y = pageY - box.top;
+    if (this.turned) [x, y] = [y, box.width - x];
+    const screen = this.turned
+      ? { width: this.host!.clientHeight, height: this.host!.clientWidth }
+      : { width: this.host!.clientWidth, height: this.host!.clientHeight };
+    x -= (screen.width - this.stageWidth * this.pageScale) / 2;
+    y -= (screen.height - this.stageHeight * this.pageScale) / 2;
+    return { x: x / this.pageScale, y: y / this.pageScale };
+  }
+
+  /** One frame: time moves on, changed things are placed and painted, the picture is drawn. */
+  frame(): void {
+    clock.step();
+    this.settle();
+    renderer.render(this.view);
+  }
+
+  /** Places and paints what has changed. Tests call it to see a window as the player does. */
+  settle(): void {
+    drawLists();
+    arrangeAll();
+    resolveImages();
+    arrangeAll();
+    paintLabels();
+    paintQueue();
+  }
+
+  private loop(): void {
+    const run = () => {
+      // A hidden page gets no animation frames: a slow beat keeps the connection and the countdowns alive.
+      if (document.hidden) setTimeout(run, 1000);
+      else requestAnimationFrame(run);
+      const now = performance.now();
+      if (now - this.lastFrame < 1000 / this.frameRate - 4) return;
+      this.lastFrame = now;
+      try {
+        this.frame();
+      } catch (error) {
+        console.error('frame failed:', error);
+      }
+    };
+    run();
+    setInterval(sweepPictures, 10_000);
+    document.addEventListener('visibilitychange', () => document.hidden && setTimeout(run, 1000));
+  }
+
+  override get depth(): number {
+    return 0;
+  }
+}

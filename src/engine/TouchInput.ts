@@ -1,0 +1,147 @@
+import { clock } from './clock';
+import type { DisplayObject } from './DisplayObject';
+import { type Events, Touch } from './events';
+import type { Stage } from './Stage';
+
+type TouchKind = { [K in keyof Events]: Events[K] extends Touch ? K : never }[keyof Events];
+
+/** Turns the page's pointer, wheel and key events into events of the tree. */
+export class TouchInput {
+  /** Where the mouse or the last finger is, in stage pixels. */
+  x = 0;
+  y = 0;
+  /** By finger: the object where the touch began. */
+  private readonly held = new Map<number, DisplayObject>();
+  private over: DisplayObject | null = null;
+
+  constructor(private readonly stage: Stage) {}
+
+  listen(canvas: HTMLCanvasElement): void {
+    const at = (event: PointerEvent | WheelEvent) => this.stage.fromPage(event.clientX, event.clientY);
+    canvas.addEventListener('pointerdown', event => {
+      canvas.setPointerCapture(event.pointerId);
+      (document.activeElement as HTMLElement | null)?.blur?.();
+      const { x, y } = at(event);
+      this.begin(event.pointerId, x, y);
+    });
+    canvas.addEventListener('pointermove', event => {
+      const { x, y } = at(event);
+      if (this.held.has(event.pointerId)) this.move(event.pointerId, x, y);
+      else if (event.pointerType === 'mouse') this.hover(x, y);
+    });
+    canvas.addEventListener('pointerup', event => {
+      const { x, y } = at(event);
+      this.end(event.pointerId, x, y);
+    });
+    canvas.addEventListener('pointercancel', event => this.cancel(event.pointerId));
+    canvas.addEventListener('contextmenu', event => event.preventDefault());
+    canvas.addEventListener(
+      'wheel',
+      event => {
+        event.preventDefault();
+        const { x, y } = at(event);
+        this.send('wheel', 0, x, y, this.find(x, y), event.deltaY);
+      },
+      { passive: false },
+    );
+    addEventListener('keydown', event => this.stage.typing || this.stage.emit('keyDown', event));
+    addEventListener('keyup', event => this.stage.typing || this.stage.emit('keyUp', event));
+  }
+
+  /** The topmost object that takes touches at a stage point; the stage itself where there is none. */
+  find(x: number, y: number): DisplayObject {
+    return this.stage.hit(x, y) ?? this.stage;
+  }
+
+  begin(id: number, x: number, y: number): void {
+    const target = this.find(x, y);
+    this.held.set(id, target);
+    this.send('begin', id, x, y, target);
+  }
+
+  /** Moves are told to the object where the touch began, so that a drag never loses its finger. */
+  move(id: number, x: number, y: number): void {
+    const target = this.held.get(id);
+    if (target) this.send('move', id, x, y, target);
+  }
+
+  end(id: number, x: number, y: number): void {
+    const target = this.held.get(id);
+    if (!target) return;
+    this.held.delete(id);
+    const inside = this.find(x, y) === target;
+    this.send('end', id, x, y, target);
+    this.send(inside ? 'tap' : 'outside', id, x, y, target);
+  }
+
+  /** The touch becomes something else (a scroll, a drag): its object hears `cancel` and no tap. */
+  cancel(id: number, next?: DisplayObject): void {
+    const target = this.held.get(id);
+    if (!target) return;
+    if (next) this.held.set(id, next);
+    else this.held.delete(id);
+    this.send('cancel', id, this.x, this.y, target);
+  }
+
+  /** One whole tap, as tests do it. */
+  tap(x: number, y: number): void {
+    this.begin(1, x, y);
+    this.end(1, x, y);
+  }
+
+  private hover(x: number, y: number): void {
+    const target = this.find(x, y);
+    this.x = x;
+    this.y = y;
+    if (target === this.over) return;
+    if (this.over && !this.over.disposed) this.send('out', 0, x, y, this.over);
+    this.over = target;
+    this.send('over', 0, x, y, target);
+    let hand = false;
+    for (let at: DisplayObject | null = target; at && !hand; at = at.parent) hand = at.handCursor;
+    if (this.stage.canvas) this.stage.canvas.style.cursor = hand ? 'pointer' : '';
+  }
+
+  /** Tells the target and then its parents, until one stops it. */
+  private send(type: TouchKind, id: number, x: number, y: number, target: DisplayObject, delta = 0): void {
+    this.x = x;
+    this.y = y;
+    const touch = new Touch(type, id, x, y, target, delta);
+    for (let at: DisplayObject | null = target; at && !touch.stopped; at = at.parent) {
+      touch.currentTarget = at;
+      at.emit(type, touch);
+    }
+  }
+}
+
+/** Repeats `run` while a control is held: after `first` ms, then every `every` ms; a short tap runs it once. */
+export function holdToRepeat(control: DisplayObject, run: () => void, first = 1000, every = 200): void {
+  let timer = 0;
+  let ran = false;
+  const stop = () => {
+    clock.cancel(timer);
+    timer = 0;
+  };
+  const again = () => {
+    ran = true;
+    run();
+    timer = clock.after(every, again);
+  };
+  control.on('begin', () => {
+    stop();
+    ran = false;
+    timer = clock.after(first, again);
+  });
+  control.on('end', stop).on('cancel', stop).on('removed', stop);
+  control.on('tap', () => ran || run());
+}
+
+/** Tells single taps from a second one within 400 ms. */
+export function onDoubleTap(control: DisplayObject, twice: () => void, within = 400): void {
+  let last = Number.NEGATIVE_INFINITY;
+  control.on('tap', () => {
+    const soon = clock.now - last < within;
+    last = soon ? Number.NEGATIVE_INFINITY : clock.now;
+    if (soon) twice();
+  });
+}

@@ -1,0 +1,116 @@
+import { clock, guarded } from './clock';
+import { canPaint, renderer, type Texture } from './view';
+
+/** A picture that is painted by code: once, at this size. */
+export interface Painted {
+  key: string;
+  w: number;
+  h: number;
+  /** Room around it for shadow and outline. */
+  pad?: number;
+  /** Nine-slice margins (left, top, right, bottom). */
+  slice?: readonly [number, number, number, number];
+  paint(g: CanvasRenderingContext2D): void;
+}
+
+/** A texture with its users: it is freed when the last one has left, unless it is a shared master. */
+export class Picture {
+  texture: Texture | null = null;
+  users = 0;
+  private readonly waiting: (() => void)[] = [];
+
+  constructor(
+    readonly key: string,
+    readonly width: number,
+    readonly height: number,
+    readonly pad = 0,
+    readonly slice: Painted['slice'] = undefined,
+  ) {}
+
+  /** Calls back as soon as the texture is there: at once when it is. */
+  whenReady(run: () => void): void {
+    if (this.texture) run();
+    else this.waiting.push(run);
+  }
+
+  ready(texture: Texture): void {
+    this.texture = texture;
+    for (const run of this.waiting.splice(0)) run();
+  }
+}
+
+/** Pictures are painted sharp enough for a phone with two device pixels a pixel. */
+export const RESOLUTION = 2;
+/** Painting may take this much of a frame, in milliseconds; the rest waits for the next one. */
+const BUDGET = 6;
+/** Pictures nobody shows any more are kept for this long, since windows are often opened again. */
+const KEEP = 30_000;
+
+const painted = new Map<string, Picture>();
+/** Work that waits for time in a frame. Each call does one step and tells whether the work is done. */
+const queue: (() => boolean)[] = [];
+const unused = new Map<Picture, number>();
+
+/** The picture of a painting; the first one who asks has it painted within the next frames. */
+export function pictureOf(work: Painted): Picture {
+  const known = painted.get(work.key);
+  if (known) return known;
+  const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice);
+  painted.set(work.key, picture);
+  whenIdle(() => {
+    picture.ready(canPaint ? renderer.texture(paintCanvas(work), RESOLUTION) : renderer.empty);
+    return true;
+  });
+  return picture;
+}
+
+/** Queues work that is done step by step, as long as the frames allow. */
+export function whenIdle(step: () => boolean): void {
+  queue.push(step);
+}
+
+/** Somebody shows the picture. */
+export function hold(picture: Picture): void {
+  picture.users++;
+  unused.delete(picture);
+}
+
+/** Somebody shows it no longer. */
+export function release(picture: Picture): void {
+  if (--picture.users <= 0 && painted.get(picture.key) === picture) unused.set(picture, clock.now);
+}
+
+export function paintCanvas(work: Painted): HTMLCanvasElement {
+  const pad = work.pad ?? 0;
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * RESOLUTION));
+  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * RESOLUTION));
+  const g = canvas.getContext('2d')!;
+  g.scale(RESOLUTION, RESOLUTION);
+  g.translate(pad, pad);
+  guarded(`painting "${work.key}"`, () => work.paint(g));
+  return canvas;
+}
+
+/** Does what waits, as long as the frame allows. The stage calls it before it draws. */
+export function paintQueue(budget = BUDGET): void {
+  const end = performance.now() + budget;
+  while (queue.length && performance.now() < end) {
+    let done = true;
+    guarded('painting', () => (done = queue[0]()));
+    if (done) queue.shift();
+  }
+}
+
+/** Frees painted pictures that nobody has shown for a while, or at a memory warning all that nobody shows. */
+export function sweepPictures(all = false): void {
+  for (const [picture, since] of unused) {
+    if (!picture.texture || (!all && clock.now - since < KEEP)) continue;
+    picture.texture.destroy(true);
+    painted.delete(picture.key);
+    unused.delete(picture);
+  }
+}
+
+/** How many painted pictures exist, and how many wait to be painted. */
+export const pictureCount = (): { painted: number; waiting: number } => ({ painted: painted.size, waiting: queue.length });

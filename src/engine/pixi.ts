@@ -1,0 +1,68 @@
+import { ColorMatrixFilter, Container, Graphics, NineSliceSprite, Texture as PixiTexture, Rectangle, Sprite, WebGLRenderer } from 'pixi.js';
+import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';
+
+/** A shape whose drawing calls are ours. */
+class PixiShape extends Graphics {
+  fillPolygon(points: number[], color: number, alpha: number): void {
+    this.poly(points).fill({ color, alpha });
+  }
+  fillRect(x: number, y: number, w: number, h: number, color: number, alpha: number): void {
+    this.rect(x, y, w, h).fill({ color, alpha });
+  }
+  fillEllipse(x: number, y: number, rx: number, ry: number, color: number, alpha: number): void {
+    this.ellipse(x, y, rx, ry).fill({ color, alpha });
+  }
+  drawLine(points: number[], width: number, color: number, alpha: number): void {
+    this.moveTo(points[0], points[1]);
+    for (let i = 2; i < points.length; i += 2) this.lineTo(points[i], points[i + 1]);
+    this.stroke({ width, color, alpha });
+  }
+}
+
+const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
+  grey: filter => {
+    filter.saturate(-1, false);
+    filter.brightness(0.75, true);
+  },
+  dark: filter => filter.brightness(0.5, false),
+  stone: filter => {
+    filter.saturate(-0.8, false);
+    filter.brightness(0.9, true);
+  },
+  frost: filter => filter.tint(0x9fd8ff, false),
+  red: filter => filter.tint(0xff8a7a, false),
+  green: filter => filter.tint(0x9ff0a0, false),
+};
+
+/** Touches are found in our own tree. */
+const noEvents = { move: false, globalMove: false, click: false, wheel: false };
+
+/** Draws the display tree with PixiJS. The only file that knows the library. */
+export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer> {
+  const gl = new WebGLRenderer();
+  await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, eventFeatures: noEvents });
+  const filters = new Map<FilterKind, ColorMatrixFilter>();
+  return {
+    group: () => new Container() as unknown as View,
+    sprite: () => new Sprite(PixiTexture.EMPTY) as unknown as SpriteView,
+    sliced: (texture, [leftWidth, topHeight, rightWidth, bottomHeight]) =>
+      new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,
+    shape: () => new PixiShape() as unknown as ShapeView,
+    texture: (resource, resolution) => PixiTexture.from({ resource, resolution } as never, true) as Texture,
+    cut: (texture, x, y, w, h) => new PixiTexture({ source: (texture as PixiTexture).source, frame: new Rectangle(x, y, w, h) }) as Texture,
+    changed: texture => (texture as PixiTexture).source.update(),
+    filter: kind => {
+      let filter = filters.get(kind);
+      if (!filter) {
+        filter = new ColorMatrixFilter();
+        matrices[kind](filter);
+        filters.set(kind, filter);
+      }
+      return filter;
+    },
+    cache: (view, on) => (view as unknown as Container).cacheAsTexture(on),
+    resize: (width, height, resolution) => gl.resize(width, height, resolution),
+    render: root => gl.render({ container: root as unknown as Container }),
+    empty: PixiTexture.EMPTY as Texture,
+  };
+}

@@ -1,0 +1,124 @@
+import { clock } from './clock';
+import { Picture } from './pictures';
+import { canPaint, renderer } from './view';
+
+/** What came of a request: an error is a result, never an exception. */
+export type Loaded<T> = { ok: true; data: T } | { ok: false; error: string };
+
+interface Forms {
+  text: string;
+  json: unknown;
+  bytes: ArrayBuffer;
+  image: HTMLImageElement;
+}
+
+/** Where names lead. The shell and the game replace these when they know the manifest. */
+export const addresses = {
+  /** The address of a picture or file by its name; none when the operator has no such file. */
+  of: (_name: string): string | null => null,
+  /** Turns an address into the one to ask for (version, content server). */
+  versioned: (address: string): string => address,
+};
+
+const TIMEOUT = 20_000;
+
+/** Loads an address. `versioned` addresses are asked for as the content server names them. */
+export async function load<F extends keyof Forms>(address: string, form: F): Promise<Loaded<Forms[F]>> {
+  const url = addresses.versioned(address);
+  try {
+    if (form === 'image') return { ok: true, data: (await loadImage(url)) as Forms[F] };
+    const answer = await fetch(url, { signal: AbortSignal.timeout(TIMEOUT) });
+    if (!answer.ok) return { ok: false, error: `${url}: status ${answer.status}` };
+    const data = form === 'bytes' ? await answer.arrayBuffer() : form === 'text' ? await answer.text() : JSON.parse(await answer.text());
+    return { ok: true, data: data as Forms[F] };
+  } catch (error) {
+    return { ok: false, error: `${url}: ${error instanceof Error ? error.message : error}` };
+  }
+}
+
+const loadImage = (url: string): Promise<HTMLImageElement> =>
+  new Promise((done, fail) => {
+    const image = new Image();
+    image.crossOrigin = 'anonymous';
+    image.onload = () => done(image);
+    image.onerror = () => fail(new Error('no picture'));
+    image.src = url;
+  });
+
+const files = new Map<string, Picture | null>();
+const listeners = new Map<string, ((picture: Picture | null) => void)[]>();
+
+/** The picture file at an address; `done` gets none when it can't be had. A failed address is asked for again after 30 s. */
+export function filePicture(address: string, done: (picture: Picture | null) => void): void {
+  const known = files.get(address);
+  if (known !== undefined) return done(known);
+  const waiting = listeners.get(address);
+  if (waiting) return void waiting.push(done);
+  listeners.set(address, [done]);
+  void load(address, 'image').then(result => {
+    let picture: Picture | null = null;
+    if (result.ok && canPaint) {
+      picture = new Picture(address, result.data.naturalWidth, result.data.naturalHeight);
+      picture.ready(renderer.texture(result.data, 1));
+    } else clock.after(30_000, () => files.delete(address));
+    files.set(address, picture);
+    for (const run of listeners.get(address) ?? []) run(picture);
+    listeners.delete(address);
+  });
+}
+
+/** Frees the picture files that nobody shows. */
+export function sweepFiles(): void {
+  for (const [address, picture] of files) {
+    if (!picture || picture.users > 0) continue;
+    picture.texture?.destroy(true);
+    files.delete(address);
+  }
+}
+
+/** A list of files with named groups, as the shell and the game have one each. */
+export interface ResourceList {
+  resources: { name: string; type: string; url: string }[];
+  groups: { name: string; keys: string }[];
+}
+
+/** Loads named groups of files ahead of their use and tells how far it has come. */
+export class ResourceGroups {
+  private readonly data = new Map<string, unknown>();
+
+  constructor(
+    private readonly list: ResourceList,
+    private readonly root = '',
+  ) {}
+
+  /** Loads every file of the group; files that fail are named in the result and don't stop the rest. */
+  async loadGroup(name: string, progress: (loaded: number, total: number) => void = () => {}): Promise<string[]> {
+    const keys =
+      this.list.groups
+        .find(group => group.name === name)
+        ?.keys.split(',')
+        .filter(Boolean) ?? [];
+    const failed: string[] = [];
+    let loaded = 0;
+    progress(0, keys.length);
+    await Promise.all(
+      keys.map(async key => {
+        const entry = this.list.resources.find(one => one.name === key);
+        const form = entry?.type === 'json' || entry?.type === 'sheet' ? 'json' : entry?.type === 'image' ? 'image' : 'text';
+        const result = entry ? await load(this.root + entry.url, form) : { ok: false as const, error: `no file is called "${key}"` };
+        if (result.ok) this.data.set(key, result.data);
+        else failed.push(result.error);
+        progress(++loaded, keys.length);
+      }),
+    );
+    return failed;
+  }
+
+  get(key: string): unknown {
+    return this.data.get(key);
+  }
+
+  destroy(key: string): void {
+    this.data.delete(key);
+  }
+}

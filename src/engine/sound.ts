@@ -1,0 +1,55 @@
+import { load } from './resources';
+
+/** Plays sound files. Silent until the first touch where the browser wants that, and where a file can't be had. */
+class SoundPlayer {
+  private context: AudioContext | null = null;
+  private readonly files = new Map<string, Promise<AudioBuffer | null>>();
+  private readonly playing = new Map<string, { source: AudioBufferSourceNode; gain: GainNode }>();
+
+  /** The first touch unlocks the sound. */
+  unlock(): void {
+    if (typeof AudioContext === 'undefined') return;
+    this.context ??= new AudioContext();
+    if (this.context.state === 'suspended') void this.context.resume();
+  }
+
+  /** Plays a file once, or in a loop; the same channel replaces what it played. */
+  async play(address: string, { volume = 1, loop = false, channel = address } = {}): Promise<void> {
+    const { context } = this;
+    if (!context) return;
+    if (!this.files.has(address)) this.files.set(address, this.read(address, context));
+    const buffer = await this.files.get(address);
+    if (!buffer) return;
+    this.stop(channel);
+    const source = context.createBufferSource();
+    const gain = context.createGain();
+    gain.gain.value = volume;
+    source.buffer = buffer;
+    source.loop = loop;
+    source.connect(gain).connect(context.destination);
+    source.onended = () => this.playing.get(channel)?.source === source && this.playing.delete(channel);
+    source.start();
+    this.playing.set(channel, { source, gain });
+  }
+
+  setVolume(channel: string, volume: number): void {
+    const playing = this.playing.get(channel);
+    if (playing) playing.gain.gain.value = volume;
+  }
+
+  stop(channel: string): void {
+    this.playing.get(channel)?.source.stop();
+    this.playing.delete(channel);
+  }
+
+  stopAll(): void {
+    for (const channel of [...this.playing.keys()]) this.stop(channel);
+  }
+
+  private async read(address: string, context: AudioContext): Promise<AudioBuffer | null> {
+    const file = await load(address, 'bytes');
+    return file.ok ? context.decodeAudioData(file.data).catch(() => null) : null;
+  }
+}
+
+export const soundPlayer = new SoundPlayer();

@@ -1,0 +1,139 @@
+/**
+ * What the display tree asks of a renderer. The page gets the one in pixi.ts; everywhere else plain records stand in,
+ * so that windows run and are tested without a screen.
+ */
+
+export interface Pair {
+  x: number;
+  y: number;
+  set(x: number, y?: number): void;
+}
+
+/** The renderer's side of one display object. */
+export interface View {
+  x: number;
+  y: number;
+  rotation: number;
+  alpha: number;
+  visible: boolean;
+  readonly scale: Pair;
+  readonly pivot: Pair;
+  mask: unknown;
+  blendMode: string;
+  filters: unknown;
+  tint: number;
+  addChildAt(child: View, index: number): unknown;
+  removeChild(child: View): unknown;
+  destroy(): void;
+}
+
+/** A texture, or a part of one. */
+export interface Texture {
+  readonly width: number;
+  readonly height: number;
+  destroy(withSource?: boolean): void;
+}
+
+export interface SpriteView extends View {
+  texture: Texture;
+}
+
+/** A picture whose corners keep their size when it is stretched. */
+export interface SlicedView extends SpriteView {
+  width: number;
+  height: number;
+}
+
+/** A drawn shape: used for plain areas, cooldown sectors and masks. */
+export interface ShapeView extends View {
+  clear(): void;
+  fillPolygon(points: number[], color: number, alpha: number): void;
+  fillRect(x: number, y: number, w: number, h: number, color: number, alpha: number): void;
+  fillEllipse(x: number, y: number, rx: number, ry: number, color: number, alpha: number): void;
+  drawLine(points: number[], width: number, color: number, alpha: number): void;
+}
+
+/** Colour change of everything in an object. One shared object a kind. */
+export type FilterKind = 'grey' | 'dark' | 'stone' | 'frost' | 'red' | 'green';
+
+export interface Renderer {
+  group(): View;
+  sprite(): SpriteView;
+  sliced(texture: Texture, margins: readonly [number, number, number, number]): SlicedView;
+  shape(): ShapeView;
+  texture(source: HTMLCanvasElement | HTMLImageElement | ImageBitmap, resolution: number): Texture;
+  cut(texture: Texture, x: number, y: number, w: number, h: number): Texture;
+  /** Tells the renderer that the canvas behind a texture was painted again. */
+  changed(texture: Texture): void;
+  filter(kind: FilterKind): unknown;
+  /** Keeps a group that rarely changes as one picture. */
+  cache(view: View, on: boolean): void;
+  resize(width: number, height: number, resolution: number): void;
+  render(root: View): void;
+  readonly empty: Texture;
+}
+
+const pair = (x = 0, y = x): Pair => ({
+  x,
+  y,
+  set(nextX, nextY = nextX) {
+    this.x = nextX;
+    this.y = nextY;
+  },
+});
+
+/** Stands in for every kind of view where nothing is drawn, and for the view of a disposed object. */
+class BareView implements SlicedView, ShapeView {
+  x = 0;
+  y = 0;
+  width = 0;
+  height = 0;
+  rotation = 0;
+  alpha = 1;
+  visible = true;
+  scale = pair(1);
+  pivot = pair(0);
+  mask: unknown = null;
+  blendMode = 'normal';
+  filters: unknown = null;
+  tint = 0xffffff;
+  texture: Texture = bareTexture(0, 0);
+  addChildAt(): void {}
+  removeChild(): void {}
+  destroy(): void {}
+  clear(): void {}
+  fillPolygon(): void {}
+  fillRect(): void {}
+  fillEllipse(): void {}
+  drawLine(): void {}
+}
+
+const bareTexture = (width: number, height: number): Texture => ({ width, height, destroy() {} });
+
+const bareRenderer: Renderer = {
+  group: () => new BareView(),
+  sprite: () => new BareView(),
+  sliced: () => new BareView(),
+  shape: () => new BareView(),
+  texture: (source, resolution) => bareTexture(source.width / resolution, source.height / resolution),
+  cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
+  changed() {},
+  filter: kind => kind,
+  cache() {},
+  resize() {},
+  render() {},
+  empty: bareTexture(0, 0),
+};
+
+export let renderer: Renderer = bareRenderer;
+
+/** The page brings a real renderer before it makes its first display object. */
+export function useRenderer(real: Renderer): void {
+  renderer = real;
+}
+
+/** What a disposed object writes to, harmlessly. */
+export const deadView = (): View => new BareView();
+
+/** True where pictures can be painted: on a page. */
+export const canPaint = typeof document !== 'undefined' && typeof document.createElement === 'function';
