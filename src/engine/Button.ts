@@ -122,7 +122,11 @@ export class Button extends Group {
     labelDisplay.style({
       color: this._enabled ? (lit ? (look.onInk ?? look.ink) : look.ink) : (look.offInk ?? look.ink),
       letterSpacing: two ? 5 : 0,
-      ...(words.upright && [...labelDisplay.text].length > 2 ? { size: 14, pitch: 15 } : words.upright ? { size: words.size, pitch: words.pitch } : {}),
+      ...(words.upright && [...labelDisplay.text].length > 2
+        ? { size: 14, pitch: 15 }
+        : words.upright
+          ? { size: words.size, pitch: words.pitch }
+          : {}),
     });
     const x = look.beside ? look.width! + 8 : 9;
     labelDisplay.setPosition(x, words.upright ? -8 : 1).setSize(Math.max(1, wide - x - (look.beside ? 0 : 9)), high);

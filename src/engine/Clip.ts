@@ -122,7 +122,7 @@ export class Clip extends DisplayObject {
   fps = 0;
   private sheet: Sheet | null = null;
   private frame = 0;
-  private left = 0;
+  private rounds = 0;
   private begun = 0;
   private readonly tick = () => this.advance();
 
@@ -159,7 +159,7 @@ export class Clip extends DisplayObject {
   }
 
   gotoAndPlay(frame: number, times = -1): this {
-    this.left = times;
+    this.rounds = times;
     this.begun = clock.now - frame * this.interval;
     clock.onFrame(this.tick);
     this.showFrame(frame);
@@ -185,7 +185,7 @@ export class Clip extends DisplayObject {
     if (!this.sheet.ready) return void (this.begun = clock.now);
     const total = this.totalFrames;
     const at = Math.floor((clock.now - this.begun) / this.interval);
-    if (total && (this.left < 0 || at < total * this.left)) return this.showFrame(at % total);
+    if (total && (this.rounds < 0 || at < total * this.rounds)) return this.showFrame(at % total);
     this.stop().showFrame(total - 1);
     this.emit('complete', undefined);
   }
@@ -213,4 +213,3 @@ export class Clip extends DisplayObject {
     super.dispose();
   }
 }
-

@@ -34,7 +34,8 @@ export class Input extends Group {
     this.touchArea = true;
     this.textDisplay = new Label({ ...look, color: '#F4EAD3' });
     this.promptDisplay = new Label({ ...look, color: '#84949A', text: prompt });
-    for (const part of bare ? [this.promptDisplay, this.textDisplay] : [this.ground, this.promptDisplay, this.textDisplay]) this.addChild(part);
+    for (const part of bare ? [this.promptDisplay, this.textDisplay] : [this.ground, this.promptDisplay, this.textDisplay])
+      this.addChild(part);
     this.setSize(w, h);
     this.text = text;
     this.on('tap', () => this.setFocus());
@@ -100,7 +101,10 @@ export class Input extends Group {
       this.typed();
     });
     field.addEventListener('input', () => composing || this.typed());
-    field.addEventListener('keydown', event => (event as KeyboardEvent).key === 'Enter' && !this.options.multiline && !composing && this.enter());
+    field.addEventListener(
+      'keydown',
+      event => (event as KeyboardEvent).key === 'Enter' && !this.options.multiline && !composing && this.enter(),
+    );
     field.addEventListener('blur', () => this.leave());
     field.focus();
     this.show();
@@ -136,7 +140,8 @@ export class Input extends Group {
     super.sizeChanged();
     const { width, height } = this;
     this.ground.setSize(width, height);
-    for (const label of [this.textDisplay, this.promptDisplay]) label?.setPosition(8, this.options?.multiline ? 6 : 0).setSize(width - 16, height);
+    for (const label of [this.textDisplay, this.promptDisplay])
+      label?.setPosition(8, this.options?.multiline ? 6 : 0).setSize(width - 16, height);
   }
 
   protected override onRemoved(): void {

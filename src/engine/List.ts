@@ -1,3 +1,4 @@
+import { Component } from './Component';
 import { Group } from './Group';
 import { type Layout, vertical } from './layouts';
 
@@ -48,7 +49,7 @@ export class Collection<T> {
 }
 
 /** One cell of a list. Cells are used again for other rows: a redraw sets everything. */
-export class ItemRenderer<T = unknown> extends Group {
+export class ItemRenderer<T = unknown> extends Component {
   itemIndex = -1;
   private _data: T | undefined;
   private _selected = false;
@@ -59,6 +60,7 @@ export class ItemRenderer<T = unknown> extends Group {
   /** A new row for the cell; none when the cell has no row any more. */
   set data(data: T | undefined) {
     this._data = data;
+    this.create();
     this.dataChanged();
   }
 

@@ -1,0 +1,34 @@
+import { Group } from './Group';
+
+/** A group that builds its parts once: when it first enters the stage, or earlier when somebody needs them. */
+export class Component extends Group {
+  private built = false;
+
+  /** Builds the parts if that has not happened yet. */
+  create(): void {
+    if (this.built || this.disposed) return;
+    this.built = true;
+    this.createChildren();
+  }
+
+  /** Makes the parts. A skin does it by itself; an override calls the base first. */
+  protected createChildren(): void {}
+
+  /** Runs when a skin is about to build the parts; `build` does it. Windows begin their first showing here. */
+  protected wearSkin(build: () => void): void {
+    build();
+  }
+
+  protected override onAdded(): void {
+    this.create();
+  }
+
+  protected override measureWidth(): number {
+    this.create();
+    return super.measureWidth();
+  }
+  protected override measureHeight(): number {
+    this.create();
+    return super.measureHeight();
+  }
+}

@@ -1,0 +1,257 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Button, RadioButton, RadioGroup } from './Button';
+import { Component } from './Component';
+import { clock } from './clock';
+import { Group } from './Group';
+import { Image } from './Image';
+import { Label } from './Label';
+import { Collection, ItemRenderer, List } from './List';
+import { tile } from './layouts';
+import { Scroller } from './Scroller';
+import { Rect } from './Shape';
+import { fitDesign, Stage } from './Stage';
+import { skin, withSkin } from './skin';
+import { stopTweens, tween } from './tween';
+
+let stage: Stage;
+beforeEach(() => {
+  clock.freeze();
+  stage = new Stage();
+});
+afterEach(() => {
+  stage.disposeChildren();
+  clock.release();
+});
+
+test('a child that is added again moves to the top, and indexes are clamped', () => {
+  const group = new Group();
+  const [a, b, c] = [new Group(), new Group(), new Group()];
+  group.addChild(a);
+  group.addChildAt(b, 999);
+  group.addChildAt(c, -5);
+  expect(group.children).toEqual([c, a, b]);
+  group.addChild(a);
+  expect(group.children).toEqual([c, b, a]);
+  group.removeChild(new Group());
+  expect(group.numChildren).toBe(3);
+});
+
+test('everything stays harmless after disposal', () => {
+  const button = stage.addChild(new Button({ text: '确定' }));
+  button.dispose();
+  button.dispose();
+  button.x = 5;
+  button.scale = 2;
+  button.label = '取消';
+  stage.addChild(button);
+  stage.settle();
+  expect(stage.numChildren).toBe(0);
+});
+
+test('points go through scale, turn and anchor and back', () => {
+  const outer = stage.addChild(new Group());
+  const inner = outer.addChild(new Rect(20, 10));
+  Object.assign(outer, { x: 100, y: 50, scale: 2 });
+  Object.assign(inner, { x: 30, y: 40, rotation: 90, anchorOffsetX: 10, anchorOffsetY: 5, scaleX: -1 });
+  const on = inner.localToGlobal(10, 5);
+  expect(on).toEqual({ x: 160, y: 130 });
+  const there = inner.localToGlobal(3, 8);
+  const back = inner.globalToLocal(there.x, there.y);
+  expect(back.x).toBeCloseTo(3);
+  expect(back.y).toBeCloseTo(8);
+});
+
+test('taps fall through groups without a ground, bubble to the parents and can be stopped', () => {
+  const heard: string[] = [];
+  const map = stage.addChild(new Rect(1136, 640));
+  map.on('tap', () => heard.push('map'));
+  const bar = stage.addChild(new Group());
+  bar.setSize(1136, 640);
+  bar.on('tap', () => heard.push('bar'));
+  const button = bar.addChild(new Button({ text: '背包' }));
+  button.on('tap', touch => {
+    heard.push('button');
+    if (heard.length > 4) touch.stop();
+  });
+  stage.touches.tap(500, 500);
+  stage.touches.tap(20, 20);
+  expect(heard).toEqual(['map', 'button', 'bar']);
+  button.enabled = false;
+  stage.touches.tap(20, 20);
+  expect(heard).toHaveLength(3);
+  bar.touchChildren = false;
+  stage.touches.tap(20, 20);
+  expect(heard.at(-1)).toBe('map');
+});
+
+test('only the player changes a radio group loudly', () => {
+  const group = new RadioGroup();
+  const buttons = ['a', 'b'].map(value => Object.assign(new RadioButton({ text: value }), { value, group }));
+  buttons[1].x = 200;
+  for (const one of buttons) stage.addChild(one);
+  const changed = vi.fn();
+  group.on('change', changed);
+  group.selectedValue = 'a';
+  expect(changed).not.toHaveBeenCalled();
+  stage.touches.tap(210, 10);
+  expect(group.selectedValue).toBe('b');
+  stage.touches.tap(210, 10);
+  expect(changed).toHaveBeenCalledTimes(1);
+});
+
+test('a long text shrinks, then is cut; running text never starts a line with a comma', () => {
+  const name = new Label({ text: '远古传承赤霄焚岳诛仙剑', size: 14, fit: true });
+  name.width = 100;
+  expect(name.lines[0].pieces[0].text).toMatch(/…$/);
+  expect(name.textWidth).toBeLessThanOrEqual(100);
+  const story = new Label({ text: '一二三四五，六七', size: 10, wrap: true });
+  story.width = 50;
+  expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三四五，', '六七']);
+  expect(story.textHeight).toBe(30);
+});
+
+test('a tap on a link tells its address', () => {
+  const label = stage.addChild(new Label());
+  label.runs = [{ text: '前往' }, { text: '望月楼', href: 'go,5' }];
+  const links: string[] = [];
+  label.on('link', ({ href }) => links.push(href));
+  stage.touches.tap(5, 5);
+  stage.touches.tap(40, 5);
+  expect(links).toEqual(['go,5']);
+});
+
+class NumberCell extends ItemRenderer<{ n: number }> {
+  readonly label = this.addChild(new Label());
+  protected override dataChanged(): void {
+    this.label.text = this.data?.n;
+    this.setSize(50, 20);
+  }
+}
+
+test('a list reuses its cells, keeps the choice and tells of taps', () => {
+  const rows = new Collection([{ n: 1 }, { n: 2 }, { n: 3 }]);
+  const list = stage.addChild(new List(NumberCell, tile({ columns: 2, gap: 0 })));
+  list.data = rows;
+  const tapped: unknown[] = [];
+  list.on('itemTap', ({ index }) => tapped.push(index));
+  stage.settle();
+  const [first] = list.cells;
+  stage.touches.tap(first.localToGlobal(60, 5).x, 5);
+  // Cells without a ground let taps through; one with a touch area takes them.
+  for (const cell of list.cells) cell.touchArea = true;
+  stage.touches.tap(60, 5);
+  expect(tapped).toEqual([1]);
+  expect(list.selectedItem).toEqual({ n: 2 });
+  rows.replaceAll([{ n: 7 }]);
+  stage.settle();
+  expect(list.cells).toHaveLength(1);
+  expect(list.cells[0]).toBe(first);
+  expect((list.cells[0] as NumberCell).label.text).toBe('7');
+});
+
+test('edges follow the parent and can be animated', () => {
+  const box = stage.addChild(new Group());
+  box.setSize(400, 300);
+  const right = box.addChild(new Rect(50, 20));
+  Object.assign(right, { right: 10, bottom: 0 });
+  const wide = box.addChild(new Rect(0, 20));
+  wide.width = Number.NaN;
+  Object.assign(wide, { left: 10, right: 10 });
+  stage.settle();
+  expect([right.x, right.y, wide.width]).toEqual([340, 280, 380]);
+  tween(right as { right?: number }).to({ right: 110 }, 100);
+  clock.advance(200);
+  stage.settle();
+  expect(right.x).toBe(240);
+});
+
+test('a finger scrolls the content and taps nothing', () => {
+  const content = new Group();
+  const button = content.addChild(new Button({ h: 400 }));
+  const tapped = vi.fn();
+  button.on('tap', tapped);
+  const scroller = stage.addChild(new Scroller(content));
+  scroller.setSize(100, 100);
+  stage.touches.begin(1, 50, 90);
+  for (let y = 90; y >= 30; y -= 10) {
+    clock.advance(16);
+    stage.touches.move(1, 50, y);
+  }
+  expect(scroller.scrollV).toBeGreaterThan(30);
+  stage.touches.end(1, 50, 30);
+  clock.advance(2000);
+  expect(tapped).not.toHaveBeenCalled();
+  expect(scroller.scrollV).toBeLessThanOrEqual(300);
+  scroller.glideTo({ v: 999 });
+  clock.advance(2000);
+  expect(scroller.scrollV).toBe(300);
+});
+
+test('tweens run in order, loop, and end when their object is let go', () => {
+  const box = { x: 0, done: 0 };
+  tween(box)
+    .to({ x: 100 }, 100)
+    .wait(50)
+    .call(() => box.done++);
+  clock.advance(112, 16);
+  expect([box.x, box.done]).toEqual([100, 0]);
+  clock.advance(100);
+  expect(box.done).toBe(1);
+  tween(box, { loop: true }).to({ x: 0 }, 50).to({ x: 10 }, 50);
+  clock.advance(1000);
+  expect(clock.pending).toBe(1);
+  stopTweens(box);
+  clock.advance(32);
+  expect(clock.pending).toBe(0);
+});
+
+test('timers run in the order of their time, and one that throws stops nothing', () => {
+  const order: string[] = [];
+  const silence = vi.spyOn(console, 'error').mockImplementation(() => {});
+  clock.after(30, () => order.push('late'));
+  clock.after(10, () => {
+    order.push('early');
+    throw new Error('on purpose');
+  });
+  const repeat = clock.every(20, () => order.push('again'));
+  clock.advance(48);
+  clock.cancel(repeat);
+  clock.advance(100);
+  expect(order).toEqual(['early', 'again', 'late', 'again']);
+  silence.mockRestore();
+});
+
+test.each([
+  [1136, 640, 1136, 640],
+  [2400, 1080, 1422, 640],
+  [1024, 768, 1136, 852],
+])('a screen of %i x %i shows a stage of %i x %i', (width, height, stageWidth, stageHeight) => {
+  expect(fitDesign({ width, height }, { width: 1136, height: 640 })).toEqual({ width: stageWidth, height: stageHeight });
+});
+
+const BuySkin = skin('EngineTestSkin', {
+  w: 300,
+  h: 200,
+  parts: {
+    nameLabel: { kind: 'label', text: '金锤' },
+    btn_less: { look: 'minus' },
+    btn_buy: { text: '购买', look: 'main' },
+    list_rows: { cell: NumberCell },
+    img_corner: { at: [5, 6], w: 10, h: 10 },
+  },
+  rows: `nameLabel ~ btn_less
+         list_rows
+         ~ btn_buy`,
+});
+class BuyWindow extends withSkin(Component, BuySkin) {}
+
+test('a skin places its parts line by line and gives them to the window', () => {
+  const window = stage.addChild(new BuyWindow());
+  stage.settle();
+  expect(window.btn_buy.label).toBe('购买');
+  expect(window.btn_less.x).toBe(300 - 34);
+  expect(window.btn_buy.localToGlobal()).toEqual({ x: 300 - window.btn_buy.width, y: 156 });
+  expect(window.list_rows.height).toBe(200 - 44 - 34 - 16);
+  expect([window.img_corner.x, window.img_corner.y]).toEqual([5, 6]);
+  expect(window.img_corner).toBeInstanceOf(Image);
+});
