@@ -1,0 +1,151 @@
+import type { DailyActivityRow } from '../config/rows';
+import { cm, gd } from '../core/live';
+import { clock } from '../engine/clock';
+import { StringUtil } from './StringUtil';
+import { splitNum } from './split';
+
+const MINUTE = 60;
+const HOUR = 3600;
+const DAY = 86_400;
+
+const two = (value: number): string => String(value).padStart(2, '0');
+
+const UNITS: [seconds: number, name: string][] = [
+  [DAY, '天'],
+  [HOUR, '小时'],
+  [MINUTE, '分'],
+  [1, '秒'],
+];
+
+/** A span in words from its largest unit on, down to the unit `finest`, in at most `most` parts. Parts of 0 are left out. */
+function span(seconds: number, finest = 1, most = UNITS.length): string {
+  let rest = Math.max(0, Math.floor(seconds));
+  let text = '';
+  const first = UNITS.findIndex(([size]) => rest >= size);
+  for (const [size, name] of first < 0 ? [] : UNITS.slice(first, first + most)) {
+    const count = Math.floor(rest / size);
+    rest -= count * size;
+    if (count > 0 && size >= finest) text += count + name;
+  }
+  return text;
+}
+
+/** Two two-digit fields: hours and minutes of a minute of the day, or minutes and seconds of a short countdown. */
+const clockText = (value: number): string => {
+  const whole = Math.max(0, Math.floor(value));
+  return `${two(Math.floor(whole / 60))}:${two(whole % 60)}`;
+};
+
+/** The server's clock, and times as texts. */
+export const DateUtil = {
+  /** Formats of dates: year, month, day, hours, minutes, seconds. */
+  font_3: '{0}-{1}-{2} {3}:{4}',
+  font_5: '{1}-{2} {3}:{4}',
+  font_6: '{0}-{1}-{2} {3}:{4}:{5}',
+  font_7: '{1}-{2} {3}:{4}:{5}',
+  font_10: '{0}-{1}-{2}',
+
+  /** The server's time in milliseconds since 1970. */
+  serverNow: (): number => gd.serv.servertime + clock.now,
+
+  /** Whole seconds until a server time given in seconds; 0 or less once it has passed. */
+  leftServerTime: (end: number): number => Math.ceil(end - DateUtil.serverNow() / 1000),
+
+  /** A date and time of the device's time zone. The time may be in seconds or in milliseconds. */
+  getTimeStrYMDHM(time: number, format: string = DateUtil.font_3): string {
+    const date = new Date(time < 1e11 ? time * 1000 : time);
+    return StringUtil.substitute(
+      format,
+      date.getFullYear(),
+      date.getMonth() + 1,
+      date.getDate(),
+      two(date.getHours()),
+      two(date.getMinutes()),
+      two(date.getSeconds()),
+    );
+  },
+
+  /** Whole seconds from an instant to the next midnight of the device. */
+  calculateRemainingSecondsInDay(time: number): number {
+    const date = new Date(time);
+    const midnight = new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1);
+    return Math.floor((midnight.getTime() - time) / 1000);
+  },
+
+  /** "01:02:03" */
+  getTimeStrHMS(seconds: number): string {
+    const whole = Math.max(0, Math.floor(seconds));
+    return `${two(Math.floor(whole / HOUR))}:${clockText(whole % HOUR)}`;
+  },
+
+  getTimeStr: (seconds: number): string => span(seconds),
+  getTimeStr2: clockText,
+  getTimeLeft: (seconds: number): string => span(seconds),
+  getTimeLeft1: clockText,
+
+  /** Days, hours and minutes, in the long form also seconds. The short form is empty under a minute. */
+  getLeftTimeStr2: (seconds: number, long = 0): string => span(seconds, long ? 1 : MINUTE),
+
+  /** Hours, minutes and seconds, or only the largest of them; `padded` keeps two digits, so that a countdown stands still. */
+  getLeftTimeStr3(seconds: number, parts = 3, padded = false): string {
+    if (!padded) return span(seconds, 1, parts) || '0秒';
+    const [hours, minutes, rest] = DateUtil.getTimeStrHMS(seconds).split(':');
+    return `${hours}小时${minutes}分${rest}秒`;
+  },
+
+  /** How long ago, in its largest unit. */
+  getLeftTimeStr5: (seconds: number): string => span(Math.max(MINUTE, seconds), MINUTE, 1),
+
+  getLeftTimeStr6: (seconds: number): string => span(seconds),
+
+  /** Seconds until the start (0) or the end (1) of a daily activity on the server's day; negative once passed. */
+  getActivityForeshow(row: DailyActivityRow, which: number): number {
+    const minutes = which ? row.overTime : row.startTime;
+    return Math.ceil((gd.serv.curZeroTime - DateUtil.serverNow()) / 1000 + minutes * MINUTE);
+  },
+
+  /** True when a daily activity runs on this day of the server. */
+  checkActivityOpen(row: DailyActivityRow): boolean {
+    const { openDay, curWeekDay } = gd.serv;
+    if (openDay < (row.serviceStart || 0) || openDay > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
+    const firstDays = splitNum(row.serviceTime);
+    if (openDay <= Math.max(0, ...firstDays)) return firstDays.includes(openDay);
+    const weekdays = splitNum(row.weekday);
+    return weekdays.length === 0 || weekdays.includes(curWeekDay);
+  },
+
+  /** A daily activity now: 0 not running, 1 running, 2 over for today. */
+  checkDailyState(id: number): 0 | 1 | 2 {
+    const row = cm.dailyActivityTime[id];
+    if (!row || !DateUtil.checkActivityOpen(row)) return 0;
+    if (DateUtil.getActivityForeshow(row, 0) > 0) return 0;
+    return DateUtil.getActivityForeshow(row, 1) > 0 ? 1 : 2;
+  },
+
+  /** The next day of the server that the row names; 0 when it names none any more. */
+  getOpenDayByServiceTime(row: DailyActivityRow): number {
+    const days = splitNum(row.serviceTime).filter(day => day >= gd.serv.openDay);
+    return days.length > 0 ? Math.min(...days) : 0;
+  },
+
+  /** The next weekday that the row names, which may lie in the coming week. */
+  getOpenDayByWeekday(row: DailyActivityRow): number {
+    const weekdays = splitNum(row.weekday).sort((a, b) => a - b);
+    return weekdays.find(day => day >= gd.serv.curWeekDay) ?? weekdays[0] ?? 0;
+  },
+
+  /** Days until a daily activity runs; 0 is today. */
+  getActivityOpenDay(row: DailyActivityRow): number {
+    const day = DateUtil.getOpenDayByServiceTime(row);
+    if (day > 0) return day - gd.serv.openDay;
+    if (!row.weekday) return 0;
+    const wait = DateUtil.getOpenDayByWeekday(row) - gd.serv.curWeekDay;
+    return wait < 0 ? wait + 7 : wait;
+  },
+
+  /** False for the activities that give way on the day of the first castle siege. */
+  openSbkAndOther(row: DailyActivityRow): boolean {
+    const siegeToday = cm.dailyActivityTime[1]?.serviceStart === gd.serv.openDay;
+    return !(siegeToday && (row.activityType === 27 || row.activityType === 30));
+  },
+};

@@ -1,0 +1,204 @@
+import type { Table } from '../config/cm';
+import { cm } from '../core/live';
+import type { TextRun } from '../engine/text';
+import { getCol } from './logic/colours';
+import { wxReplaceDangerStr, wxSelfChecking } from './logic/wordFilter';
+import { StringUtil } from './StringUtil';
+
+declare module '../config/cm' {
+  interface Cm {
+    /** Colours of item qualities, as hexadecimal texts. */
+    qualitycolor: Table<{ color: string }>;
+  }
+}
+
+/** The named colours of the interface. */
+const colours = {
+  New100: 0xce1af5,
+  New101: 0x01f801,
+  New102: 0xc7a56d,
+  New103: 0xe1ce94,
+  New104: 0xaed6b1,
+  New105: 0xfcd132,
+  New106: 0xe70909,
+  New107: 0xa38d70,
+  New108: 0x4ba0de,
+  New109: 0xa6a6a6,
+  New110: 0x766b62,
+  New111: 0x958d76,
+  New112: 0xb9774b,
+  New113: 0xf7d187,
+  New114: 0xffe4c7,
+  New115: 0xb11010,
+  New116: 0x000000,
+  New117: 0x483617,
+  New118: 0xa41414,
+  New119: 0x39db15,
+  New120: 0xe1dac0,
+  New121: 0x9a805a,
+  New122: 0xf0ff45,
+  New123: 0xdedeb6,
+  New124: 0xffef97,
+  New125: 0x9d7521,
+  New131: 0xfff1dd,
+  New132: 0x958d76,
+  New133: 0x594a35,
+  New160: 0xe1dac0,
+  New161: 0x01f801,
+  New162: 0x02afe8,
+  New163: 0xdb0bf3,
+  New164: 0xe27d07,
+  New165: 0xe70909,
+  New166: 0xffffff,
+  New167: 0xeb0000,
+  New168: 0x995c35,
+  New169: 0xebeb00,
+  New170: 0x3759bf,
+  New171: 0xbf5600,
+  New172: 0x008800,
+  New201: 0xe1dac0,
+  New202: 0xd7a53c,
+};
+
+/** Item colours by quality, for qualities without a row of their own. */
+const ITEM_COLORS_ARR = [
+  0xfffefe, 0x00ff00, 0x00ffff, 0xff00ff, 0xff4500, 0xff0000, 0xffe400, 0xfcd132, 0xe70909, 0xfcd132, 0xfffefe, 0x00ff00, 0x00ffff,
+  0xff00ff, 0xff4500, 0xfb65c9, 0xffe400, 0xff0000, 0x007adf,
+];
+while (ITEM_COLORS_ARR.length < 48) ITEM_COLORS_ARR.push(0xff0000);
+
+const ITEM_COLORS_ARR1: Record<number, number> = {
+  45: 0xff0000,
+  46: 0xff0000,
+  47: 0xff0000,
+  102: 0xff00ff,
+  109: 0xff00ff,
+  113: 0xff0000,
+  123: 0xff4500,
+  124: 0xfcd132,
+  127: 0xe70909,
+};
+
+/** Indexes of the numbered colour table for rune qualities 1 to 4. */
+const FUWENITEM_COLORS = [288, 289, 290, 291];
+
+const HTML_FORMAT = '<font color="{0}">{1}</font>';
+const HTML_U = '<u>{0}</u>';
+
+const TAG = /<(\/?)(font|u|a)\b([^>]*)>/gi;
+const ATTRIBUTE = /([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))/gi;
+
+/** A colour as markup writes it: decimal, "0x…" or "#…". */
+function toColor(text: string): number | undefined {
+  const color = Number(text.replace('#', '0x'));
+  return text === '' || Number.isNaN(color) ? undefined : color;
+}
+
+/** What a tag changes for the text within it. */
+function lookOf(tag: string, attributes: string): Partial<TextRun> {
+  if (tag === 'u') return { underline: true };
+  const look: Partial<TextRun> = {};
+  for (const [, name, ...values] of attributes.matchAll(ATTRIBUTE)) {
+    const value = values.find(one => one !== undefined) ?? '';
+    if (name === 'href') look.href = value;
+    else if (name === 'color') look.color = toColor(value) ?? look.color;
+    else if (name === 'size' && Number(value) > 0) look.size = Number(value);
+  }
+  return look;
+}
+
+const plain = (text: string): string => text.replace(/&lt;/g, '<').replace(/&gt;/g, '>').replace(/&amp;/g, '&');
+
+/** Splits markup into runs of one look. What is no tag of ours is shown as it stands. */
+function parse(markup: string): TextRun[] {
+  const runs: TextRun[] = [];
+  const open: { tag: string; look: Partial<TextRun> }[] = [{ tag: '', look: {} }];
+  let shown = 0;
+  const show = (end: number) => {
+    if (end > shown) runs.push({ ...open.at(-1)!.look, text: plain(markup.slice(shown, end)) });
+  };
+  for (const match of markup.matchAll(TAG)) {
+    show(match.index);
+    shown = match.index + match[0].length;
+    const tag = match[2]!.toLowerCase();
+    if (!match[1]) open.push({ tag, look: { ...open.at(-1)!.look, ...lookOf(tag, match[3]!) } });
+    else if (open.some(one => one.tag === tag)) while (open.pop()!.tag !== tag);
+  }
+  show(markup.length);
+  return runs;
+}
+
+/** A number in units of ten thousand and a hundred million. Decimals are cut: a price must not look lower than it is. */
+function shorten(value: number, mark = ''): string {
+  const number = Number(value) || 0;
+  const size = Math.abs(number);
+  if (size < 1e4) return String(number);
+  const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿'];
+  return Math.trunc(number / (unit / 100)) / 100 + mark + name;
+}
+
+/** Coloured text: builds the markup that all texts use, and turns it into the runs that a label shows. */
+export const Html = {
+  ...colours,
+  HTML_FORMAT,
+  HTML_U,
+  ITEM_COLORS_ARR,
+  ITEM_COLORS_ARR1,
+  FUWENITEM_COLORS,
+
+  /** A text in a colour; underlined when it leads somewhere. Texts may be nested, so names go through `esc` first. */
+  str(text: string | number, color: number, underline = false, size = 0): string {
+    const colored = StringUtil.substitute(HTML_FORMAT, color, size ? `<font size="${size}">${text}</font>` : text);
+    return underline ? StringUtil.substitute(HTML_U, colored) : colored;
+  },
+
+  /** Makes text from outside (names of players and guilds, chat) harmless within markup. */
+  esc(text: string): string {
+    return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
+  },
+
+  getHTML(text: string | number, color: number, underline = false): TextRun[] {
+    return Html.toEle(Html.str(text, color, underline));
+  },
+
+  /** The runs of a markup text, ready for a label. */
+  toEle(markup: string | null | undefined): TextRun[] {
+    if (markup === null || markup === undefined || markup === '') return [];
+    wxSelfChecking(markup);
+    return parse(wxReplaceDangerStr(markup).replace(/<br\s*\/?>/gi, '\n'));
+  },
+
+  isHtml: (text: string): boolean => text.includes('<font'),
+
+  /** A colour as the `color` of a font tag. */
+  uintToChar: (color: number): string => `#${color.toString(16).padStart(6, '0')}`,
+
+  getItemColor(quality: number): number {
+    const row = cm.qualitycolor[quality];
+    return row ? Number.parseInt(row.color, 16) : (ITEM_COLORS_ARR[quality] ?? ITEM_COLORS_ARR1[quality] ?? 0xff0000);
+  },
+
+  /** The colour of a rune of quality 1 to 4. */
+  getFuWenItemColor: (quality: number): number => getCol(FUWENITEM_COLORS[quality - 1]!),
+
+  numToWan: (value: number): string => shorten(value),
+  numToWan1: (value: number): string => shorten(value),
+  /** With a "$" between number and unit. */
+  numToWan2: (value: number): string => shorten(value, '$'),
+  numToWan3: (value: number): string => shorten(value),
+  numToWan5: (value: number): string => shorten(value),
+
+  /** Without decimals. */
+  numToWan7(value: number): string {
+    const [number, unit = ''] = Html.numToWan8(value).split('$');
+    return number!.split('.')[0] + unit;
+  },
+
+  /** Also in the units above a thousand billion, with a "$" before the unit. */
+  numToWan8(value: number): string {
+    const number = Number(value) || 0;
+    if (number >= 1e16) return `${number / 1e16}$亿亿`;
+    if (number >= 1e12) return `${number / 1e12}$万亿`;
+    return Html.numToWan2(number);
+  },
+};
