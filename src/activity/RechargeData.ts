@@ -1,0 +1,52 @@
+import { DataBase } from '../data/DataBase';
+
+declare module '../data/gd' {
+  interface Gd {
+    recharge: RechargeData;
+  }
+}
+
+/** What the player paid and what it brought. */
+export class RechargeData extends DataBase {
+  dayTotalRecharge = 0; // hundredths of a yuan
+  dayRealTotalRecharge = 0;
+  allChargeState = 0;
+  realTatalRecharge = 0;
+  rechargeGold = 0;
+  dayPayRewards?: Record<number, { sequence: number; state: number }>;
+  dayPayTurn = 1;
+  firstChargeRewards?: number[];
+  firstChargeState = 0;
+  firstChargeBol = false;
+  firstTotalGetBol = 0;
+  oldFirstChargeRewards: Record<number, number> = {};
+  oldFirstTotalGetBol = 0;
+  DaoJiShitime = 0;
+  RechargeCnt = 0;
+  rechargeInfo?: { rechargeCnt: number; recharges: number[] };
+  PurchaseInfo: Record<number, { cfgId: number; hasDrawCount: number; count: number }> = {};
+  newFirstzhigou = 0;
+  vipfuliInfo: Record<number, { cfgId: number; state: number; hasBuyTimes: number }> = {};
+  personalTailorInfo: Record<number, Record<number, object>> = {};
+  sponorVipData: Record<number, number> = {};
+  rebateData?: { totalMoney: number; totalReward: { itemId: number; count: number }[] };
+  vipTiredTotal = 0;
+  vipRewards: number[] = [];
+  curRechargeVip = 0;
+  vipHuntCount?: number;
+  vipHuntTurn?: number;
+  vipHuntRewards?: number[];
+  vipHuntMoney?: number;
+  shenlongMoney?: number;
+  shenlongOpen = false;
+  allRechargeReward = 0;
+  rechargeIds: number[] = [];
+  firstRechargeIds: number[] = [];
+  rechargeRound = 0;
+  maxRechargeId = 0;
+  needMoney?: number[];
+  freeMoney = '';
+  freeMsgCnt = 0;
+  firstShowTime = 0;
+  readonly specNames = ['特惠', '活动'];
+}

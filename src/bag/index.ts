@@ -1,0 +1,12 @@
+import { feature } from '../core/features';
+import { AegisData } from './AegisData';
+import { BagData } from './BagData';
+import { CangBaoTuData } from './CangBaoTuData';
+
+feature({
+  stores: {
+    aegis: AegisData,
+    bag: BagData,
+    cangbaotu: CangBaoTuData,
+  },
+});

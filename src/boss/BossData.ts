@@ -1,0 +1,121 @@
+import { DataBase } from '../data/DataBase';
+import type { Long } from '../net/Long';
+
+declare module '../data/gd' {
+  interface Gd {
+    boss: BossData;
+  }
+}
+
+/** The boss of a map: whether it lives, who owns it and what the player may still win there. */
+export interface Mapplayinfo {
+  mapcfg: { id: number; mapType: number };
+  num: number;
+  reliveTime: number;
+  reliveFixTime: number;
+  surplusNum: number;
+  totalCount: number;
+  forgeryId: number;
+  ownerDropCount: number;
+  totalOwnerDropCount: number;
+  ownerDropNextAddTime: number;
+  helperDropCount: number;
+  totalHelperDropCount: number;
+  helperDropNextAddTime: number;
+  leftOwnerDropBuyCount: number;
+  leftEnterBuyCount: number;
+  addCount: number;
+  isActive: number;
+  hp: number;
+  hpTotal: number;
+  dieState: number;
+  ownerName: string;
+  oldOwnerName: string;
+  isCan: number;
+  state: number;
+}
+
+/** A boss of the cross-server relics. */
+export interface Kuafuyjinfo {
+  mid: number;
+  uid: string;
+  name: string;
+  uniqueId: Long;
+  time: number;
+}
+
+/** Bosses of maps and instances: when they come back, what is left to win, whom they remember. */
+export class BossData extends DataBase {
+  /** Kinds of lists: by round, or the bosses of maps. */
+  readonly Play_Round = 1;
+  readonly Play_Arpg = 2;
+  /** The boss shown in the open revival prompt; 0 when none is. */
+  mapPlayType = 0;
+  mapPlayId = 0;
+  /** Map types whose revival prompts are never shown. */
+  popMPTypeArr: number[] = [];
+  insType = 0;
+  arpgBossListDic: Record<number, Mapplayinfo[]> = {}; // map type -> bosses
+  arpgBossInfoDic: Record<number, Mapplayinfo> = {}; // map id -> boss
+  arpgBossTimeDic: Record<number, number> = {};
+  arpgMapTimeDic: Record<number, number> = {};
+  arpgMapInfo: Record<number, { curNum: number; maxNum: number }> = {};
+  arpgBossSetDic: Record<number, number> = {};
+  bossDoubleDic: Record<number, number | boolean> = {};
+  mapPlayBossTimeDic: Record<number, number> = {};
+  shendianboss?: Record<number, object[]>;
+  bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {};
+  isbossRemin = true;
+  timeId = 0;
+  dupCountData: Record<number, number> = {};
+  dupTolCountData: Record<number, number> = {};
+  dupTimeData: Record<number, number> = {};
+  dupAddTime: Record<number, number> = {};
+  dupTimeTip: Record<number, boolean> = {};
+  dupDoubleState = 0;
+  grTimerId = 0;
+  selPersonBossDupId = 0;
+  miJingNowDupId = 0;
+  miJingFrees: Record<number, boolean> = {};
+  materialbossdic: Record<number, number> = {};
+  materialbosstimedic: Record<number, number> = {};
+  mervokdupNum = 0;
+  mervokdupBuyNum = 0;
+  bossDropCount: Record<number, { count: number }> = {};
+  bossDropAddCount: Record<number, { group: number; count: number }> = {};
+  fistKillArr: number[] = [];
+  bossHurtRankInfo: Record<string, object> = {};
+  tianGuanData?: { group: number; storey: number; leftCount: number };
+  qunXingData = 0;
+  qunXingFundTurn = 0;
+  qxFundIsActive = 0;
+  qxFundReward: Record<number, boolean> = {};
+  qxHasReward: Record<number, 1> = {};
+  qxBossDieInfo?: number[];
+  qunxingRankData?: object;
+  xingGongBossData: Record<number, object> = {};
+  worldBossCount = 0;
+  hurtHighList: Record<number, string> = {};
+  callDragonCount: Record<number, number> = {};
+  callDragonPos: Record<string, object> = {};
+  systemDragonPos?: object;
+  myDragonInMap = false;
+  killDragonLogs: object[] = [];
+  callDragonItem = 2600;
+  callDragonTime = 0;
+  kuafuyjDic: Record<number, Kuafuyjinfo> = {};
+  kuafuyjNumb: unknown = 0;
+  lunhuiData?: object;
+  worldData?: object;
+  fairylandBossDic: object = [];
+  actBtnState = true;
+  oldActBtnState = true;
+  xingdouData?: object;
+  nowGSBossData?: object;
+  worldBossLid?: Long;
+  bossSummonData?: object;
+  showBossSummon?: Long;
+  firstShengyu = false;
+  zqbossOpen = false;
+  readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
+}

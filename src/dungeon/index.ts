@@ -1,0 +1,14 @@
+import { feature } from '../core/features';
+import { FishData } from './FishData';
+import { GodTowerData } from './GodTowerData';
+import { LayEggsData } from './LayEggsData';
+import { NestData } from './NestData';
+
+feature({
+  stores: {
+    fish: FishData,
+    godTower: GodTowerData,
+    layeggs: LayEggsData,
+    nest: NestData,
+  },
+});

@@ -1,0 +1,58 @@
+import { DataBase } from '../data/DataBase';
+import type { Long } from '../net/Long';
+
+declare module '../data/gd' {
+  interface Gd {
+    forge: ForgeData;
+  }
+}
+
+/** A slot and its level, as the server sends them. */
+export interface SlotLevel {
+  type: number;
+  level: number;
+}
+
+/** The strengthen state of the own role. */
+export interface StrengthenMsg {
+  fightValue: number;
+  list: Record<number, ReinForceVo>;
+}
+
+/** The refine state of the own role and its hero. */
+export interface RefineMsg {
+  lid: Long;
+  fightValue: number;
+  list: Record<number, ReinForceVo>;
+  herolist: Record<number, ReinForceVo>;
+}
+
+/** The level of one slot: `index` is the server's slot, `cindex` its place on the screen. */
+export interface ReinForceVo {
+  index: number;
+  level: number;
+  luck: number;
+  cindex: number;
+  roletype: number;
+}
+
+/** Strengthening, refining and their relatives, by server slot. */
+export class ForgeData extends DataBase {
+  mineStrength?: StrengthenMsg;
+  mineRefine?: RefineMsg;
+  OtherForgeDic: Record<number, object> = {}; // another player's refine entries
+  OtherHeroForgeDic: Record<number, object> = {};
+  zhuHunData: Record<number, SlotLevel> = {};
+  otherzhuhunData: Record<number, SlotLevel> = {};
+  otherzhuhunDataHero: Record<number, SlotLevel> = {};
+  shenZhuData: Record<number, SlotLevel> = {};
+  othershenzhuData: Record<number, SlotLevel> = {};
+  othershenzhuDataHero: Record<number, SlotLevel> = {};
+  shenQiData?: Record<number, object[]>; // slot -> its rows of the divine-artifact table
+  shenQiAllLevel?: Record<number, number>;
+  shenQiTotalLv = 0;
+  guanZhuData?: Record<number, { index: number; level: number }>;
+  otherGuanZhuData?: Record<number, { index: number; level: number }>;
+  jinglianData: Record<number, number> = {};
+  starSubtype?: number[];
+}

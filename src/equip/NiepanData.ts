@@ -1,0 +1,12 @@
+import { DataBase } from '../data/DataBase';
+
+declare module '../data/gd' {
+  interface Gd {
+    niepan: NiepanData;
+  }
+}
+
+/** The nirvana level of each slot. */
+export class NiepanData extends DataBase {
+  NiePanDic: Record<number, { level: number }> = {};
+}

@@ -1,0 +1,42 @@
+import { feature } from '../core/features';
+import { AntiqueData } from './AntiqueData';
+import { AwakeEquipData } from './AwakeEquipData';
+import { BaoshiData } from './BaoshiData';
+import { CompoundData } from './CompoundData';
+import { EquipTaskData } from './EquipTaskData';
+import { ForgeData } from './ForgeData';
+import { GossipData } from './GossipData';
+import { HunQiData } from './HunQiData';
+import { InsureData } from './InsureData';
+import { LianhunEquipData } from './LianhunEquipData';
+import { NiepanData } from './NiepanData';
+import { ShenBaoData } from './ShenBaoData';
+import { ShenbingData } from './ShenbingData';
+import { ShenXuanData } from './ShenXuanData';
+import { ThorEquipData } from './ThorEquipData';
+import { XiuXianData } from './XiuXianData';
+import { ZhuLingData } from './ZhuLingData';
+import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
+
+feature({
+  stores: {
+    antique: AntiqueData,
+    awake: AwakeEquipData,
+    baoshi: BaoshiData,
+    compoundData: CompoundData,
+    equiptask: EquipTaskData,
+    forge: ForgeData,
+    gossip: GossipData,
+    hunqi: HunQiData,
+    insure: InsureData,
+    lianhunEq: LianhunEquipData,
+    niepan: NiepanData,
+    shenbao: ShenBaoData,
+    shenxuan: ShenXuanData,
+    shenbing: ShenbingData,
+    thor: ThorEquipData,
+    xiuxian: XiuXianData,
+    zhuling: ZhuLingData,
+    zhuxainpeishi: ZhuxianPeishiEquipData,
+  },
+});

@@ -1,0 +1,48 @@
+import { feature } from '../core/features';
+import { FaBaoData } from './FaBaoData';
+import { FameData } from './FameData';
+import { FaqiData } from './FaqiData';
+import { FashenData } from './FashenData';
+import { FeiJianData } from './FeiJianData';
+import { FeiShengData } from './FeiShengData';
+import { FootData } from './FootData';
+import { HeroData } from './HeroData';
+import { JuLingData } from './JuLingData';
+import { LiveAssistData } from './LiveAssistData';
+import { MiBaoData } from './MiBaoData';
+import { MingWenData } from './MingWenData';
+import { PinTuData } from './PinTuData';
+import { TalentData } from './TalentData';
+import { TianFData } from './TianFData';
+import { TianFuData } from './TianFuData';
+import { TreasureData } from './TreasureData';
+import { TuJianData } from './TuJianData';
+import { TuLuData } from './TuLuData';
+import { WingData } from './WingData';
+import { ZhanqiData } from './ZhanqiData';
+
+feature({
+  stores: {
+    fabao: FaBaoData,
+    fame: FameData,
+    faqi: FaqiData,
+    fashen: FashenData,
+    feijian: FeiJianData,
+    feisheng: FeiShengData,
+    foot: FootData,
+    hero: HeroData,
+    juling: JuLingData,
+    liveassist: LiveAssistData,
+    miBao: MiBaoData,
+    mingwen: MingWenData,
+    pintu: PinTuData,
+    talent: TalentData,
+    tianf: TianFData,
+    tianfuData: TianFuData,
+    trea: TreasureData,
+    tujian: TuJianData,
+    tuluData: TuLuData,
+    wing: WingData,
+    zhanqi: ZhanqiData,
+  },
+});

@@ -1,0 +1,12 @@
+import { DataBase } from '../data/DataBase';
+
+declare module '../data/gd' {
+  interface Gd {
+    asuram: AsuramData;
+  }
+}
+
+/** The asura guild. */
+export class AsuramData extends DataBase {
+  asuramApplyList: object[] = [];
+}

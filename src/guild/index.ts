@@ -1,0 +1,22 @@
+import { feature } from '../core/features';
+import { AsuramData } from './AsuramData';
+import { ChatData } from './ChatData';
+import { EmailData } from './EmailData';
+import { LiLianData } from './LiLianData';
+import { ReputationTaskData } from './ReputationTaskData';
+import { TaskData } from './TaskData';
+import { UnionData } from './UnionData';
+import { YaBiaoData } from './YaBiaoData';
+
+feature({
+  stores: {
+    asuram: AsuramData,
+    chat: ChatData,
+    email: EmailData,
+    lilian: LiLianData,
+    reputationTask: ReputationTaskData,
+    task: TaskData,
+    union: UnionData,
+    yabiao: YaBiaoData,
+  },
+});

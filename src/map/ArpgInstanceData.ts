@@ -1,0 +1,177 @@
+import { DataBase } from '../data/DataBase';
+import type { Long } from '../net/Long';
+
+declare module '../data/gd' {
+  interface Gd {
+    arpgInst: ArpgInstanceData;
+  }
+}
+
+/** The running instance or map activity, the fight and its targets. */
+export class ArpgInstanceData extends DataBase {
+  cfgId?: number; // the duplicate that runs
+  createTime?: number;
+  uniqueId?: Long;
+  dupstate = 0; // 0 none, 1 running, 2 finished
+  dupsuc = 0;
+  duplicateTime?: object;
+  tiaoZhanFuben?: object;
+  playerMonsterArr?: object[];
+  mosterSum = 0;
+  mapPlayRemainTime = 0;
+  dreamlandTime = 0;
+  mapComMonsterTime?: number;
+  mpDoubleState: number[] = [];
+  mapUnionAdd: Record<number, Long> = {};
+  energyFloor?: number;
+  hunShouMapID?: number;
+  isMaptype_35 = false;
+  dieCount = 0;
+  issafe = true;
+  fightModel = 0;
+  autoFightType?: number;
+  autoBattleType?: number;
+  freeAutoSkllID = 0;
+  readonly freeAutoSkills = [11031, 11041, 12051, 12081, 12131, 12141, 12151, 13041, 13141];
+  petSkill: Record<number, number> = {};
+  attacketRole: Record<string, { curTime: number; initTime: number }> = {};
+  isAtkPlayer = false;
+  clickType = -1;
+  shiftset = true;
+  shiftKey = false;
+  ctrlKey = false;
+  mapskillid = 0;
+  mapskillLevel = 0;
+  findMonsterid?: number;
+  findOwnerLid?: string;
+  findNPCid?: number;
+  findCaiJiid?: number;
+  findX = 0;
+  findY = 0;
+  reqSerPoint = 0;
+  jumpBossId = 0;
+  autoSummonBoss = false;
+  isDirectFly = false; // a direct teleport waits for its answer
+  markMsg?: Record<string, object>;
+  mDialogNPC?: object;
+  ownerDic: Record<number, object> = {};
+  ownerData?: object;
+  votbOwnerList: Record<number, object> = {};
+  miningTargetUid: Long | null = null;
+  diging = false;
+  digCd = 0;
+  cjLimitDay = 0;
+  treasurePoint?: object;
+  lj_release_time = 0;
+  dumTimes = 0;
+  hpRemindBol = true;
+  testSkillOn = true;
+  curGuajiIndex = -1;
+  attackYouList: object[] = [];
+  myLeague = 0;
+  sbkHp = 100;
+  sbkSheild = false;
+  defendCityGuys: Record<string, object> = {};
+  monsterTotalHp: Record<string, number> = {};
+  playerTotalHp: Record<string, number> = {};
+  roundControlPlayers: object[] = [];
+  guwuTimes = 0;
+  myGoldTimes = 0;
+  myDiamondCount = 0;
+  cbtRunning = false;
+  kingTombUseFirst = false;
+  digCrystalLeftCount = 0;
+  horseState = 0;
+  horseType = 0;
+  SlaveState = 0;
+  Slaveinfo?: object;
+  enemyArr?: object;
+
+  // The war of gods and demons
+  shenmoMyGroup = 1;
+  shenmoRankData: object = [];
+  shenmoRank?: object;
+  shenmobossId?: Long;
+  shenmobossname = '';
+  shenmostate = 1;
+  shenmosytime = 0;
+
+  // The camp battlefield
+  biqiRank = 0;
+  biqiRankData: object = [];
+  biqiMyGroup = 1;
+  biqiEndPanel: unknown = 0;
+  killcunt: unknown = 0;
+  killCount = 0;
+
+  // Duels
+  pkStartTime: unknown = 0;
+  fmpkRankInfo: object = [];
+  tiantiTimeOut = false;
+  fuzhanArr?: object;
+
+  // World boss
+  WorldBossMonsterId?: number;
+  WorldBossDuplicateId?: number;
+  WorldBossCountInfo?: number;
+  WorldBossBuyCountInfo?: number;
+  todayWorldBossAllDamage?: number;
+  nowWorldBossAllDamage?: Long | number;
+  WorldBossEndTimes?: number;
+  WorldAttributeGroup?: number;
+  worldBossZhiye?: number;
+  lastworldBossOpenDay?: number;
+  tokenExpirationTime?: number;
+  tfl_jh = false;
+  worldBossRank?: object;
+  lastworldBossRank?: object;
+
+  // Guild fight
+  wnfbuffcount = 0;
+  wnfsource = 0;
+  wnfcurRewardStage = 1;
+  wnfalreadyStage = 0;
+  gangFightingWNFCPosUIFlag = false;
+
+  // Bosses of the demon-world relics
+  devildomRelicsData?: Record<number, object[]>;
+  devildomRelicsBossAlive: number[] = [];
+  devildomRelicsBossKilled: number[] = [];
+  devildomRelicsBossSweepMap: number[] = [];
+  devildomRelicsBossKeepAliveInMap: number[] = [];
+  devildomRelicsMapBoss: Record<number, number[]> = {};
+  devildomPoint = 0;
+  devildomPointFullTime = 0;
+  mojieBossTZCfgDic?: Record<number, object>;
+  mojieMapSwaapDic: Record<number, number> = {};
+  devildomRelicsSelectdBossId?: number;
+
+  // Time rift
+  isSKLFMap = false;
+  readonly SKLFBossId = 3209;
+  SKLFBossCount = 0;
+  SKLFMonsterCount = 0;
+  SKLFNextReliveTime = 0;
+  needCheckShowNextReliveLeftTime = false;
+  SKLFAllMonsterData: Record<number, number> = {};
+  SKLFAllMonsterPos?: { monsterId: number; monsterX: number; monsterY: number }[];
+
+  // Cross-server battlefield
+  playerAndMonsterBloodData?: object;
+  votbZhizunBossId?: number;
+  votbGerenBossId?: number;
+  votbZhuRongBossId?: number;
+  votbBossLid?: Long;
+  votbServersInfo?: object;
+  dragonBossLid?: Long;
+  QunxiongBossId?: number;
+
+  // Further activities, each as its message brought it
+  zombieHunterInfo?: object;
+  zombieHunterRewardList?: object;
+  crownFallInfo?: object;
+  lsTreasureOwner?: object;
+  lsJifen?: unknown;
+  receivedId?: unknown;
+  ymsyRewardState?: unknown;
+}

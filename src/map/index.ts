@@ -1,0 +1,8 @@
+import { feature } from '../core/features';
+import { ArpgInstanceData } from './ArpgInstanceData';
+
+feature({
+  stores: {
+    arpgInst: ArpgInstanceData,
+  },
+});

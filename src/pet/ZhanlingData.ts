@@ -1,0 +1,22 @@
+import { DataBase } from '../data/DataBase';
+
+declare module '../data/gd' {
+  interface Gd {
+    zhanling: ZhanlingData;
+  }
+}
+
+/** War spirits: levels, forms and their stages. */
+export class ZhanlingData extends DataBase {
+  zlLevel = 0;
+  zlLevel2 = 0;
+  huanhuaDic: Record<number, number> = {}; // form -> level; a key means active
+  zlHuanhuaType?: number;
+  huanhuaZLDic: Record<number, number> = {};
+  newHuanhuaZLDic: Record<number, number> = {};
+  xiuLuoHuanHua: Record<number, number> = {};
+  xiuLuoHuanhuaType?: number;
+  upgrade: Record<number, object> = {};
+  upgrade1: Record<number, object> = {};
+  zlUpTip = true;
+}

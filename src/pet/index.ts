@@ -1,0 +1,12 @@
+import { feature } from '../core/features';
+import { SoulPetData } from './SoulPetData';
+import { ZhanChongData } from './ZhanChongData';
+import { ZhanlingData } from './ZhanlingData';
+
+feature({
+  stores: {
+    soulPet: SoulPetData,
+    zhanchong: ZhanChongData,
+    zhanling: ZhanlingData,
+  },
+});

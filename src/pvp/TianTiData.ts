@@ -1,0 +1,20 @@
+import { DataBase } from '../data/DataBase';
+
+declare module '../data/gd' {
+  interface Gd {
+    tianti: TianTiData;
+  }
+}
+
+/** The ladder, own and cross-server. */
+export class TianTiData extends DataBase {
+  tiantiInfo?: object;
+  NBPlayerInfo?: object;
+  matchInfo?: object;
+  isKFTianti = false;
+  tweening = false; // while a match animation runs no window may close
+  time = 0;
+  timeId = 0;
+  isClose = false;
+  firstTorch = true;
+}

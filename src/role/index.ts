@@ -1,0 +1,12 @@
+import { feature } from '../core/features';
+import { HuashenData } from './HuashenData';
+import { LingbaoData } from './LingbaoData';
+import { SkillData } from './SkillData';
+
+feature({
+  stores: {
+    huashen: HuashenData,
+    lingbao: LingbaoData,
+    skill: SkillData,
+  },
+});

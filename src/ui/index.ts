@@ -1,0 +1,4 @@
+import { feature } from '../core/features';
+import { AnglerData } from './AnglerData';
+
+feature({ stores: { angler: AnglerData } });
