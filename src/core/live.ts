@@ -3,10 +3,12 @@
  * Each owner puts itself here when it is created. The same names are on the page's global object for the console.
  */
 import type { Cm } from '../config/cm';
-import type { ActivityRow } from '../config/rows';
+import type { ActivityRow, MapRow } from '../config/rows';
 import type { Gd } from '../data/gd';
+import type { Stage } from '../engine/Stage';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
+import type { Entities, ObjectCreator, SceneManager } from './world';
 
 /** The window manager: opens and closes windows by their type number. Unknown types log once and do nothing. */
 export interface Windows {
@@ -17,6 +19,8 @@ export interface Windows {
   showMain(): void;
   hideMain(): void;
   hideTaskUI(): void;
+  /** Remembered places by window type. */
+  readonly uiPoint: Record<number, { x: number; y: number } | undefined>;
 }
 
 /** The notice lines over the game. */
@@ -26,6 +30,32 @@ export interface Notices {
   err2(text: string): void;
   mouseErr(text: string): void;
   show(text: string, color?: number): void;
+  /** Announce how long the camp battlefield and the cross-server relics last. */
+  showBiqiTime(record: unknown): void;
+  showkfyjTime(record: unknown): void;
+}
+
+/** The tooltips: `kind` names the object that draws them. */
+export interface Tooltips {
+  showTips(kind: number, record?: unknown, mode?: number, x?: number, y?: number, slot?: number, link?: boolean): void;
+}
+
+/** The tutorial guides. */
+export interface Guides {
+  guideCfgDic: Record<number, { curActivedTimes: number } | undefined>;
+}
+
+/** Reminds of activities that are about to begin. */
+export interface Reminders {
+  settime(): void;
+}
+
+/** The game singleton, as far as stores and controls know it. */
+export interface Game {
+  /** Presses of "reconnect" since the last connection that held. */
+  reconnect: number;
+  /** Switches the game state. */
+  changeState(state: number): void;
 }
 
 /** The question box. The answer comes as `AGREE`, `CANCEL` or `AGREE_SELECT`. */
@@ -40,6 +70,17 @@ export interface Sounds {
   playNormal(kind: number, key: number): void;
   stopAllSound(): void;
   isSoundMute: boolean;
+  /** Volumes from 0 to 1: of the city's sounds, and of all others. */
+  changeCityAudioVol(volume: number): void;
+  setSoundVolumn(volume: number): void;
+}
+
+/** The map on the screen. */
+export interface Scene {
+  /** The row of the present map. */
+  readonly mapConfig: MapRow | null;
+  /** Lays the ground out: 1 anew, 2 where the camera has moved. */
+  updateMap(kind: number): void;
 }
 
 /** What the game asks of its host: boxes, payment and reports. */
@@ -51,6 +92,16 @@ export interface Platform {
   openWindowsUrl(username: string, zoneId: number, kind: number): void;
   reqOrderInfo(rechargeId: number, text: string): void;
   reportCustomEvent(code: number): void;
+  /** Reports a step of the game's course. */
+  dataReport(code: number, ...more: unknown[]): void;
+  /** Reports of the role; times are in whole seconds. */
+  apiEnterGame(username: string, roleId: string, time: number): void;
+  apiChangeName(username: string, roleId: string, time: number): void;
+  pushRoleLevel(username: string, roleId: string, level: number, time: number, platform: string | number): void;
+  /** Reports of a payment that has arrived. */
+  payReport2(payment: { moneyNum: number; orderId: string }): void;
+  apiPayReport(username: string, roleId: string, time: number): void;
+  getPaySwitch(): void;
 }
 
 /** When activities run. */
@@ -61,34 +112,61 @@ export interface ActivityTimes {
 }
 
 export interface Live {
+  mStage: Stage;
   gd: Gd;
   cm: Cm;
   uim: Windows;
   ncm: Notices;
   alerts: Alerts;
   sounds: Sounds;
+  scene: Scene;
   platform: Platform;
   activityTimes: ActivityTimes;
+  objectCreator: ObjectCreator;
+  sceneManager: SceneManager;
+  emIns: Entities;
+  game: Game;
+  reminders: Reminders;
+  guim: Guides;
+  tips: Tooltips;
 }
 
+export let mStage: Stage;
 export let gd: Gd;
 export let cm: Cm;
 export let uim: Windows;
 export let ncm: Notices;
 export let alerts: Alerts;
 export let sounds: Sounds;
+export let scene: Scene;
 export let platform: Platform;
 export let activityTimes: ActivityTimes;
+export let objectCreator: ObjectCreator;
+export let sceneManager: SceneManager;
+export let emIns: Entities;
+export let game: Game;
+export let reminders: Reminders;
+export let guim: Guides;
+export let tips: Tooltips;
 
 /** An owner puts itself (or a test its stand-in) under its name. */
 export function goLive(owners: Partial<Live>): void {
+  mStage = owners.mStage ?? mStage;
   gd = owners.gd ?? gd;
   cm = owners.cm ?? cm;
   uim = owners.uim ?? uim;
   ncm = owners.ncm ?? ncm;
   alerts = owners.alerts ?? alerts;
   sounds = owners.sounds ?? sounds;
+  scene = owners.scene ?? scene;
   platform = owners.platform ?? platform;
   activityTimes = owners.activityTimes ?? activityTimes;
+  objectCreator = owners.objectCreator ?? objectCreator;
+  sceneManager = owners.sceneManager ?? sceneManager;
+  emIns = owners.emIns ?? emIns;
+  game = owners.game ?? game;
+  reminders = owners.reminders ?? reminders;
+  guim = owners.guim ?? guim;
+  tips = owners.tips ?? tips;
   Object.assign(globalThis, owners);
 }

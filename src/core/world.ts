@@ -1,0 +1,78 @@
+/** The world on the screen, as far as stores and controls know it. Types only. */
+import type { Long } from '../net/Long';
+
+export interface Entity {
+  readonly id: string;
+  readonly gridX: number;
+  readonly gridY: number;
+  setPosition(gridX: number, gridY: number): void;
+}
+
+export interface PlayerEntity extends Entity {
+  /** What is known of the player; `league` is the camp. */
+  readonly playerObject: { league: number; shenyin?: unknown };
+  setNameColor(color: number): void;
+  updateTitle(title: number, slot: number, effect: number): void;
+  /** Marks the camp in the war of gods and demons; no text takes the mark away. */
+  updateShenMo(mark?: string): void;
+  updateName(name: string): void;
+  updateShenYin(): void;
+  /** The level of the platform's membership on the head bar. */
+  setBlueZuan(record: null, level: number): void;
+  /** What the auto-fight can be asked to do. */
+  readonly ai: {
+    findAttEnemy(): Entity | undefined;
+    WaiuseSkill(skillId: number, cell?: { x: number; y: number }): void;
+  };
+  /** Key of the entity that the character attacks. */
+  readonly _entityTargetId?: string;
+}
+
+export interface MonsterEntity extends Entity {
+  nextRecoverHpTime: number;
+}
+
+export interface DropEntity extends Entity {
+  readonly dropObject: { dropdata?: { [column: number]: unknown }; ownerId: Long; dropTime: number; protectedTime: number };
+  updateNameShow(): void;
+}
+
+/** The entities of the map, by their id as text. */
+export interface Entities {
+  /** The own character, while it stands on the map. */
+  firstPlayer?: PlayerEntity;
+  /** The entity under the mouse. */
+  mouseRole?: Entity;
+  getEntity(id: string): Entity | undefined;
+  getAllPlayer(): Record<string, PlayerEntity>;
+  getAllDrop(): Record<string, DropEntity>;
+  changeControlPlayer(id: Long): void;
+  selectEntity(id?: string): void;
+}
+
+/** The scene: its layers, the change of maps and the camera. */
+export interface SceneManager {
+  /** Whether the parts of the scene are built. */
+  readonly init: boolean;
+  initCompnents(): void;
+  /** Switches to a map and gives its controller. */
+  changeMap(mapId: number): MapInstance;
+  setRootScale(scale?: number): void;
+  readonly root: { readonly scaleX: number };
+  readonly scrollX: number;
+  readonly scrollY: number;
+}
+
+/** The controller of the present map. What the server tells goes to it by the operation's name. */
+export interface MapInstance {
+  readonly [operation: string]: unknown;
+}
+
+/** Makes the data objects of entities from the server's records. */
+export interface ObjectCreator {
+  createRoleByBean(record: unknown): unknown;
+  createPetByBean(record: unknown): unknown;
+  createHuanShouByBean(record: unknown): unknown;
+  createNpcByBean(record: unknown): unknown;
+  createDrop(record: unknown): unknown;
+}
