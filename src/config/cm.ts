@@ -11,3 +11,6 @@ export type Table<Row> = { readonly [id: string | number]: Row };
 
 /** A cell that its reader splits: a text, or a number when there is only one. */
 export type Cell = string | number | null | undefined;
+
+/** Steps that derive values from the tables: they run after the last pack of the start, and of every reload. */
+export const afterLoading = new Set<() => void>();

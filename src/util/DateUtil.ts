@@ -1,8 +1,8 @@
 import type { DailyActivityRow } from '../config/rows';
+import { splitNum } from '../config/split';
 import { cm, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { StringUtil } from './StringUtil';
-import { splitNum } from './split';
 
 const MINUTE = 60;
 const HOUR = 3600;

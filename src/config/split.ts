@@ -1,4 +1,4 @@
-import type { Cell } from '../config/cm';
+import type { Cell } from './cm';
 
 /** The pieces of a cell; an empty one has none. */
 export function splitText(cell: Cell, separator = '#'): string[] {

@@ -1,0 +1,228 @@
+import { CallBack3 } from '../core/callbacks';
+import { isMiniGame } from '../core/host';
+import { alerts, goLive, scene, uim } from '../core/live';
+import { ResUrl } from '../core/ResUrl';
+import { js_gameVars, Vars } from '../core/settings';
+import { clock, guarded } from '../engine/clock';
+import { type Loaded, load } from '../engine/resources';
+import { afterLoading, type Cm, type Table } from './cm';
+import { consumed, indexes } from './indexes';
+import { readGridFile, readMapPack } from './mapPack';
+import type { OriginalDataReader } from './OriginalDataReader';
+import { patchForReview, shiftColours } from './patches';
+import type { MonsterRow } from './rows';
+import { splitText } from './split';
+import { tableNames } from './tables';
+
+declare module './cm' {
+  interface Cm extends Pick<ConfigManager, keyof ConfigManager> {
+    monster: Table<MonsterRow>;
+    /** Refinement levels by lists of `shenghun` ids. */
+    shenghun_strengthen: Table<Table<ShenghunStrengthenRow>>;
+    shenghun: Table<ShenghunRow>;
+    _tencentReward: Table<unknown>;
+    weishiReward: Table<unknown> | null;
+  }
+}
+
+/** A tier of the realm equipment. */
+export interface ShenghunRow {
+  /** Slots of the tier, and the names of their special attributes. */
+  subtype: string;
+  attname: string;
+}
+
+export interface ShenghunStrengthenRow {
+  attribute?: string;
+  percentage?: string;
+  equipSlot?: string;
+  percentage2?: string;
+}
+
+/** Gets a file by its address; an error is a result. */
+export type Loader = (address: string, form: 'json' | 'bytes') => Promise<Loaded<unknown>>;
+
+/** The window that shows how far the start has come. */
+interface LoadingWindow {
+  setText(text: string): void;
+  setProgress(done: number, total: number): void;
+  showLoadTip(text: string): void;
+}
+
+const PACKS = 6;
+const STEPS = 10;
+const TRIES = 3;
+const TRY_AGAIN = 30_000;
+const WEISHI_CHANNEL = 111;
+
+const loadingWindow = (): LoadingWindow | undefined => uim?.getUI(11) as LoadingWindow | undefined;
+const pause = (ms: number): Promise<void> => new Promise(done => clock.after(ms, done));
+
+/** Tells a mini-game host that large texts have been let go. */
+const freeMemory = (): void => (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
+
+function readPack(data: unknown): Record<string, Table<unknown>> {
+  if (typeof data !== 'object' || data === null || Array.isArray(data)) throw new TypeError('no object of tables');
+  return data as Record<string, Table<unknown>>;
+}
+
+/** Loads the config tables, holds them by name for the whole run, and takes new ones when the server has them. */
+export class ConfigManager {
+  /** Path-finding data by map id. */
+  mapDatas: Record<number, Uint8Array> = {};
+  /** Ground tiles of the present map, once its grid file has come. */
+  originalData: OriginalDataReader | null = null;
+  newMapVersion = 0;
+
+  private readonly tables = this as unknown as Cm & Record<string, Table<unknown>>;
+  private refinementBySlot: Record<string, Record<string, ShenghunStrengthenRow>> | null = null;
+  /** Counts the reloads: an older one ends when a newer has begun. */
+  private reload = 0;
+
+  constructor(private readonly load: Loader) {
+    for (const name of tableNames) this.tables[name] ??= {};
+  }
+
+  /** Makes the one manager of the run; its tables are empty until the packs come. */
+  static init(loader: Loader = load): void {
+    goLive({ cm: new ConfigManager(loader) as unknown as Cm });
+  }
+
+  /** Loads the maps' data and all packs one after another, then calls back. It goes on only with whole files. */
+  async initConfigItems(callback: () => void): Promise<void> {
+    this.showLoadTip('资源加载.');
+    const version = js_gameVars.noCache ? '' : (js_gameVars.resVersion ?? '');
+    this.mapDatas = await this.need(
+      () => ResUrl.url(`map${version}`, 14),
+      'bytes',
+      data => {
+        loadingWindow()?.setText('解压地图文件...');
+        loadingWindow()?.setProgress(1, STEPS);
+        this.showLoadTip('资源加载..');
+        return readMapPack(data as ArrayBuffer);
+      },
+    );
+    loadingWindow()?.setProgress(2, STEPS);
+    loadingWindow()?.setText('读取配置文件...');
+    for (let n = 0; n < PACKS; n++) {
+      const pack = await this.need(() => this.packAddress(n), 'json', readPack);
+      loadingWindow()?.setProgress(n + 3, STEPS);
+      this.copyPack(pack);
+    }
+    if (js_gameVars.WXGS) patchForReview(this.tables);
+    this.settle();
+    callback();
+  }
+
+  /** Loads all packs anew under a version while the game goes on. Tables change pack by pack. */
+  async onloadCfgAgain(version: string): Promise<void> {
+    if (isMiniGame()) return;
+    js_gameVars.resver = `?v=${version}`;
+    const run = ++this.reload;
+    for (let n = 0; n < PACKS; n++) {
+      const pack = await this.tryLoad(() => this.packAddress(n, js_gameVars.resver), 'json', readPack);
+      if (run !== this.reload) return;
+      if (!pack.ok) {
+        clock.after(TRY_AGAIN, () => run === this.reload && this.onloadCfgAgain(version));
+        break;
+      }
+      this.copyPack(pack.data);
+    }
+    this.settle();
+  }
+
+  /** Loads the ground of a map for the renderer that waits for it. An answer for a map that was left is dropped. */
+  async readOriginal(fmap: string, renderer: { isReaded: boolean }): Promise<void> {
+    const file = await this.tryLoad(
+      () => ResUrl.url(fmap, 58),
+      'bytes',
+      data => readGridFile(data as ArrayBuffer),
+    );
+    if (!file.ok || scene.mapConfig?.fmap !== fmap) return;
+    this.originalData = file.data.grid;
+    this.newMapVersion = file.data.version;
+    renderer.isReaded = true;
+    scene.updateMap(1);
+  }
+
+  /** Builds what is derived from a table that has just landed. */
+  structRec(name: string, table: Table<unknown>): void {
+    for (const [field, build] of Object.entries(indexes[name] ?? {})) this.tables[field] = build(table as never);
+    if (consumed.has(name)) delete this.tables[name];
+  }
+
+  /** A line of the loading window that only one host shows. */
+  showLoadTip(text: string): void {
+    if (js_gameVars.isWX) loadingWindow()?.showLoadTip(text);
+  }
+
+  getMonsterConfig(id: number | string): MonsterRow | null {
+    return this.tables.monster[id] ?? null;
+  }
+
+  get tencentReward(): Table<unknown> | null {
+    return Number(Vars.$channel) === WEISHI_CHANNEL ? this.tables.weishiReward : this.tables._tencentReward;
+  }
+
+  /** The refinement row of an equipment slot at a level. */
+  getShengHunStrength(slot: number, level: number): ShenghunStrengthenRow | null {
+    if (!slot || !level) return null;
+    this.refinementBySlot ??= this.indexRefinement();
+    return this.refinementBySlot[slot]?.[level] ?? null;
+  }
+
+  private indexRefinement(): Record<string, Record<string, ShenghunStrengthenRow>> {
+    const slots: Record<string, Record<string, ShenghunStrengthenRow>> = {};
+    const { shenghun, shenghun_strengthen } = this.tables;
+    for (const [ids, levels] of Object.entries(shenghun_strengthen))
+      for (const id of splitText(ids)) for (const slot of splitText(shenghun[id]?.subtype)) Object.assign((slots[slot] ??= {}), levels);
+    return slots;
+  }
+
+  private packAddress(n: number, ending = js_gameVars.noCache ? `?v=${clock.wall}` : js_gameVars.resver): string {
+    const version = js_gameVars.noCache ? '' : (js_gameVars.resVersion ?? '');
+    return `${ResUrl.Data}${n}config${version}.json${ending ?? ''}`;
+  }
+
+  private copyPack(pack: Record<string, Table<unknown>>): void {
+    for (const [name, table] of Object.entries(pack)) {
+      this.tables[name] = table ?? {};
+      this.structRec(name, this.tables[name]);
+    }
+    freeMemory();
+  }
+
+  /** Brings everything that is derived from several tables in line with them. */
+  private settle(): void {
+    for (const step of afterLoading) guarded('a step after loading', step);
+    shiftColours(this.tables.textstyle);
+  }
+
+  /** Loads and reads a file; three tries, each failure is reported. */
+  private async tryLoad<T>(address: () => string, form: 'json' | 'bytes', read: (data: unknown) => T): Promise<Loaded<T>> {
+    let error = '';
+    for (let attempt = 1; attempt <= TRIES; attempt++) {
+      if (attempt > 1) await pause(1000 * (attempt - 1));
+      const answer = await this.load(address(), form);
+      try {
+        if (answer.ok) return { ok: true, data: read(answer.data) };
+        error = answer.error;
+      } catch (cause) {
+        error = `${address()} is damaged: ${cause}`;
+      }
+      console.error(`config, attempt ${attempt}: ${error}`);
+    }
+    return { ok: false, error };
+  }
+
+  /** A file that the game can't start without: after three tries the player decides when to go on. */
+  private async need<T>(address: () => string, form: 'json' | 'bytes', read: (data: unknown) => T): Promise<T> {
+    for (;;) {
+      const file = await this.tryLoad(address, form, read);
+      if (file.ok) return file.data;
+      await new Promise<void>(done =>
+        alerts.showAlert('游戏数据加载失败，请检查网络后重试。', '提示', ['重 连'], new CallBack3(() => done())),
+      );
+    }
+  }
+}
