@@ -1,13 +1,13 @@
 import { zlibSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { alerts, cm, goLive, scene, uim } from '../core/live';
+import { alerts, cm, goLive, sceneManager, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Loaded } from '../engine/resources';
 import { ConfigManager } from './ConfigManager';
 import { afterLoading } from './cm';
 
-const before = { alerts, cm, scene, uim };
+const before = { alerts, cm, sceneManager, uim };
 let log: ReturnType<typeof vi.spyOn>;
 
 beforeEach(() => {
@@ -215,7 +215,7 @@ test('a grid file becomes the ground of the map on the screen, and of no other',
   const updateMap = vi.fn();
   const renderer = { isReaded: false };
   const now = { mapConfig: { fmap: 'n0' }, updateMap };
-  goLive({ scene: now as unknown as typeof scene });
+  goLive({ sceneManager: now as unknown as typeof sceneManager });
   const late = cm.readOriginal('n0', renderer);
   now.mapConfig = { fmap: 'n1' };
   await late;

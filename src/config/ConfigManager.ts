@@ -1,6 +1,6 @@
 import { CallBack3 } from '../core/callbacks';
 import { isMiniGame } from '../core/host';
-import { alerts, goLive, scene, uim } from '../core/live';
+import { alerts, goLive, sceneManager, uim } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
@@ -138,11 +138,11 @@ export class ConfigManager {
       'bytes',
       data => readGridFile(data as ArrayBuffer),
     );
-    if (!file.ok || scene.mapConfig?.fmap !== fmap) return;
+    if (!file.ok || sceneManager.mapConfig?.fmap !== fmap) return;
     this.originalData = file.data.grid;
     this.newMapVersion = file.data.version;
     renderer.isReaded = true;
-    scene.updateMap(1);
+    sceneManager.updateMap(1);
   }
 
   /** Builds what is derived from a table that has just landed. */

@@ -3,7 +3,7 @@
  * Each owner puts itself here when it is created. The same names are on the page's global object for the console.
  */
 import type { Cm } from '../config/cm';
-import type { ActivityRow, MapRow } from '../config/rows';
+import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
 import type { Stage } from '../engine/Stage';
 import type { CallBack3 } from './callbacks';
@@ -75,14 +75,6 @@ export interface Sounds {
   setSoundVolumn(volume: number): void;
 }
 
-/** The map on the screen. */
-export interface Scene {
-  /** The row of the present map. */
-  readonly mapConfig: MapRow | null;
-  /** Lays the ground out: 1 anew, 2 where the camera has moved. */
-  updateMap(kind: number): void;
-}
-
 /** What the game asks of its host: boxes, payment and reports. */
 export interface Platform {
   /** A box of the host with one button. */
@@ -119,7 +111,6 @@ export interface Live {
   ncm: Notices;
   alerts: Alerts;
   sounds: Sounds;
-  scene: Scene;
   platform: Platform;
   activityTimes: ActivityTimes;
   objectCreator: ObjectCreator;
@@ -138,7 +129,6 @@ export let uim: Windows;
 export let ncm: Notices;
 export let alerts: Alerts;
 export let sounds: Sounds;
-export let scene: Scene;
 export let platform: Platform;
 export let activityTimes: ActivityTimes;
 export let objectCreator: ObjectCreator;
@@ -158,7 +148,6 @@ export function goLive(owners: Partial<Live>): void {
   ncm = owners.ncm ?? ncm;
   alerts = owners.alerts ?? alerts;
   sounds = owners.sounds ?? sounds;
-  scene = owners.scene ?? scene;
   platform = owners.platform ?? platform;
   activityTimes = owners.activityTimes ?? activityTimes;
   objectCreator = owners.objectCreator ?? objectCreator;

@@ -1,4 +1,5 @@
 /** The world on the screen, as far as stores and controls know it. Types only. */
+import type { MapRow } from '../config/rows';
 import type { Long } from '../net/Long';
 
 export interface Entity {
@@ -57,6 +58,10 @@ export interface SceneManager {
   initCompnents(): void;
   /** Switches to a map and gives its controller. */
   changeMap(mapId: number): MapInstance;
+  /** The row of the present map. */
+  readonly mapConfig: MapRow | null;
+  /** Lays the ground out: 1 anew, 2 where the camera has moved. */
+  updateMap(kind: number): void;
   setRootScale(scale?: number): void;
   readonly root: { readonly scaleX: number };
   readonly scrollX: number;
