@@ -23,8 +23,6 @@ const TOUCH = 44;
 /** A button with words or a picture on it. Its parts can be reached and changed by code. */
 export class Button extends Group {
   readonly ground = new Image();
-  /** Holds what shrinks under the finger. */
-  protected readonly body = new Group();
   readonly labelDisplay: Label;
   icon: Image | null = null;
   private look: ButtonLook;
@@ -37,9 +35,8 @@ export class Button extends Group {
     this.handCursor = true;
     this.touchArea = true;
     this.labelDisplay = new Label({ align: this.look.beside ? 'left' : 'center', valign: 'middle', fit: true, ...this.look.text });
-    this.body.addChild(this.ground);
-    this.body.addChild(this.labelDisplay);
-    this.addChild(this.body);
+    this.addChild(this.ground);
+    this.addChild(this.labelDisplay);
     if (w !== undefined) this.width = w;
     if (h !== undefined) this.height = h;
     this.label = text;
@@ -85,7 +82,7 @@ export class Button extends Group {
   }
 
   setIcon(source: string, size = 30): void {
-    this.icon ??= this.body.addChildAt(new Image(null, size, size), 1);
+    this.icon ??= this.addChildAt(new Image(null, size, size), 1);
     this.icon.source = source;
     this.icon.setSize(size, size);
     this.refresh();
@@ -112,7 +109,6 @@ export class Button extends Group {
     const high = this.height;
     if (!words.size) labelDisplay.style({ size: high >= 44 ? 21 : high >= 36 ? 18 : 15 });
     const wide = this.width;
-    Object.assign(this.body, { x: wide / 2, y: high / 2, anchorOffsetX: wide / 2, anchorOffsetY: high / 2 });
     const lit = this._selected && look.on !== undefined;
     ground.source = (!this._enabled && look.off) || (lit ? look.on! : look.up);
     const pictureWidth = look.beside ? look.width! : wide;
@@ -140,10 +136,9 @@ export class Button extends Group {
     this.swell(1, 80);
   }
 
-  /** Shrinks or grows about the middle. */
-  private swell(scale: number, ms: number): void {
-    stopTweens(this.body);
-    tween(this.body).to({ scale }, ms, ease.quad.out);
+  private swell(zoom: number, ms: number): void {
+    stopTweens(this);
+    tween<Button>(this).to({ zoom }, ms, ease.quad.out);
   }
 
   /** The whole button is one thing for the finger, with some room around a small picture. */
@@ -161,7 +156,7 @@ export class Button extends Group {
   }
 
   override dispose(): void {
-    stopTweens(this.body);
+    stopTweens(this);
     super.dispose();
   }
 }

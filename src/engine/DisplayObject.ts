@@ -9,8 +9,6 @@ export interface Point {
 }
 
 const auto = Number.NaN;
-/** The first of these that is a number. */
-const firstOf = (a: number, b: number, c: number): number => (a === a ? a : b === b ? b : c);
 
 /**
  * One thing on the screen. It holds a view of the renderer and writes to it; layout size, touch and life cycle are ours.
@@ -167,7 +165,8 @@ export class DisplayObject extends Emitter {
 
   /** Layout width: the one set, else the one that the parent's layout gives, else the content's. Never a scale. */
   get width(): number {
-    return firstOf(this.ownWidth, this.givenWidth, this.measureWidth());
+    const asked = this.askedWidth;
+    return Number.isNaN(asked) ? this.measureWidth() : asked;
   }
   set width(value: number) {
     if (Object.is(this.ownWidth, value)) return;
@@ -176,7 +175,8 @@ export class DisplayObject extends Emitter {
   }
 
   get height(): number {
-    return firstOf(this.ownHeight, this.givenHeight, this.measureHeight());
+    const asked = this.askedHeight;
+    return Number.isNaN(asked) ? this.measureHeight() : asked;
   }
   set height(value: number) {
     if (Object.is(this.ownHeight, value)) return;

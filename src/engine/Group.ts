@@ -24,6 +24,7 @@ export class Group extends DisplayObject {
   touchArea = false;
 
   private _layout: Layout | null = null;
+  private _zoom = 1;
   /** Some child keeps a distance to an edge. */
   private holdsEdges = false;
 
@@ -113,6 +114,35 @@ export class Group extends DisplayObject {
     this.children.forEach((child, i) => {
       this.view.addChildAt(child.view, i);
     });
+  }
+
+  /**
+   * Shrinks or grows the picture of the group about its middle. Layout and touch don't notice: motions of buttons
+   * and windows use it, so that everything can be pressed while it moves.
+   */
+  get zoom(): number {
+    return this._zoom;
+  }
+  set zoom(value: number) {
+    this._zoom = value;
+    this.placeView();
+  }
+
+  protected override placeView(): void {
+    super.placeView();
+    const zoom = this._zoom ?? 1;
+    if (zoom === 1) return;
+    const { view, width, height } = this;
+    view.scale.set(this.scaleX * zoom, this.scaleY * zoom);
+    view.pivot.set(width / 2 - (width / 2 - this.anchorOffsetX) / zoom, height / 2 - (height / 2 - this.anchorOffsetY) / zoom);
+  }
+
+  /** Draws children in this order, the last one on top, without changing their places in the list. */
+  drawOrder(children: readonly DisplayObject[]): void {
+    for (const child of children) {
+      this.view.removeChild(child.view);
+      this.view.addChildAt(child.view, this.children.length - 1);
+    }
   }
 
   viewChanged(child: DisplayObject, old: View): void {

@@ -6,7 +6,7 @@ import { renderer, type SlicedView, type SpriteView } from './view';
 /** Draws what the operator's files lack: gets a name, the size that is wanted (0: the picture's own) and the words on it. */
 export type Painter = (name: string, width: number, height: number, caption: string) => Painted;
 
-const blank: Painter = (name, w, h) => ({ key: `blank:${w}:${h}`, w: w || 32, h: h || 32, paint() {} });
+const blank: Painter = (_name, w, h) => ({ key: `blank:${w}:${h}`, w: w || 32, h: h || 32, paint() {} });
 let painter: Painter = blank;
 
 export function usePainter(paint: Painter | null): void {

@@ -1,0 +1,4 @@
+/** Windows that stand side by side on a phone: they don't hide the home screen and can be dragged there too. */
+const SIDE_BY_SIDE = new Set([541, 542, 421, 501, 671, 543, 7970, 630, 609, 904]);
+
+export const specialUI = (uiType: number): boolean => SIDE_BY_SIDE.has(uiType);

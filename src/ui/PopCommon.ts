@@ -1,0 +1,186 @@
+import { Capability } from '../core/Capability';
+import { featured } from '../core/features';
+import { ncm, uim } from '../core/live';
+import { js_gameVars } from '../core/settings';
+import { specialUI } from '../core/windowTypes';
+import { type RadioButton, RadioGroup } from '../engine/Button';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { List } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
+import { Logic } from '../util/Logic';
+import { baseLayer } from './MainLayer';
+import { isQuickGame, PopUpBase } from './PopUpBase';
+import { stackTabs, type TabCell, type TabRecord } from './tabs';
+import type { UIBase } from './UIBase';
+
+const PopCommonSkin = skin('PopCommonSkin', {
+  frame: 'tabbed',
+  w: 680,
+  h: 560,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+  },
+});
+
+/** Red dots may have changed; the player's level or reincarnation rose. */
+const HINTS = 151;
+const LEVEL = 722;
+
+/** A page by its class name, as its feature announced it: a window may show pages of other features. */
+export function page(name: string): UIBase | null {
+  const Page = featured('pages')[name] as (new () => UIBase) | undefined;
+  if (!Page) console.warn(`no page is called "${name}"`);
+  return Page ? new Page() : null;
+}
+
+/** A window with several pages, of which one is shown, and a tab button for each. */
+export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
+  /** The value of the chosen tab. */
+  currSelectRadioIndex = 0;
+  radioRender = false;
+  /** Captions by tab index; an empty or missing one means no tab. */
+  radioName: string[] = [];
+  radioLongName: string[] = [];
+  radioBtnName: string[] = [];
+  radioImage: unknown[] = [];
+  /** 0 a column on the right, 1 on the left, 2 a row at the top. */
+  radioDire = 0;
+  heroRadioIndex = 1;
+  page: UIBase | null = null;
+  radioList: List<TabRecord> | null = null;
+  occupation: RadioGroup | null = null;
+  /** The place of the last accepted tab in the strip. */
+  realIndex = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.dropimg = this.topBg;
+    if (Capability.mobileUI && !specialUI(this.uiType)) this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+  }
+
+  protected override showRadio(): void {
+    this.occupation?.off('change');
+    const group = new RadioGroup();
+    this.occupation = group;
+    const records = this.radioName.flatMap((showDesc, value): TabRecord[] =>
+      showDesc && Logic.checkShowPageBtn(this.uiType, value)
+        ? [
+            {
+              index: 0,
+              group,
+              value,
+              showDesc,
+              name: this.radioBtnName[value],
+              open: Logic.checkOpenLevel(this.uiType, value),
+              isSelect: value === this.currSelectRadioIndex,
+            },
+          ]
+        : [],
+    );
+    records.forEach((record, index) => {
+      record.index = index;
+    });
+    group.on('change', this.radioChangeHandler, this);
+    this.radioRender = false;
+    this.radioList = this.createRadio(records, this.radioDire);
+    this.radioList.once('drawn', this.onRadioRender, this);
+  }
+
+  override refr(): void {
+    super.refr();
+    const firstOpen = this.radioName.findIndex((name, i) => name && Logic.checkOpenLevel(this.uiType, i));
+    this.currSelectRadioIndex = Number(this.opd?.args[0]) || Math.max(0, firstOpen);
+    this.heroRadioIndex = Number(this.opd?.args[1]) || 1;
+    this.onRadioSelected(this.currSelectRadioIndex);
+    if (this.currSelectRadioIndex !== 0) this.onRadioRender();
+  }
+
+  /** Shows the page that the host prepared. Hosts override it, put the new page into `page` and call this last. */
+  protected onRadioSelected(_value: number): void {
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(this.opd);
+    if ((uim.getUI(792) as UIBase | undefined)?.isInit()) uim.hide(792);
+  }
+
+  /** Ends the page that is shown and makes place for the next one. */
+  protected changePage(next: UIBase | null, title?: string): void {
+    this.page?.removeSelf();
+    this.page?.hide();
+    this.page?.preDis();
+    this.page = next;
+    if (title !== undefined) this.setLabelTitle(title);
+  }
+
+  /** Runs once the strip is drawn: the chosen tab is lit and the red dots come. */
+  protected onRadioRender(): void {
+    this.radioRender = true;
+    if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
+    if (this.radioList) stackTabs(this.radioList);
+    this.updaRedHint();
+  }
+
+  /** The player tapped a tab: a closed one is refused, with the reason as a red line, and the page stays. */
+  protected radioChangeHandler(event: unknown): void {
+    const button = event as RadioButton;
+    const value = Number(button.value);
+    const hero = this.page?.heroType ?? this.heroType;
+    if (Logic.checkOpenLevel(this.uiType, value, 0, hero === 1, false) || Logic.checkOpenLevel(this.uiType, value, 0, hero === 2, true)) {
+      this.currSelectRadioIndex = value;
+      this.realIndex = this.radioList?.cells.findIndex(cell => (cell as TabCell).radio === button) ?? 0;
+      this.onRadioSelected(value);
+    } else {
+      if (Logic.isClosedPlatform(this.uiType, value)) ncm.err('敬请期待');
+      if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
+    }
+    if (this.radioList) stackTabs(this.radioList);
+  }
+
+  updaRedHint(): void {
+    if (!this.radioRender) return;
+    for (const cell of (this.radioList?.cells ?? []) as readonly TabCell[]) {
+      if (cell.isPageBtn) this.showBtnHint(cell.radio);
+      else this.updateHint(cell.radio, false);
+    }
+  }
+
+  /** Sets the red dot of one tab by its value. */
+  protected showBtnHint(_radio: RadioButton): void {}
+
+  override updateHint(target: DisplayObject, show: unknown, x = 21, y = 0, image = 'h_hint'): void {
+    super.updateHint(target, show, x, y, image);
+  }
+
+  override update(id: number, _data?: unknown): void {
+    if (id === HINTS) this.updaRedHint();
+    if (id === LEVEL) this.showRadio();
+  }
+
+  override onResize(width: number, height: number): void {
+    const large = js_gameVars.isAdroid ? Capability.androidScale : 1;
+    const notch = Number.parseInt(String(js_gameVars.adaptationBang ?? 0), 10) || 0;
+    const x = (Math.trunc(width - notch - this.width * large) >> 1) + notch;
+    const y = Math.trunc(height - this.height * large) >> 1;
+    this.setPosition(isQuickGame() ? x - 25 : x, isQuickGame() ? y + 35 : y);
+  }
+
+  setLabelTitle(text: string): void {
+    this.txt_title.text = text;
+  }
+
+  override dispose(): void {
+    this.occupation?.off('change');
+    this.changePage(null);
+    super.dispose();
+  }
+}
+
+declare module '../core/settings' {
+  interface StartSettings {
+    /** Width of the notch on the left. */
+    adaptationBang?: number | string;
+  }
+}

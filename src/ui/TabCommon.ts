@@ -1,0 +1,142 @@
+import { ncm, uim } from '../core/live';
+import { type RadioButton, RadioGroup } from '../engine/Button';
+import { List } from '../engine/List';
+import { vertical } from '../engine/layouts';
+import { Scroller } from '../engine/Scroller';
+import { skin, withSkin } from '../engine/skin';
+import { Logic } from '../util/Logic';
+import { PopCommon } from './PopCommon';
+import { TabRadioButton1, type TabRecord } from './tabs';
+import { UIBase } from './UIBase';
+
+const TabCommonSkin = skin('TabCommonSkin', {
+  w: 604,
+  h: 484,
+  parts: { group_page: { at: [172, 0], w: 432, h: 484 } },
+});
+
+const HINTS = 151;
+
+/** A page that has tabs itself, in a column on its left. */
+export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
+  /** The host's window type, and the host tab that shows this page (0 when it is the host's only page). */
+  parentType = 0;
+  parentIndex = 0;
+  currSelectRadioIndex = 0;
+  _openIndex = 0;
+  radioName: string[] = [];
+  radioBtnName: string[] = [];
+  /** By tab index: the cross-server badge. */
+  radioKuafu: boolean[] = [];
+  radioRender = false;
+  page: UIBase | null = null;
+  scro: Scroller | null = null;
+  radioList: List<TabRecord> | null = null;
+  occupation: RadioGroup | null = null;
+
+  /** The number under which the tabs stand in the open-level table. */
+  protected get funcId(): number {
+    return this.parentIndex ? 100 * this.parentType + this.parentIndex : this.parentType;
+  }
+
+  protected override showRadio(): void {
+    this.occupation?.off('change');
+    const group = new RadioGroup();
+    this.occupation = group;
+    const start = this.currSelectRadioIndex || Number(this.opd?.args[1]) || 0;
+    const records = this.radioName.flatMap((showDesc, value): TabRecord[] =>
+      showDesc && Logic.checkShowPageBtn(this.funcId, value)
+        ? [
+            {
+              index: 0,
+              group,
+              value,
+              showDesc,
+              isSelect: value === start,
+              image: ['comJL_btn2', 'comJL_btn2_1'],
+              showKuafu: this.radioKuafu[value],
+              name: this.radioBtnName[value],
+              open: Logic.checkOpenLevel(this.funcId, value),
+            },
+          ]
+        : [],
+    );
+    const ordered = [...records.filter(tab => tab.open), ...records.filter(tab => !tab.open)];
+    ordered.forEach((tab, index) => {
+      tab.index = index;
+    });
+    group.on('change', this.radioChangeHandler, this);
+    this.radioRender = false;
+    this.radioList = this.createRadio(ordered);
+    this.radioList.once('drawn', this.onRadioRender, this);
+  }
+
+  protected createRadio(records: TabRecord[]): List<TabRecord> {
+    this.scro?.dispose();
+    const list = new List<TabRecord>(TabRadioButton1, vertical({ gap: 4 }));
+    list.selectable = false;
+    list.data = records;
+    this.scro = this.addChildAt(new Scroller(list), 1);
+    this.scro.setPosition(6, 4).setSize(161, 428);
+    return list;
+  }
+
+  override refr(): void {
+    super.refr();
+    const open = (i: number) => Boolean(this.radioName[i]) && Logic.checkOpenLevel(this.funcId, i);
+    const firstOpen = this.radioName.findIndex((_, i) => open(i));
+    this.currSelectRadioIndex = Number(this.opd?.args[1]) || this._openIndex || this.currSelectRadioIndex || Math.max(0, firstOpen);
+    this.onRadioSelected(this.currSelectRadioIndex);
+    this.onRadioRender();
+  }
+
+  protected onRadioRender(): void {
+    this.radioRender = true;
+    if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
+    this.updaRedHint();
+  }
+
+  /** A closed tab is refused and the page stays. */
+  protected radioChangeHandler(event: unknown): void {
+    const value = Number((event as RadioButton).value);
+    if (Logic.checkOpenLevel(this.funcId, value, 0, true)) this.onRadioSelected(value);
+    else {
+      if (Logic.isClosedPlatform(this.funcId, value)) ncm.err('敬请期待');
+      if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;
+    }
+  }
+
+  /** Shows the page that the subclass prepared. Subclasses put the new page into `page` and call this last. */
+  protected onRadioSelected(value: number): void {
+    this.currSelectRadioIndex = value;
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(this.opd);
+  }
+
+  /** Ends the page that is shown and makes place for the next one. */
+  protected changePage(next: UIBase | null, title?: string): void {
+    this.page?.removeSelf();
+    this.page?.hide();
+    this.page?.preDis();
+    this.page = next;
+    if (title !== undefined) this.setTitle(title);
+  }
+
+  setTitle(text: string): void {
+    const host = uim.getUI(this.parentType);
+    if (host instanceof PopCommon) host.setLabelTitle(text);
+  }
+
+  updaRedHint(): void {}
+
+  override update(id: number, _data?: unknown): void {
+    if (id === HINTS && this.radioRender) this.updaRedHint();
+  }
+
+  override dispose(): void {
+    this.occupation?.off('change');
+    this.changePage(null);
+    super.dispose();
+  }
+}

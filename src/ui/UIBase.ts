@@ -1,0 +1,236 @@
+import { Capability } from '../core/Capability';
+import { CallBack0 } from '../core/callbacks';
+import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
+import { mStage, uim } from '../core/live';
+import { type IObserver, Subject } from '../core/Subject';
+import type { UIData } from '../core/UIData';
+import { specialUI } from '../core/windowTypes';
+import { Component } from '../engine/Component';
+import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { Emitter, Events, Touch } from '../engine/events';
+import { applySkin, skinNamed } from '../engine/skin';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { gameHeight } from './gameHeight';
+import { baseLayer } from './MainLayer';
+import { UIEffect, ViewHint } from './marks';
+
+/** The first filling waits this long, so that the first picture shows the laid-out window. */
+const FIRST_REFRESH = 17;
+
+/**
+ * Base of every window, dialog and tab page. A window names its skin, wires its parts once in `myCreated`, fills itself
+ * in `refr`, and hears the stores it watches in `update`. What it takes through the base is given back when it closes.
+ */
+export class UIBase extends Component implements IObserver, IEventListener {
+  /** Set by the manager; 0 for a page that a tabbed window made. */
+  uiType = 0;
+  inView = false;
+  /** Which hero the window shows; 1 is the main character. */
+  heroType = 1;
+  /** The part by which the window is dragged. */
+  dropimg: DisplayObject | null = null;
+  _openData: UIData | null = null;
+
+  protected _inited = false;
+  protected _hasDisposed = false;
+  protected _refrtime = 0;
+  protected readonly _viewHint = new ViewHint();
+  protected readonly _uiEff = new UIEffect();
+  private _subjects: object[] | null = null;
+  /** Gives back what the window took through the base. */
+  private readonly _returns: (() => void)[] = [];
+
+  /** The window's argument. */
+  get opd(): UIData | null {
+    return this._openData;
+  }
+
+  isInit(): boolean {
+    return this._inited;
+  }
+
+  /** Shows the window with an argument. One that stands already is filled anew. */
+  show(data?: UIData | null): void {
+    this._openData = data ?? null;
+    this.inView = true;
+    this.visible = true;
+    if (this._inited && this._refrtime === 0) this.refr();
+  }
+
+  /** Takes a skin by name, for windows that choose it while they run. */
+  uiSkin(name: string): void {
+    const skin = skinNamed(name);
+    if (!skin) console.warn(`no skin is called "${name}"`);
+    this.wearSkin(() => skin && applySkin(this, skin));
+  }
+
+  protected override wearSkin(build: () => void): void {
+    if (this._hasDisposed) return;
+    build();
+    this.setOther();
+  }
+
+  /** The first showing, once the parts stand. */
+  protected setOther(): void {
+    this.createBlackRect();
+    this.touchEnabled = false;
+    this._inited = true;
+    this.myCreated();
+    this.setBtnRadioGrp();
+    this.showRadio();
+    this.$createCloseButton();
+    GameEventCenter.addListener(GameEvent.RESIZE, this);
+    const point = uim?.uiPoint?.[this.uiType];
+    if (point) this.setPosition(point.x, point.y);
+    else if (mStage) this.onResize(mStage.stageWidth, gameHeight());
+    this.clearCurTimeOut();
+    this._refrtime = clock.after(FIRST_REFRESH, () => {
+      this._refrtime = 0;
+      this.$createAction();
+      this.letDrag();
+      this.refr();
+      this._viewHint.reflashPosition();
+      this._uiEff.reflashPosition();
+    });
+  }
+
+  /** On a desktop, and for the windows that stand side by side on a phone: drag by the handle, touch brings to the front. */
+  private letDrag(): void {
+    const free = Capability.mobileUI ? specialUI(this.uiType) : baseLayer.isPopLayer(this.uiType);
+    if (!free || !this.uiType) return;
+    if (this.dropimg) this.drapBasePosition(this.dropimg);
+    this.on('begin', this.changelayer, this);
+  }
+
+  protected createBlackRect(): void {}
+  /** Wires parts, lists and listeners, once. */
+  protected myCreated(): void {}
+  protected setBtnRadioGrp(): void {}
+  protected showRadio(): void {}
+  protected $createCloseButton(): void {}
+  protected $createAction(): void {}
+  /** Fills the window from its argument and the stores. */
+  refr(): void {}
+  update(_id: number, _data?: unknown, _sender?: Subject): void {}
+
+  protected clearCurTimeOut(): void {
+    clock.cancel(this._refrtime);
+    this._refrtime = 0;
+  }
+
+  /** Places the window for a stage size. */
+  onResize(_width: number, _height: number): void {}
+
+  centerEventHandler(eventId: number, data?: unknown): void {
+    if (eventId !== GameEvent.RESIZE) return;
+    const { w, h } = data as { w: number; h: number };
+    this.onResize(w, h);
+  }
+
+  /** Watches stores or protocol modules until the window closes. Called from `refr`, also more than once. */
+  bindSubject(...subjects: (object | null | undefined)[]): void {
+    this._subjects ??= [];
+    for (const subject of subjects) {
+      if (!subject || this._subjects.includes(subject)) continue;
+      this._subjects.push(subject);
+      if (subject instanceof Subject) subject.addObserver(this);
+    }
+  }
+
+  /** One tap listener for several controls. */
+  addAutoEventListener(handler: (touch: Touch) => void, ...controls: (Emitter | null | undefined)[]): void {
+    for (const control of controls) if (control) this.listen(control, 'tap', handler);
+  }
+
+  /** Listens to anything, also outside of the window, until it closes. */
+  listen<K extends keyof Events>(target: Emitter, type: K, handler: (event: Events[K]) => void): void {
+    target.on(type, handler, this);
+    this._returns.push(() => target.off(type, handler, this));
+  }
+
+  /** Runs once after `ms`, unless the window closes before. */
+  after(ms: number, run: () => void): number {
+    const handle = clock.after(ms, run);
+    this._returns.push(() => clock.cancel(handle));
+    return handle;
+  }
+
+  every(ms: number, run: () => void): number {
+    const handle = clock.every(ms, run);
+    this._returns.push(() => clock.cancel(handle));
+    return handle;
+  }
+
+  /** Runs once for every second of game time, as long as the window lives. Gives the id of the task. */
+  eachSecond(run: () => void): number {
+    const id = SecondTimerUtil.instance.addSecondTask(new CallBack0(run, this));
+    this._returns.push(() => SecondTimerUtil.instance.removeTask(id));
+    return id;
+  }
+
+  /** Brings the window to the front of its layer. */
+  changelayer(_touch?: Touch): void {
+    const { parent } = this;
+    if (!parent || parent.children.at(-1) === this || !baseLayer.isPopLayer(this.uiType)) return;
+    baseLayer.getLayerByUIType(this.uiType).addChild(this);
+  }
+
+  /** Makes the window follow a finger on the handle. */
+  drapBasePosition(handle: DisplayObject): void {
+    let from: { x: number; y: number } | null = null;
+    handle.touchEnabled = true;
+    handle.on('begin', touch => {
+      from = { x: this.x - touch.stageX, y: this.y - touch.stageY };
+    });
+    handle.on('move', touch => {
+      if (from) this.setPosition(Math.round(from.x + touch.stageX), Math.round(from.y + touch.stageY));
+    });
+    handle.on('end', () => {
+      from = null;
+    });
+  }
+
+  /** Ends the showing: the window hears no more stores. Who shows it also takes it off the stage and disposes it. */
+  hide(): void {
+    this.inView = false;
+    this.visible = false;
+    this.clearCurTimeOut();
+    for (const subject of this._subjects ?? []) if (subject instanceof Subject) subject.removeObserver(this);
+    this._subjects = null;
+    this.closed();
+  }
+
+  /** The last thing a hidden window does. */
+  protected closed(): void {}
+
+  closeUI(): void {
+    uim.hide(this.uiType);
+  }
+
+  /** Disposes a window that was shown. */
+  preDis(): void {
+    this.dispose();
+  }
+
+  override dispose(): void {
+    if (this._hasDisposed) return;
+    this._hasDisposed = true;
+    this.clearCurTimeOut();
+    GameEventCenter.removeListener(GameEvent.RESIZE, this);
+    for (const giveBack of this._returns.splice(0)) giveBack();
+    this._viewHint.dispose();
+    this._uiEff.dispose();
+    super.dispose();
+  }
+
+  /** Puts a red dot on a control or takes it away. */
+  updateHint(target: DisplayObject, show: unknown, x = 10, y = -1, image = 'h_hint'): void {
+    if (this._inited) this._viewHint.updateHint(target, Boolean(show), x, y, image);
+  }
+
+  /** Puts a named glow on a control; none takes it away. */
+  updateUIEff(control: DisplayObject, effect: string | null, blend?: number): void {
+    if (this._inited) this._uiEff.setEff(control, effect, blend);
+  }
+}

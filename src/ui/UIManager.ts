@@ -1,0 +1,252 @@
+import { Capability } from '../core/Capability';
+import { CallBack0 } from '../core/callbacks';
+import { featured } from '../core/features';
+import { gd, goLive, mStage, type Windows } from '../core/live';
+import { js_gameVars } from '../core/settings';
+import { UIData } from '../core/UIData';
+import { specialUI } from '../core/windowTypes';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { baseLayer } from './MainLayer';
+import { PopCommon } from './PopCommon';
+import type { UIBase } from './UIBase';
+
+type WindowClass = new () => UIBase;
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Hubs that a second button switches to another group or tab, where other windows would close. */
+const SWITCHES = new Set([536, 549, 766, 520]);
+/** What a full window covers on a phone, beside the home screen. */
+const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
+const BAG = 541;
+
+/** What the manager asks of the home screen on a phone. */
+interface HomeScreen {
+  showOrHideforMB?(visible: boolean): void;
+  showOrHideMoney?(visible: boolean): void;
+}
+
+/** Opens and closes every window by its type number; at most one lives for each type. */
+export class UIManager implements Windows {
+  /** Window classes by type. Filled once by `init` from what the folders announce. */
+  static readonly bindingrelation: Record<number, WindowClass> = {};
+
+  readonly uiPoint: Record<number, Point | undefined> = {};
+  /** NPC windows that exclude each other. */
+  readonly mutex_npcPop: Record<number, 1> = {};
+  /** Types that Esc closes although they are not on the pop layer. */
+  readonly escViewType = [749];
+  private readonly _views: Record<number, UIBase | undefined> = {};
+  private readonly unknown = new Set<number>();
+  /** Phone windows that count as covering the home screen. */
+  private readonly covering = new Set<UIBase>();
+
+  static create(): UIManager {
+    const manager = new UIManager();
+    goLive({ uim: manager });
+    return manager;
+  }
+
+  init(): void {
+    Object.assign(UIManager.bindingrelation, featured('windows'));
+    for (const type of [698, 617, 861, 621]) this.mutex_npcPop[type] = 1;
+    SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
+  }
+
+  /** Once a second. */
+  updateTime(): void {}
+
+  /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
+  show(uiType: number, data?: UIData | null): UIBase | undefined {
+    const Window = UIManager.bindingrelation[uiType];
+    if (!Window) {
+      if (!this.unknown.has(uiType)) console.warn(`no window has the type ${uiType}`);
+      this.unknown.add(uiType);
+      return undefined;
+    }
+    if (this.mutex_npcPop[uiType])
+      for (const other of Object.keys(this.mutex_npcPop)) if (Number(other) !== uiType) this.hide(Number(other));
+    const open = this._views[uiType];
+    const view = open ?? new Window();
+    if (!open) {
+      view.uiType = uiType;
+      this._views[uiType] = view;
+    }
+    view.show(data);
+    this.checkOpenUi(uiType);
+    baseLayer.getLayerByUIType(uiType).addChild(view);
+    if (!open && this.covers(view)) {
+      this.covering.add(view);
+      Capability.onBack++;
+      this.hideWithshowOrHide(false, uiType);
+    }
+    return view;
+  }
+
+  private covers(view: UIBase): boolean {
+    return Capability.mobileUI && view instanceof PopCommon && !specialUI(view.uiType);
+  }
+
+  /** Closes the window of a type; harmless when none is open. */
+  hide(uiType: number): void {
+    if (gd?.tianti?.tweening) return;
+    const view = this._views[uiType];
+    if (view) {
+      delete this._views[uiType];
+      view.hide();
+      view.removeSelf();
+      if (view.isInit()) view.preDis();
+      else view.dispose();
+      if (this.covering.delete(view)) {
+        Capability.onBack = Math.max(0, Capability.onBack - 1);
+        if (Capability.onBack === 0) this.hideWithshowOrHide(true, uiType);
+      }
+    }
+    if (!baseLayer.isPopLayer(uiType)) return;
+    if (gd?.xunhang) gd.xunhang.sleepState = 0;
+    if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
+    gd?.player?.sendNotif(52);
+  }
+
+  showOrHide(uiType: number, data?: UIData | null): UIBase | undefined {
+    const view = this._views[uiType];
+    if (!view?.inView) return this.show(uiType, data);
+    const sameTab = (view.opd?.args[0] ?? null) === (data?.args[0] ?? null);
+    this.hide(uiType);
+    return SWITCHES.has(uiType) && !sameTab ? this.show(uiType, data) : undefined;
+  }
+
+  getUI(uiType: number): UIBase | undefined {
+    return this._views[uiType];
+  }
+
+  /** Every open window by type. */
+  get open(): readonly UIBase[] {
+    return Object.values(this._views).filter(view => view !== undefined);
+  }
+
+  private get mainType(): number {
+    return Capability.mobileUI ? 202 : 201;
+  }
+  getMain(): UIBase | undefined {
+    return this._views[this.mainType];
+  }
+  showMain(): void {
+    this.show(this.mainType);
+  }
+  hideMain(): void {
+    this.hide(this.mainType);
+  }
+
+  hideTaskUI(): void {
+    for (const type of [532, 6780, 547, 800]) this.hide(type);
+  }
+
+  /** Called at every map change: the windows that led to the old map close. */
+  hideArpgEnterUI(): void {
+    for (const type of Object.keys(this.mutex_npcPop)) this.hide(Number(type));
+  }
+
+  /** Finds places for windows that stand beside the bag or take each other's place. */
+  checkOpenUi(uiType: number): void {
+    const { stageWidth: W, stageHeight: H } = mStage;
+    const remember = (type: number, x: number, y: number) => {
+      this.uiPoint[type] = { x, y };
+    };
+    /** Puts the bag beside the opened window, or opens it there. */
+    const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
+      const bag = this._views[BAG];
+      if (!bag || !keep) remember(BAG, x, y);
+      if (bag) bag.setPosition(x, y);
+      else this.show(BAG, data);
+    };
+    const replaces = (other: number) => {
+      if (!this._views[other]) return;
+      this.hide(other);
+      this.uiPoint[uiType] = this.uiPoint[other];
+    };
+    const placing: Record<number, () => void> = {
+      542: () => {
+        remember(542, W / 2 - 578, H / 2 - 232);
+        withBag(W / 2, H / 2 - 232);
+      },
+      671: () => {
+        remember(671, W / 2 + 20, H / 2 - 232);
+        withBag(W / 2 - 575, H / 2 - 232);
+      },
+      625: () => {
+        remember(625, W / 2, H / 2 - 202.5);
+        withBag(W / 2 - 575, H / 2 - 202.5, { data: new UIData(1), keep: true });
+      },
+      543: () => {
+        remember(543, W / 2 + 20, H / 2 - 337);
+        withBag(W / 2 - 575, H / 2 - 282, { keep: true });
+      },
+      501: () => replaces(609),
+      609: () => replaces(501),
+      711: () => {
+        const y = Math.floor((H - 359) / 2);
+        if (this._views[832]) remember(711, W / 2 + 210, y - 27);
+        else remember(711, W / 2 - 143, y);
+      },
+    };
+    placing[uiType]?.();
+  }
+
+  /** Shows or hides what a full phone window covers. */
+  hideWithshowOrHide(visible: boolean, uiType: number): void {
+    for (const type of BEHIND) {
+      const view = this._views[type];
+      if (view) view.visible = visible;
+    }
+    const home = this._views[202] as (UIBase & HomeScreen) | undefined;
+    if (!home) return;
+    const view = this._views[uiType];
+    if (js_gameVars.isAdroid && view) {
+      const large = uiType === 590 || uiType === 728 ? 640 / 600 : Capability.androidScale;
+      view.scale = visible ? 1 : large;
+    }
+    home.showOrHideforMB?.(visible);
+    if (uiType !== 508 && uiType !== 302 && !(uiType === 545 && !visible)) home.showOrHideMoney?.(!visible);
+  }
+
+  checkHasPopUI(): boolean {
+    return this.open.some(view => baseLayer.isPopLayer(view.uiType));
+  }
+
+  checkIsH5SpecialTips(uiType: number | string): boolean {
+    return Number(uiType) >= 850 && Number(uiType) <= 860;
+  }
+
+  onalpha(): void {
+    this.fade(0.5);
+  }
+  closealpha(): void {
+    this.fade(1);
+  }
+  private fade(alpha: number): void {
+    for (const view of this.open) if (view.stage && view.inView && view.isInit() && baseLayer.isPopLayer(view.uiType)) view.alpha = alpha;
+  }
+
+  isOtherEscView(uiType: number): boolean {
+    return this.escViewType.includes(uiType);
+  }
+
+  /** Esc on a desktop closes the window on top. */
+  hideUIByESC(): void {
+    const depth = (view: UIBase) => view.parent?.getChildIndex(view) ?? -1;
+    const top = this.open
+      .filter(({ uiType }) => baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType) || uiType === 634)
+      .sort((a, b) => depth(b) - depth(a) || b.uiType - a.uiType)[0];
+    if (top) this.hide(top.uiType);
+  }
+
+  /** The back key of a phone closes one window and tells its type; 0 when there is none. */
+  touchBackClose(): number {
+    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== 669);
+    if (view) this.hide(view.uiType);
+    return view?.uiType ?? 0;
+  }
+}
