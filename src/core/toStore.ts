@@ -1,5 +1,5 @@
-import { gd } from './live';
 import type { Gd } from '../data/gd';
+import { gd } from './live';
 
 /** Operations that were called but that no store has yet, with the number of calls. */
 export const missingOps = new Map<string, number>();
