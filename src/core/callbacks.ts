@@ -10,14 +10,15 @@ export class CallBack0 {
   }
 }
 
-/** A function with its owner that is handed up to three values. */
-export class CallBack3<A = unknown, B = unknown, C = unknown> {
+/** A function with its owner and values that are known beforehand; what comes with the call stands behind them. */
+export class CallBack3 {
   constructor(
-    private readonly call: (this: never, a: A, b: B, c: C) => void,
+    private readonly call: (this: never, ...args: never[]) => void,
     private readonly owner?: object,
+    private readonly bound: readonly unknown[] = [],
   ) {}
 
-  exec(a?: A, b?: B, c?: C): void {
-    this.call.call(this.owner as never, a as A, b as B, c as C);
+  exec(...args: unknown[]): void {
+    this.call.apply(this.owner as never, [...this.bound, ...args] as never[]);
   }
 }

@@ -1,0 +1,183 @@
+import type { CallBack3 } from '../core/callbacks';
+import { cm, gd, goLive } from '../core/live';
+import { skin, withSkin } from '../engine/skin';
+import { DateUtil } from '../util/DateUtil';
+import { Html } from '../util/Html';
+import { StringUtil } from '../util/StringUtil';
+import { baseLayer } from './MainLayer';
+import { PopUpBase } from './PopUpBase';
+
+declare module '../config/cm' {
+  interface Cm {
+    /** Texts of configured questions. */
+    tipsBox: Table<TipsBoxRow>;
+  }
+}
+
+export interface TipsBoxRow {
+  title?: string;
+  /** With "{0}", "{1}" … for what the caller names. */
+  text: string;
+  /** One or two labels joined by "#". */
+  buttons?: string;
+  /** Label of the tick box; none means no box. */
+  select?: string;
+  /** Item id and count joined by "#". */
+  cost?: string;
+}
+
+const AlertSkin = skin('AlertDialogSkin', {
+  frame: 'dialog',
+  w: 440,
+  h: 262,
+  parts: {
+    btn_close: {},
+    txt_title: {},
+    txt_text: { at: [28, 66], w: 384, h: 112, wrap: true, size: 16, align: 'center', valign: 'middle', color: '#F4EAD3' },
+    check_select: { horizontalCenter: 0, top: 172, text: '今日不再提示' },
+    btn_cancel: { left: 56, bottom: 18, w: 146, look: 'quiet' },
+    btn_agree: { right: 56, bottom: 18, w: 146, look: 'main' },
+  },
+});
+
+/** Whoever opens an alert is blocked for good after the account was taken over. */
+export const alertState = { dinghaoing: false };
+
+/** The one question box. Each call opens a new one above the others; the player's answer goes to the callback. */
+export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
+  static readonly AGREE = 1;
+  static readonly CANCEL = 2;
+  /** The same answers with the tick box ticked. */
+  static readonly AGREE_SELECT = 3;
+  static readonly CANCEL_SELECT = 4;
+  static readonly CLOSE_SELECT = 5;
+
+  /** By the caller's key: 1 when the player agreed and does not want to be asked again. */
+  static readonly agreeSelectArr: Record<number, 0 | 1 | undefined> = {};
+  static checkAgreeSelect = (key: number): boolean => AlertDialog.agreeSelectArr[key] === 1;
+
+  /** Opens a question with a text of the caller's own (rich text). Gives none after the account was taken over. */
+  static showAlert(
+    text: string,
+    title = '',
+    buttons: string[] = ['取消', '确定'],
+    answer: CallBack3 | null = null,
+    showClose = false,
+    model = true,
+    showselect = false,
+    selectText = '',
+    showType = 0,
+    offRect = false,
+  ): AlertDialog | undefined {
+    if (alertState.dinghaoing) return undefined;
+    const dialog = new AlertDialog();
+    Object.assign(dialog, { showClose, model, showselect, showType, offRect });
+    dialog._question = { text, title, buttons, answer, selectText };
+    baseLayer.getLayerByUIType(2001).addChild(dialog);
+    dialog.show(null);
+    return dialog;
+  }
+
+  /** Opens a configured question; `args` fill its text, `cost` replaces the configured one. */
+  static showAlertById(
+    id: number,
+    answer: CallBack3 | null = null,
+    args: unknown[] | null = null,
+    _kind = 0,
+    cost = '',
+  ): AlertDialog | undefined {
+    const row = cm.tipsBox?.[id];
+    if (!row) console.warn(`no question has the id ${id}`);
+    const text = StringUtil.substitute(row?.text ?? '', ...(args ?? []));
+    const price = cost || row?.cost;
+    const [item, count] = (price ?? '').split('#');
+    const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[Number(item)]?.[2] ?? ''}×${count ?? 1}`, 0xffe400)}` : '';
+    const buttons = row?.buttons?.split('#') ?? ['取消', '确定'];
+    const dialog = AlertDialog.showAlert(
+      text + costLine,
+      row?.title ?? '提示',
+      buttons,
+      answer,
+      true,
+      true,
+      Boolean(row?.select),
+      row?.select,
+    );
+    if (dialog) dialog.nowid = id;
+    return dialog;
+  }
+
+  showClose = false;
+  model = true;
+  showselect = false;
+  /** The backdrop ignores taps. */
+  offRect = false;
+  showType = 0;
+  nowid = 0;
+  /** An end time in whole seconds of server time, for the questions with a countdown. */
+  overtime = 0;
+  _question = { text: '', title: '', buttons: [] as string[], answer: null as CallBack3 | null, selectText: '' };
+
+  /** The darkened ground under the question. */
+  get bgRect() {
+    return this._rect;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { text, title, buttons, selectText } = this._question;
+    this.txt_title.text = title || '提示';
+    this.txt_text.runs = Html.toEle(text);
+    this.btn_close.visible = this.showClose;
+    this.check_select.visible = this.showselect;
+    if (selectText) this.check_select.label = selectText;
+    const [first, second] = buttons;
+    this.btn_agree.label = second ?? first ?? '确定';
+    this.btn_cancel.label = first ?? '';
+    this.btn_cancel.visible = second !== undefined;
+    if (second === undefined) Object.assign(this.btn_agree, { right: undefined, horizontalCenter: 0 });
+    this.addAutoEventListener(() => this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT), this.btn_agree);
+    this.addAutoEventListener(() => this.answer(AlertDialog.CANCEL, AlertDialog.CANCEL_SELECT), this.btn_cancel);
+    if (!this.model) return;
+    this.showRect();
+    this._rect?.on('tap', this.onRectClick, this);
+  }
+
+  /** A tap beside the question closes it without an answer, when it can be closed at all. */
+  private onRectClick(): void {
+    if (!this.offRect && this.showClose) this.closeUI();
+  }
+
+  bgRectDispose(): void {
+    this._rect?.off('tap', this.onRectClick, this);
+  }
+
+  private answer(plain: number, ticked: number): void {
+    const { answer } = this._question;
+    const result = this.showselect && this.check_select.selected ? ticked : plain;
+    this._question.answer = null;
+    this.hide();
+    this.preDis();
+    answer?.exec(result);
+  }
+
+  /** Closes the question without a button: only a ticked box is an answer then. */
+  override closeUI(): void {
+    const { answer } = this._question;
+    const ticked = this.showselect && this.check_select.selected;
+    this.hide();
+    this.preDis();
+    if (ticked) answer?.exec(AlertDialog.CLOSE_SELECT);
+  }
+
+  /** Hands the rest of a timed offer to the home screen, which shows it as a small icon. */
+  lycShow(): void {
+    const left = this.overtime - Math.floor(DateUtil.serverNow() / 1000);
+    if ((this.nowid === 172 || this.nowid === 185) && left > 0) gd.activity.sendNotif(845, { show: 1, nowovertime: left });
+  }
+}
+
+/** Makes the question box known to all layers. */
+export function startAlerts(): void {
+  goLive({ alerts: AlertDialog });
+}

@@ -1,0 +1,77 @@
+import { Capability } from '../../core/Capability';
+import { js_gameVars } from '../../core/settings';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { Rect } from '../../engine/Shape';
+import { stopTweens, tween } from '../../engine/tween';
+import { Html } from '../../util/Html';
+
+export interface Notice13Entry {
+  ret: string;
+  /** 21 to 24: the banner; none with a title. */
+  type?: number;
+  title?: number;
+}
+
+const BANNERS: Record<number, string> = { 21: 'tip/tip_long', 22: 'tip/tip_zhan', 23: 'tip/tip_fa', 24: 'tip/tip_dao' };
+const labOffset = 110;
+const rectW = 385;
+const WIDTH = 600;
+const keepTime = 8000;
+
+/** One banner at a time: a class or title enters, its text slides in beside the animation. */
+export class Notice13 {
+  private readonly mainGrp = new Group();
+  private readonly label = new Label({ size: 16, stroke: 1 });
+  private readonly window = new Rect(rectW, 24);
+  private readonly txtArr: Notice13Entry[] = [];
+  private banner: DisplayObject | null = null;
+  private isShowing = false;
+
+  constructor(layer: Group) {
+    this.mainGrp.touchChildren = false;
+    this.mainGrp.anchorOffsetX = WIDTH / 2;
+    this.window.setPosition(labOffset, 6);
+    this.mainGrp.addChild(this.window);
+    this.mainGrp.addChild(this.label).y = 6;
+    this.label.mask = this.window;
+    this.mainGrp.visible = false;
+    layer.addChild(this.mainGrp);
+  }
+
+  initPosition(width: number): void {
+    this.mainGrp.setPosition(width / 2, js_gameVars.isAdroid && Capability.onBack > 0 ? 80 : 120);
+  }
+
+  show(entry: Notice13Entry): void {
+    this.txtArr.push(entry);
+    if (!this.isShowing) this.doShow();
+  }
+
+  private doShow(): void {
+    const entry = this.txtArr.shift();
+    const { mainGrp, label } = this;
+    this.isShowing = entry !== undefined;
+    this.banner?.dispose();
+    this.banner = null;
+    mainGrp.visible = this.isShowing;
+    if (!entry) return;
+    const picture = new Image(entry.title ? 'title' : (BANNERS[entry.type ?? 0] ?? 'ui:toast'), WIDTH, 40);
+    this.banner = mainGrp.addChildAt(picture, 0);
+    label.runs = Html.toEle(entry.ret);
+    const width = label.textWidth;
+    label.x = labOffset + rectW;
+    stopTweens(label);
+    tween(label).to({ x: width <= rectW ? Math.round((WIDTH - width) / 2) : labOffset - (width - rectW) }, 4000);
+    Object.assign(mainGrp, { alpha: 1, scale: 1 });
+    tween(mainGrp)
+      .to({ scale: 0.95 }, 100)
+      .to({ scale: 1 }, 80)
+      .wait(keepTime)
+      .to({ alpha: 0 }, 500)
+      .wait(1000)
+      .call(() => this.doShow());
+  }
+}
