@@ -8,7 +8,7 @@ import type { Gd } from '../data/gd';
 import type { Stage } from '../engine/Stage';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
-import type { Entities, ObjectCreator, SceneManager } from './world';
+import type { Entities, ObjectCreator, SceneManager, ScenePump } from './world';
 
 /** The window manager: opens and closes windows by their type number. Unknown types log once and do nothing. */
 export interface Windows {
@@ -58,7 +58,15 @@ export interface Game {
   changeState(state: number): void;
 }
 
-/** The question box. The answer comes as `AGREE`, `CANCEL` or `AGREE_SELECT`. */
+/** The home screen, while it is there. */
+export interface HomeScreen {
+  /** Shows gained attributes for a moment, a line each. */
+  checkShowAttribute(lines: { name: string; text: string }[]): void;
+  /** Flies an icon from a point of the stage to another. */
+  addEquipFly(flight: { x: number; y: number; icon: unknown; endPoint: { x: number; y: number } }): void;
+}
+
+/** The question box. It hands one of `Answer` to the callback. */
 export interface Alerts {
   showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): void;
   /** A question whose texts stand in the `tipsBox` table. */
@@ -113,6 +121,8 @@ export interface Live {
   sounds: Sounds;
   platform: Platform;
   activityTimes: ActivityTimes;
+  homeScreen: HomeScreen;
+  arpgControl: ScenePump;
   objectCreator: ObjectCreator;
   sceneManager: SceneManager;
   emIns: Entities;
@@ -131,6 +141,8 @@ export let alerts: Alerts;
 export let sounds: Sounds;
 export let platform: Platform;
 export let activityTimes: ActivityTimes;
+export let homeScreen: HomeScreen;
+export let arpgControl: ScenePump;
 export let objectCreator: ObjectCreator;
 export let sceneManager: SceneManager;
 export let emIns: Entities;
@@ -150,6 +162,8 @@ export function goLive(owners: Partial<Live>): void {
   sounds = owners.sounds ?? sounds;
   platform = owners.platform ?? platform;
   activityTimes = owners.activityTimes ?? activityTimes;
+  homeScreen = owners.homeScreen ?? homeScreen;
+  arpgControl = owners.arpgControl ?? arpgControl;
   objectCreator = owners.objectCreator ?? objectCreator;
   sceneManager = owners.sceneManager ?? sceneManager;
   emIns = owners.emIns ?? emIns;

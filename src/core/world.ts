@@ -73,6 +73,14 @@ export interface MapInstance {
   readonly [operation: string]: unknown;
 }
 
+/** Queues what the server tells about the scene, and applies it frame by frame. */
+export interface ScenePump {
+  /** The controller of the present map; null before the first one. */
+  curInstance: MapInstance | null;
+  Tick(): void;
+  stopDelayFindPath(): void;
+}
+
 /** Makes the data objects of entities from the server's records. */
 export interface ObjectCreator {
   createRoleByBean(record: unknown): unknown;

@@ -1,1 +1,0 @@
-export { missingOps, toStore } from '../core/toStore';
