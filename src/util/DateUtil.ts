@@ -36,14 +36,18 @@ const clockText = (value: number): string => {
   return `${two(Math.floor(whole / 60))}:${two(whole % 60)}`;
 };
 
-/** The server's clock, and times as texts. */
-export const DateUtil = {
-  /** Formats of dates: year, month, day, hours, minutes, seconds. */
+/** Formats of dates: year, month, day, hours, minutes, seconds. */
+const formats = {
   font_3: '{0}-{1}-{2} {3}:{4}',
   font_5: '{1}-{2} {3}:{4}',
   font_6: '{0}-{1}-{2} {3}:{4}:{5}',
   font_7: '{1}-{2} {3}:{4}:{5}',
   font_10: '{0}-{1}-{2}',
+};
+
+/** The server's clock, and times as texts. */
+export const DateUtil = {
+  ...formats,
 
   /** The server's time in milliseconds since 1970. */
   serverNow: (): number => gd.serv.servertime + clock.now,
@@ -52,7 +56,7 @@ export const DateUtil = {
   leftServerTime: (end: number): number => Math.ceil(end - DateUtil.serverNow() / 1000),
 
   /** A date and time of the device's time zone. The time may be in seconds or in milliseconds. */
-  getTimeStrYMDHM(time: number, format: string = DateUtil.font_3): string {
+  getTimeStrYMDHM(time: number, format = formats.font_3): string {
     const date = new Date(time < 1e11 ? time * 1000 : time);
     return StringUtil.substitute(
       format,

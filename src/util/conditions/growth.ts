@@ -1,0 +1,105 @@
+import type { Cell, Table } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { atLeast, below, between, partAtLeast, partWithin, type Tests, within } from './need';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Atlas rows by kind and id. */
+    tujian1id: Table<Table<AtlasRow>>;
+    /** Puzzles and their pieces. */
+    pintu: Table<Table<unknown>>;
+    shenbing: Table<ShenbingRow>;
+    shenxuantask: Table<ShenxuantaskRow>;
+  }
+}
+
+declare module '../../ui/AnglerData' {
+  interface AnglerData {
+    xianlingLevel: number;
+  }
+}
+
+export interface AtlasRow {
+  id: number;
+  type: number;
+}
+
+export interface ShenbingRow {
+  id: number;
+  conditions?: Cell;
+}
+
+export interface ShenxuantaskRow {
+  id: number;
+  type: number;
+}
+
+const PIECES = 6;
+const TASK_DONE = 3;
+
+const owns = (title: number): boolean => title in gd.fame.titleDic;
+const fashionLevel = (title: number): number => Number(toStore('fame', 'getFashionLevel', title) ?? 0);
+
+/** The value of an opened function by its type. */
+function functionValue(type: number): number {
+  const index = gd.funcopen.typeList.findIndex((one, i) => one === type && gd.funcopen.valueList[i]);
+  return index < 0 ? 0 : gd.funcopen.valueList[index]!.toNumber();
+}
+
+/** Titles and appearances, pets, talents, ranks and the other ways to grow. */
+export const growthTests: Tests = {
+  31: atLeast(() => gd.lilian.junxian_lev),
+  63({ value }) {
+    const row = cm.shenxuantask[value];
+    if (!row) return true;
+    const first = Object.values(cm.shenxuantask).find(one => one.type === row.type)!;
+    return gd.equiptask.taskdic[first.id]?.state === TASK_DONE;
+  },
+  66: ({ value }) => owns(value),
+  131: ({ value }) => !owns(value),
+  134: atLeast(() => gd.shenbao.shenbaoLv),
+  136: atLeast(() => gd.wing.wingZengFuLevel),
+  137: ({ row }) => !!toStore('mingwen', 'checkMingWenConditiom', row.conditionParam),
+  227: ({ parts: [type, count] }) => Object.keys(gd.fame.titleDic).filter(title => cm.title[title]?.type === type).length >= count!,
+  228: atLeast(() => gd.xiuxian.curLevel),
+  243: atLeast(() => gd.angler.xianlingLevel),
+  245: partWithin(type => gd.fashen.typeList[type] ?? 0),
+  247: ({ parts: [group, index, value] }) => (gd.player.xingXiuData[group!]?.[index!] ?? Number.NEGATIVE_INFINITY) < value!,
+  248: ({ value }) => value === 0 || !owns(value),
+  251: atLeast(() => gd.player.xl_reinLevel),
+  261: within(() => gd.zhanling.zlLevel),
+  271({ parts }) {
+    const groups = parts.slice(0, -1);
+    return groups.reduce((sum, group) => sum + Number(toStore('tujian', 'getActiveNum', group) ?? 0), 0) >= parts.at(-1)!;
+  },
+  275({ parts: [id, level] }) {
+    const row = cm.tujian1id[1]?.[id!];
+    return !!row && Number(toStore('tujian', 'getTuJianLevel', row) ?? 0) < level!;
+  },
+  276: ({ parts: [suit, item] }) => !gd.miBao.mibaoDate?.find(one => one.suitId === suit)?.itemIds.includes(item!),
+  291: ({ value }, check) =>
+    Object.entries(cm.shenbing).some(([key, row]) => row.id >= value && gd.shenbing.allSBInfo[Number(key)]?.isUse && check(row.conditions)),
+  292: atLeast(() => gd.zhanling.zlLevel2),
+  293: below(() => gd.zhanling.zlLevel2),
+  300: partAtLeast(fashionLevel),
+  307: partWithin(fashionLevel),
+  308: partWithin(id => gd.zhanling.huanhuaZLDic[id]),
+  309: ({ value }) => !(value in gd.zhanling.huanhuaZLDic),
+  315: ({ parts: [level, ...ids] }) => ids.every(id => (gd.player.chanShiData[id]?.level ?? 0) >= level!),
+  319: partAtLeast(functionValue),
+  331: atLeast(() => gd.player.duJieCfgId),
+  334: atLeast(() => gd.mochao.moChaoTotalJifen),
+  335: ({ parts: [page, panel, node, level] }) => gd.tianf.getTianFLevel(page!, panel!, node!) >= level!,
+  338: ({ parts: [puzzle, level] }) =>
+    Object.keys(cm.pintu[puzzle!] ?? {}).filter(piece => gd.pintu.getPinTuLv(puzzle!, Number(piece)) >= level!).length >= PIECES,
+  339: ({ parts: [puzzle, piece, min, max] }) => between(gd.pintu.getPinTuLv(puzzle!, piece!), min!, max!),
+  340: ({ parts: [count, type] }) => Number(toStore('mingwen', 'getFuHeMingWenCount', type) ?? 0) >= count!,
+  347: partWithin(id => gd.player.getGuanZhuUpInfo(id)?.rank ?? 0),
+  402: partWithin(pet => gd.zhanchong.battlePets[pet] ?? 0),
+  403: atLeast(() => gd.player.xl_upLevel),
+  404: atLeast(() => Object.keys(gd.zhanling.huanhuaDic).length),
+  408: atLeast(() => gd.reputationTask.prestige),
+  409: atLeast(() => gd.reputationTask.junxianId),
+  414: ({ parts: [level, ...ids] }) => ids.every(id => (gd.fabao.fabaoData[id]?.lv ?? 0) >= level!),
+};

@@ -1,0 +1,66 @@
+import type { Table } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { DateUtil } from '../DateUtil';
+import { atLeast, type Tests, within } from './need';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Packs of each purchase group; `time` is how often one can be bought. */
+    purchase: Table<Table<PurchaseRow>>;
+    monthCard: Table<MonthCardRow>;
+    viptired: Table<ViptiredRow>;
+  }
+}
+
+export interface PurchaseRow {
+  id: number;
+  time: number;
+}
+
+export interface MonthCardRow {
+  group?: number;
+}
+
+export interface ViptiredRow {
+  level: number;
+}
+
+const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
+const cards = (): number[] => Object.keys(gd.player.TQData).map(Number);
+
+/** A card of the group from this id on. */
+const holdsCard = ([group, lowest]: readonly number[]): boolean =>
+  cards().some(card => cm.monthCard[card]?.group === group && card >= lowest!);
+
+/** What the player has paid for: recharges, packs, cards and limited offers. */
+export const purchaseTests: Tests = {
+  29: () => (gd.player.ZZyuekaInfo?.cardId ?? 0) > 0,
+  65({ value }) {
+    const held = cards();
+    return held.length > 0 ? held.some(card => card >= value) : value === 0;
+  },
+  78({ value }) {
+    const row = cm.store[value];
+    return !!row && Number(toStore('store', 'getLimitCount', row)) > 0;
+  },
+  102: atLeast(() => gd.recharge.dayTotalRecharge),
+  130: atLeast(() => gd.recharge.allChargeState),
+  229: ({ parts }) => !parts.some(pack => bought(pack) > 0),
+  230({ parts: [group, pack] }) {
+    const row = cm.purchase[group!]?.[pack!];
+    return !!row && row.time - bought(pack!) <= 0;
+  },
+  239: ({ parts }) => holdsCard(parts),
+  244: ({ value }) => DateUtil.leftServerTime(gd.bag.welfareCards[value] ?? 0) > 0,
+  249: atLeast(() => gd.recharge.realTatalRecharge),
+  263: ({ parts }) => !holdsCard(parts),
+  273: ({ value }) => !!gd.recharge.rechargeInfo?.recharges.includes(value),
+  274: ({ value }) => gd.recharge.curRechargeVip >= (cm.viptired[value]?.level ?? Number.NaN),
+  296({ parts: [mode, item] }) {
+    const held = gd.player.tequanItemList.includes(item!);
+    return mode === 0 ? held : mode === 1 && !held;
+  },
+  336: atLeast(() => gd.recharge.dayRealTotalRecharge),
+  410: within(() => gd.recharge.allChargeState),
+};
