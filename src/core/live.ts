@@ -10,12 +10,25 @@ import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
 import type { Entities, ObjectCreator, SceneManager, ScenePump } from './world';
 
+/** An open window, as rules know it. */
+export interface OpenWindow {
+  readonly uiType: number;
+  readonly visible: boolean;
+  readonly stage: object | null;
+  /** The layer that the window lies on. */
+  readonly parent: { readonly name: string; getChildIndex(child: never): number } | null;
+  isInit(): boolean;
+}
+
 /** The window manager: opens and closes windows by their type number. Unknown types log once and do nothing. */
 export interface Windows {
   show(uiType: number, data?: UIData | null, ...more: unknown[]): object | undefined;
   hide(uiType: number): void;
   showOrHide(uiType: number, data?: UIData | null, flag?: boolean): object | undefined;
   getUI(uiType: number): object | undefined;
+  /** The home screen. */
+  getMain(): object | undefined;
+  readonly open: readonly OpenWindow[];
   showMain(): void;
   hideMain(): void;
   hideTaskUI(): void;
@@ -91,6 +104,8 @@ export interface Platform {
   /** Opens a page of the operator: 1 payment, 2 the client's download. */
   openWindowsUrl(username: string, zoneId: number, kind: number): void;
   reqOrderInfo(rechargeId: number, text: string): void;
+  /** The payment dialog of a mini-game host; its answer is a JSON text. */
+  showPay(rechargeId: number, done: (answer: string) => void): void;
   reportCustomEvent(code: number): void;
   /** Reports a step of the game's course. */
   dataReport(code: number, ...more: unknown[]): void;

@@ -43,10 +43,19 @@ export interface StartSettings {
   localNoRequired?: boolean;
 }
 
-const page = globalThis as { js_gameVars?: StartSettings };
+/** What the login shell learned from the operator. Further facts are added by declaration merging. */
+export interface ShellFacts {
+  /** Build for the store of iOS devices. */
+  isIOSbuild?: boolean;
+}
+
+const page = globalThis as { js_gameVars?: StartSettings; zara?: ShellFacts };
 
 /** The page's own record, so that what the shell or the host changes later is seen everywhere. */
 export const js_gameVars: StartSettings = (page.js_gameVars ??= {});
+
+/** The shell's record; it stays on the page when the game takes over. */
+export const zara: ShellFacts = (page.zara ??= {});
 
 /** The settings most rules ask for, with defaults; filled from `js_gameVars` and the login before the game starts. */
 export const Vars = {

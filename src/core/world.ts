@@ -1,5 +1,5 @@
 /** The world on the screen, as far as stores and controls know it. Types only. */
-import type { MapRow } from '../config/rows';
+import type { DeliverRow, MapRow } from '../config/rows';
 import type { Long } from '../net/Long';
 
 export interface Entity {
@@ -58,6 +58,10 @@ export interface SceneManager {
   initCompnents(): void;
   /** Switches to a map and gives its controller. */
   changeMap(mapId: number): MapInstance;
+  /** Sends the own character to a place, by walking or by teleport; true when it has set out. */
+  travelTo(place: DeliverRow, teleport: boolean): boolean;
+  /** Whether an NPC of a kind (1 the healer) stands near the own character. */
+  isNpcNear(kind: number): boolean;
   /** The row of the present map. */
   readonly mapConfig: MapRow | null;
   /** Lays the ground out: 1 anew, 2 where the camera has moved. */
