@@ -1,0 +1,116 @@
+import type { Canvas } from '../../brush';
+import type { Painting } from '../../Painting';
+import { TAU } from '../parts';
+import { classify } from './classify';
+import { drawCliff, drawRock, drawTree, drawWater } from './closed';
+import type { Block, Cell, GroundMap, Look, LookAt } from './grid';
+import { blocksOf, CELL_H, CELL_W, chance, lookBeyond, regionOf, SIDES, tint } from './grid';
+import { drawBridge, drawMeadow, drawPaving, drawTrail } from './open';
+import { LANDS } from './themes';
+
+export const TILE_W = 512;
+export const TILE_H = 256;
+
+/** Draws one cell: the middle of the cell in map pixels, its own random numbers, its column and row. */
+type DrawCell = (x: number, y: number, random: (k: number) => number, cx: number, cy: number) => void;
+
+/** The cells under one tile and around it, so that what reaches over an edge is on both tiles. */
+export class TileCells {
+  readonly right: number;
+  readonly bottom: number;
+  private readonly cells: Cell[] = [];
+
+  constructor(
+    readonly at: LookAt,
+    readonly left: number,
+    readonly top: number,
+  ) {
+    this.right = left + TILE_W;
+    this.bottom = top + TILE_H;
+    const lastRow = Math.floor(this.bottom / CELL_H) + 3;
+    const lastColumn = Math.floor(this.right / CELL_W) + 1;
+    for (let y = Math.floor(top / CELL_H) - 2; y <= lastRow; y++) {
+      for (let x = Math.floor(left / CELL_W) - 2; x <= lastColumn; x++) this.cells.push([x, y]);
+    }
+  }
+
+  has(look: Look): boolean {
+    return this.cells.some(([x, y]) => this.at(x, y) === look);
+  }
+
+  each(looks: string, draw: DrawCell): void {
+    for (const [cx, cy] of this.cells) {
+      if (looks.includes(this.at(cx, cy))) draw((cx + 0.5) * CELL_W, (cy + 0.5) * CELL_H, k => chance(cx, cy, k), cx, cy);
+    }
+  }
+
+  region(looks: string, grow: number): Path2D {
+    return this.regionWhere((x, y) => looks.includes(this.at(x, y)), grow);
+  }
+
+  regionWhere(belongs: (x: number, y: number) => boolean, grow: number): Path2D {
+    return regionOf(this.cells, belongs, grow);
+  }
+
+  blocks(look: Look): Block[] {
+    return blocksOf(this.cells, look, this.at);
+  }
+}
+
+/** The ground of a map, 512 x 256 pixels at a time. Drawn from map coordinates, so neighbouring tiles join without seams. */
+export function groundTile(map: GroundMap, column: number, row: number): Painting {
+  return {
+    key: `ground-${map.id}-${map.theme}-${column}-${row}`,
+    w: TILE_W,
+    h: TILE_H,
+    paint: g => paintTile(g, map, column * TILE_W, row * TILE_H),
+  };
+}
+
+function paintTile(g: Canvas, map: GroundMap, left: number, top: number): void {
+  const land = LANDS[map.theme];
+  const cells = new TileCells(underPlaces(classify(map)), left, top);
+  g.save();
+  g.beginPath();
+  g.rect(0, 0, TILE_W, TILE_H);
+  g.clip();
+  g.translate(-left, -top);
+  drawMeadow(g, land, cells);
+  if (cells.has('s')) drawTrail(g, land, cells);
+  if (cells.has('p')) drawPaving(g, land, cells);
+  if (cells.has('w') || cells.has('b')) drawWater(g, land, cells);
+  for (const block of cells.blocks('b')) drawBridge(g, land, cells, block);
+  if (cells.has('c')) drawCliff(g, land, cells);
+  drawShadows(g, cells);
+  cells.each('tr', (x, y, random, cx, cy) => {
+    const seen = x > left - 44 && x < cells.right + 44 && y > top - 16 && y < cells.bottom + 66;
+    if (!seen) return;
+    if (cells.at(cx, cy) === 'r') drawRock(g, land, x, y, random);
+    // A crown stays low where the cell behind it can be walked.
+    else drawTree(g, land, x, y, random, 'tc#'.includes(cells.at(cx, cy - 1)) ? 1 : 0.72, cells.at(cx, cy + 1) === 't');
+  });
+  g.restore();
+}
+
+const PLACES = 'GLSBOP';
+
+/** Places are pictures of their own; the ground below them goes on as it is on most of their sides. */
+const underPlaces =
+  (at: LookAt): LookAt =>
+  (x, y) => {
+    const look = at(x, y);
+    if (!PLACES.includes(look)) return look;
+    const beside = SIDES.map(([dx, dy]) => lookBeyond(at, x, y, dx, dy, PLACES));
+    return (['p', 's'] as const).find(open => beside.filter(side => side === open).length > 1) ?? '.';
+  };
+
+/** One flat shadow for all, to the lower right. */
+function drawShadows(g: Canvas, cells: TileCells): void {
+  const shade = new Path2D();
+  cells.each('tr', (x, y, _random, cx, cy) => {
+    const w = cells.at(cx, cy) === 't' ? 30 : 22;
+    shade.moveTo(x + 8 + w, y + 9);
+    shade.ellipse(x + 8, y + 9, w, 12, 0, 0, TAU);
+  });
+  tint(g, shade, 'rgba(22,40,48,.25)');
+}
