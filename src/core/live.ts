@@ -5,6 +5,7 @@
 import type { Cm } from '../config/cm';
 import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
+import type { Group } from '../engine/Group';
 import type { Stage } from '../engine/Stage';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
@@ -28,6 +29,8 @@ export interface Windows {
   getUI(uiType: number): object | undefined;
   /** The home screen. */
   getMain(): object | undefined;
+  /** The layer on which windows of a type lie. */
+  getLayerByUIType(uiType: number): Group;
   readonly open: readonly OpenWindow[];
   showMain(): void;
   hideMain(): void;
@@ -75,6 +78,8 @@ export interface Game {
 export interface HomeScreen {
   /** Shows gained attributes for a moment, a line each. */
   checkShowAttribute(lines: { name: string; text: string }[]): void;
+  /** Whether a button shows now, by its row. */
+  checkShow(button: object): boolean;
   /** Flies an icon from a point of the stage to another. */
   addEquipFly(flight: { x: number; y: number; icon: unknown; endPoint: { x: number; y: number } }): void;
 }

@@ -5,6 +5,7 @@ import { gd, goLive, mStage, type Windows } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
+import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
@@ -132,6 +133,9 @@ export class UIManager implements Windows {
   }
   getMain(): UIBase | undefined {
     return this._views[this.mainType];
+  }
+  getLayerByUIType(uiType: number): Group {
+    return baseLayer.getLayerByUIType(uiType);
   }
   showMain(): void {
     this.show(this.mainType);
