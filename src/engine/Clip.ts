@@ -60,9 +60,8 @@ export class Sheet {
   }
 }
 
-/** A sheet from a painting: one frame a step, as the game's frames allow. */
-export function paintedSheet(work: PaintedSheet): Sheet {
-  const sheet = new Sheet(work.key);
+/** Fills a sheet from a painting: one frame a step, as the game's frames allow. */
+export function paintedSheet(work: PaintedSheet, sheet = new Sheet(work.key)): Sheet {
   sheet.fps = work.fps;
   sheet.additive = work.additive ?? false;
   const columns = Math.min(work.frames, Math.max(1, Math.floor(2048 / (work.w * RESOLUTION))));
@@ -104,12 +103,11 @@ export interface SheetFile {
   fps?: number;
 }
 
-/** A sheet from an operator's picture and frame table; none when either can't be had. */
-export async function fileSheet(key: string, tableAddress: string, pictureAddress: string): Promise<Sheet | null> {
+/** Fills a sheet from an operator's picture and frame table; gives none when either can't be had. */
+export async function fileSheet(key: string, tableAddress: string, pictureAddress: string, sheet = new Sheet(key)): Promise<Sheet | null> {
   const [table, picture] = await Promise.all([load(tableAddress, 'json'), load(pictureAddress, 'image')]);
   const rows = table.ok ? (table.data as SheetFile).frames : null;
   if (!Array.isArray(rows) || !picture.ok) return null;
-  const sheet = new Sheet(key);
   sheet.fps = (table.ok && (table.data as SheetFile).fps) || 12;
   const source = renderer.texture(picture.data, 1);
   const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) => ({ texture: renderer.cut(source, x, y, w, h), x: ox, y: oy }));
