@@ -2,7 +2,7 @@ import type { Table } from '../config/cm';
 import { cm } from '../core/live';
 import type { TextRun } from '../engine/text';
 import { getCol } from './logic/colours';
-import { wxReplaceDangerStr, wxSelfChecking } from './logic/wordFilter';
+import { filterText } from './logic/wordFilter';
 import { StringUtil } from './StringUtil';
 
 declare module '../config/cm' {
@@ -164,8 +164,7 @@ export const Html = {
   /** The runs of a markup text, ready for a label. */
   toEle(markup: string | null | undefined): TextRun[] {
     if (markup === null || markup === undefined || markup === '') return [];
-    wxSelfChecking(markup);
-    return parse(wxReplaceDangerStr(markup).replace(/<br\s*\/?>/gi, '\n'));
+    return parse(filterText(markup).replace(/<br\s*\/?>/gi, '\n'));
   },
 
   isHtml: (text: string): boolean => text.includes('<font'),

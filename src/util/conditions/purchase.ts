@@ -8,7 +8,6 @@ declare module '../../config/cm' {
   interface Cm {
     /** Packs of each purchase group; `time` is how often one can be bought. */
     purchase: Table<Table<PurchaseRow>>;
-    monthCard: Table<MonthCardRow>;
     viptired: Table<ViptiredRow>;
   }
 }
@@ -16,10 +15,6 @@ declare module '../../config/cm' {
 export interface PurchaseRow {
   id: number;
   time: number;
-}
-
-export interface MonthCardRow {
-  group?: number;
 }
 
 export interface ViptiredRow {

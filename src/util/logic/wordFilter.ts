@@ -35,6 +35,12 @@ export function wxSelfChecking(text: string): void {
   platform.showModal('警告', '有充值相关字眼');
 }
 
+/** What every text passes on its way into a label. */
+export function filterText(text: string): string {
+  wxSelfChecking(text);
+  return wxReplaceDangerStr(text);
+}
+
 /** True when a text holds a sign that is no Chinese character. */
 export function checkMinggan1(text: string): boolean {
   return /[^\u4e00-\u9fa5]/.test(text);

@@ -1,0 +1,106 @@
+import type { Cell, Table } from '../../config/cm';
+import { BigType, Item, type ItemRow } from '../../config/item';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { checkCondition } from '../conditions/conditions';
+import { startup } from './startup';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Cutting stones by item and level. */
+    yuanshi: Table<Table<{ cost?: Cell }>>;
+  }
+}
+
+declare module '../../ui/AnglerData' {
+  interface AnglerData {
+    /** Red dots that show once. */
+    onceRedDic?: Record<number, boolean | number>;
+  }
+}
+
+type LongLike = { toNumber(): number };
+type Progress = { current: LongLike; target: LongLike };
+
+/** What the rules read of a bag entry. */
+interface BagEntry {
+  extraType?: number[];
+  extraValue?: number[];
+  extraExp?: Progress;
+  goals?: { current: number; target: number }[];
+  stoneLevel?: number;
+}
+
+const inLevels = (range: Cell): boolean => {
+  const [min, max] = splitNum(range);
+  return min === undefined || (gd.player.level >= min && gd.player.level <= max!);
+};
+
+const skillBook = (row: ItemRow): boolean => !!toStore('bag', 'checkSkillBookCanUse', row[Item.id]);
+
+/** Not on the server's day that the stack is marked with. */
+const notToday = (_row: ItemRow, entry?: BagEntry): boolean => entry?.extraValue?.[entry.extraType?.indexOf(2) ?? -1] !== gd.serv.openDay;
+
+type UseCheck = (row: ItemRow, entry: BagEntry | undefined, lid: string) => boolean;
+
+const checksByItem: Record<number, UseCheck> = {
+  20445513: () => !gd.angler.onceRedDic?.[2],
+  20445514: () => false,
+  1072: notToday,
+  1181: notToday,
+};
+
+const checksByUseType: Record<number, UseCheck> = {
+  10: row => inLevels(row[Item.useParam]),
+  64: skillBook,
+  112: () => !!toStore('fame', 'checkTitleCaoAngle', 1) || !!toStore('fame', 'checkSelectAnger', 2),
+  210: (_row, entry) => !entry?.goals?.some(goal => goal.current < goal.target),
+  216: skillBook,
+  229(row, entry) {
+    const cost = cm.yuanshi[row[Item.id]!]?.[entry?.stoneLevel ?? 0]?.cost;
+    return !!cost && checkCostItems(cost);
+  },
+  232: row => inLevels(splitText(row[Item.useParam], ';')[0]),
+  247(_row, entry, lid) {
+    const progress = (gd.bag.itemPro[lid] as unknown as Progress | undefined) ?? entry?.extraExp;
+    return !!progress && progress.current.toNumber() >= progress.target.toNumber();
+  },
+};
+
+/** Whether a bag item can be used now. */
+export function check_item_can_be_use(row: ItemRow, uniqueId: { toString(): string }): boolean {
+  const id = row[Item.id] ?? 0;
+  const useType = row[Item.useType] ?? 0;
+  if (!startup.GlobalTypeCanUse.includes(String(useType)) || !itemConditon(row)) return false;
+  if (gd.bag.itemSurplusNum[id] === 0 || constants.yaobao.some(pack => pack.includes(id))) return false;
+  const lid = String(uniqueId);
+  const check = checksByItem[id] ?? checksByUseType[useType];
+  return check?.(row, gd.bag.bagDic[lid] as BagEntry | undefined, lid) ?? true;
+}
+
+/** Whether the player has the level or the rebirth that an item asks for, and meets its wear conditions. */
+export function itemConditon(row: ItemRow | null | undefined): boolean {
+  if (!row) return false;
+  let level = row[Item.level] ?? 0;
+  const rebirth = row[Item.rebirth] ?? 0;
+  if (row[Item.bigType] === BigType.equipment) {
+    const slot = row[Item.slot] ?? 0;
+    if (level && slot >= 1 && slot <= 10) level -= gd.player.xisuisubnum;
+    if (!checkCondition(row[Item.wearCondition])) return false;
+  }
+  return (!level && !rebirth) || (!!level && gd.player.level >= level) || (!!rebirth && gd.player.reinId >= rebirth);
+}
+
+/** Whether the bag marks an item. */
+export const checkBagItemHint = (row: ItemRow): boolean => !!row[Item.hintCondition] && checkCondition(row[Item.hintCondition]);
+
+/** Whether the bag holds every item of a cost "id#count&id#count". */
+export const checkCostItems = (cost: Cell): boolean => splitCosts(cost).every(([item, count]) => gd.bag.getCount(item) >= count);
+
+/** Needs of an item that only the player (hero type 1) can meet; none is always met. */
+export const sameCareerByHeroType = (career: number | undefined, heroType: number): boolean =>
+  !career || (heroType === 1 && gd.player.career === career);
+export const sameSexByHeroType = (sex: number | undefined, heroType: number): boolean => !sex || (heroType === 1 && gd.player.sex === sex);
+export const sameItemUseByHeroType = (role: number | undefined, heroType: number): boolean => !role || role === heroType;

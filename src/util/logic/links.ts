@@ -1,0 +1,150 @@
+import type { Cell, Table } from '../../config/cm';
+import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { checkCondition, getConditionListShow } from '../conditions/conditions';
+import { quickGetItem } from '../quickGetItem';
+import { WayVo } from '../WayVo';
+
+declare module '../../config/cm' {
+  interface Cm {
+    killSB: Table<KillSBRow>;
+    lianzhi: Table<Table<unknown>>;
+  }
+}
+
+declare module '../../activity/ActivityData' {
+  interface ActivityData {
+    /** Refining activities by their key. */
+    lianzhiDic?: Record<string, { activityId: number; times: number }>;
+    /** Charges from 3 to 4, by activity group; begun anew when a group's tab is asked for. */
+    charge3to4?: Record<number, object>;
+  }
+}
+
+export interface KillSBRow {
+  condition2?: Cell;
+}
+
+const CHAT_PAGE = 669;
+
+type Pieces = readonly string[];
+/** Opens the window of a link; `data` holds the link's arguments, or is nothing. */
+type Opening = (uiType: number, data: UIData | undefined, pieces: Pieces) => void;
+
+const toggle: Opening = (uiType, data) => void uim.showOrHide(uiType, data);
+const show: Opening = (uiType, data) => void uim.show(uiType, data);
+
+/** Windows that a link opens in a way of their own; it toggles all others. */
+const openings: Record<number, Opening> = {
+  506: (uiType, data) => toggle(uiType, gd.union.haveUnion ? data : new UIData(null, 0), []),
+  204: (uiType, data, [, channel, text]) => toggle(uiType, data && new UIData(null, 1, Number.parseInt(channel!, 10), text), []),
+  536: (uiType, data) => (js_gameVars.banshu ? toggle : show)(uiType, data, []),
+  546: show,
+  518: show,
+  577(uiType, data, [, , level]) {
+    const needed = cm.killSB[level!]?.condition2;
+    if (needed && !checkCondition(needed)) ncm.err(getConditionListShow(needed));
+    else show(uiType, data, []);
+  },
+  509: (uiType, data) => toggle(uiType, data ?? (gd.boss.insType ? new UIData(null, gd.boss.insType) : undefined), []),
+  573(uiType, data, [, panel]) {
+    if (panel === '427003') platform.reportCustomEvent(1);
+    if (panel === '427004') platform.reportCustomEvent(11);
+    toggle(uiType, data, []);
+  },
+};
+
+/** Follows a window link "uiType#a#b#c". */
+export function checkLinkOpen(link: Cell): void {
+  const pieces = splitText(link);
+  const uiType = Number.parseInt(pieces[0] ?? '', 10);
+  if (!uiType) return;
+  const args = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
+  (openings[uiType] ?? toggle)(uiType, args.length > 0 ? new UIData(null, ...args) : undefined, pieces);
+}
+
+/** Follows a jump link "kind#…": 1 a window, 2 a place, 3 an item, 4 an instance map. */
+export function checkLinkOpen2(link: Cell): void {
+  const [kind, target, ...more] = splitText(link);
+  if (kind === '1') checkLinkOpen([target, ...more].join('#'));
+  if (kind === '2') {
+    const places = splitNum(target, '&');
+    deliverToFindNpc(places[Math.floor(Math.random() * places.length)]!);
+  }
+  if (kind === '3') quickGetItem(Number(target));
+  if (kind === '4') toStore('inst', 'sendReqEnterArpgMapMessaged', Number(target));
+}
+
+/** Sends the own character to a place of the `deliver` table. True when it has set out; a refusal is told to the player. */
+export function deliverToFindNpc(deliverId: number, teleport = false): boolean {
+  const row = cm.deliver[deliverId];
+  if (!row) return false;
+  if (checkCondition(row.condition)) return sceneManager.travelTo(row, teleport);
+  ncm.err(getConditionListShow(row.condition));
+  return false;
+}
+
+const refining = (activityType: number) => (): boolean =>
+  Object.entries(gd.activity.lianzhiDic ?? {}).some(([key, { activityId, times }]) => {
+    const row = cm.activitys[activityId];
+    return row?.activityType === activityType && activityTimes.checkActivityState(row) && !!cm.lianzhi[key]?.[times + 1];
+  });
+
+/** Ways to get an item that only show at their time. */
+const wayChecks: Record<number, () => boolean> = {
+  304: () => gd.serv.openDay > 1,
+  251: () => gd.recharge.firstChargeState === 2,
+  225: () => gd.recharge.firstChargeState !== 2,
+  245: refining(20),
+  247: refining(20),
+  249: refining(20),
+  246: refining(21),
+  248: refining(21),
+  250: refining(21),
+};
+
+export function checkWayIcon(row: IconLinkerRow): boolean {
+  return !row.isCheck || (wayChecks[row.id]?.() ?? true);
+}
+
+/** Entries that can be used now before the others. */
+export const sortWayVo = (a: WayVo, b: WayVo): number => b.condOK - a.condOK;
+/** Recommended entries before the others. */
+export const sortWayVo2 = (a: WayVo, b: WayVo): number => Number(!!b.recommend) - Number(!!a.recommend);
+
+/** The ways to get an item that are open to the player, best first; only two when asked. */
+export function getWayVos(row: WayGeterRow | null | undefined, firstTwo = false): WayVo[] | undefined {
+  if (!row) return undefined;
+  const ways: WayVo[] = [];
+  for (const [position, id] of splitText(row.iconLink, '&').entries()) {
+    const linker = cm.iconLinker[id];
+    if (!linker || !checkWayIcon(linker) || !checkCondition(linker.conditions)) continue;
+    ways.push(new WayVo(linker, position < (row.bset ?? 0)));
+    if (firstTwo && ways.length === 2) break;
+  }
+  return ways.sort((a, b) => sortWayVo2(a, b) || sortWayVo(a, b));
+}
+
+/** Closes every window that lies over the game, from the top down; the chat page stays. */
+export function hideAllPopup(): void {
+  const depth = (view: OpenWindow): number => view.parent!.getChildIndex(view as never);
+  for (const layer of ['popLayer', 'storyLayer']) {
+    const views = uim.open.filter(view => view.parent?.name === layer && view.stage && view.visible && view.isInit());
+    for (const { uiType } of views.sort((a, b) => depth(b) - depth(a))) if (uiType !== CHAT_PAGE) uim.hide(uiType);
+  }
+}
+
+/** Pages that don't count as an activity of their group. */
+const SIDE_PAGES = [39, 170, 22000];
+
+/** Tells whether some activity of a group is open for the player. */
+export function showActivityTab(group: number): boolean {
+  (gd.activity.charge3to4 ??= {})[group] = {};
+  return Object.values(cm.activitys).some(
+    row => row.group === group && !SIDE_PAGES.includes(row.showType) && !!toStore('activity', 'checkIsOpenActivity', row.id),
+  );
+}

@@ -1,0 +1,170 @@
+import type { Cell, Table } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { constants } from '../../core/constants';
+import { ItemGridData } from '../../core/GridData';
+import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
+import type { UIData } from '../../core/UIData';
+import type { Group } from '../../engine/Group';
+import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
+import { DateUtil } from '../DateUtil';
+import { playOnce } from '../NameMovieClip';
+import { startup } from './startup';
+
+declare module '../../config/cm' {
+  interface Cm {
+    biqiReward: Table<RankRewardRow>;
+    kfbiqiReward: Table<RankRewardRow>;
+    shouchaorewardrank: Table<RankRewardRow>;
+    /** Decomposition rows by kind. */
+    resolve: Table<Table<{ itemid: number }>>;
+    mastershow: Table<unknown>;
+  }
+}
+
+export interface RankRewardRow {
+  /** "id#count&id#count" */
+  reward: string;
+  type?: number;
+  /** "min#max" */
+  ranking?: string;
+}
+
+const CHINA = 8 * 3_600_000;
+const RELIVE_DIALOG = 992;
+
+/** Day of the month and hour of the server's time in China. */
+export function getBeijingTime(): [day: number, hour: number] {
+  const date = new Date(DateUtil.serverNow() + CHINA);
+  return [date.getUTCDate(), date.getUTCHours()];
+}
+
+export const checkIsDropItem = (itemId: number): boolean => startup.global_422001.includes(String(itemId));
+export const isMiniGameDropItemEffId = (effectId: number): boolean => constants.MiniGameShowDropItemEff[effectId] === 1;
+
+/** True when some kind of decomposition takes the item. */
+export const canResolveCfg = (itemId: number): boolean =>
+  Object.values(cm.resolve).some(rows => Object.values(rows).some(row => row.itemid === itemId));
+
+/** The activity that is shown as a further tab of a window's tab: its tab index and row, or neither. */
+export function getUnActivitycfg(uiType: number, tab: number): [index?: number, row?: ActivityRow] {
+  let found: [number?, ActivityRow?] = [undefined, undefined];
+  for (const id of splitNum(cm.global[40901]?.value)) {
+    const row = cm.activitys[id];
+    const [host, hostTab, index] = splitNum(row?.extand);
+    if (row?.group === 999 && host === uiType && hostTab === tab && activityTimes.checkActivityState(row)) found = [index, row];
+  }
+  return found;
+}
+
+/** The running master trial; 0 while there is none. */
+export function getMasterid(): number {
+  return Number(Object.keys(cm.mastershow).find(id => cm.activitys[id] && activityTimes.checkActivityState(cm.activitys[id])) ?? 0);
+}
+
+/**
+ * Tests the opening conditions of an activity with a fixed start (in seconds). What they ask of the server's age
+ * counts for the day on which the activity began.
+ */
+export function checkOpenCondition(list: Cell, start: number): boolean {
+  const { openDay, curZeroTime } = gd.serv;
+  const day = start ? openDay - Math.ceil((curZeroTime / 1000 - start) / 86_400) : openDay;
+  const holds = (id: number): boolean => {
+    const row = cm.conditions[id];
+    if (row?.conditionType === 9) return day >= Number(row.conditionParam);
+    if (row?.conditionType === 10) return day <= Number(row.conditionParam);
+    return checkACondition(row);
+  };
+  const groups = splitCondition(list);
+  return groups.length === 0 || groups.some(ids => ids.every(holds));
+}
+
+/** Item cells of a reward "id#count&id#count". */
+function cells(reward: Cell): ItemGridData[] {
+  return splitCosts(reward).map(([itemId, count]) => Object.assign(new ItemGridData(), { itemId, count, config: cm.item[itemId] }));
+}
+
+/** The rewards of a rank in the camp battlefield. */
+export function getBiqiRewardByRank(rank: number): ItemGridData[] {
+  const table = gd.arpgInst.biqiEndPanel ? cm.kfbiqiReward : cm.biqiReward;
+  const row = Object.values(table).find(one => {
+    const [min, max] = splitNum(one.ranking);
+    return one.type === 2 && rank >= min! && rank <= max!;
+  });
+  return cells(row?.reward);
+}
+
+export const getNestTeamRewardByRank = (rank: number): ItemGridData[] => cells(cm.shouchaorewardrank[rank]?.reward);
+
+/** What a phone's home screen offers. */
+interface HomeScreen {
+  showH5HomeRightActive?(): void;
+  hideH5HomeRightActive?(): void;
+}
+
+export const showH5HomeRightActive = (): void => (uim.getMain() as HomeScreen | undefined)?.showH5HomeRightActive?.();
+export const hideH5HomeRightActive = (): void => (uim.getMain() as HomeScreen | undefined)?.hideH5HomeRightActive?.();
+
+/** Asks the dead player how to go on; the activity buttons make room. */
+export function showReliveDialog(data: UIData): void {
+  uim.show(RELIVE_DIALOG, data);
+  hideH5HomeRightActive();
+}
+export function hideReliveDialog(): void {
+  uim.hide(RELIVE_DIALOG);
+  showH5HomeRightActive();
+}
+
+export const isSpecialUI = (_uiType: number): boolean => false;
+
+/** How a shortcut is called: by its own fields, or by kind and id. */
+export function getShortcutName(record?: { type?: Cell; param?: Cell } | null, id?: Cell, kind?: Cell): string | undefined {
+  if (record?.type && record.param) return `${record.type}${record.param}`;
+  return kind && id ? `${kind}${id}` : undefined;
+}
+
+/** The value of an extra code of an item. */
+export const getExtraValue = (code: number, codes: readonly number[] = [], values: readonly number[] = []): number =>
+  values[codes.indexOf(code)] ?? 0;
+
+type Columns = { readonly [column: string | number]: unknown } | null | undefined;
+
+/** A column of a row as a number: 0 when there is none. */
+export const a = (row: Columns, column: string | number): unknown => row?.[column] || 0;
+/** A column of a row as a text: empty when there is none. */
+export const b = (row: Columns, column: string | number): unknown => (row ? row[column] || '' : 0);
+
+/** A copy of an item record for its tooltip, which stands at the touched point. */
+export function getEquipCopy<T extends object>(record: T, xx?: number, yy?: number): T & { xx?: number; yy?: number } {
+  return Object.assign(Object.create(Object.getPrototypeOf(record)), record, { xx, yy });
+}
+
+/** Takes pictures that a window has added off the screen for good. */
+export function removeNew(parts: Iterable<{ dispose(): void } | null | undefined>): void {
+  for (const part of parts) part?.dispose();
+}
+
+export const checkMapNpcIsNear = (kind: number): boolean => sceneManager.isNpcNear(kind);
+
+/** Slots whose feature opens later: "first#last#condition" joined by "&". */
+const LATE_SLOTS = 990001;
+
+/** Why the pieces of a slot can't be worn yet; empty when they can. */
+export function conditionShenEquip(slot: number): string {
+  for (const entry of splitText(cm.global[LATE_SLOTS]?.value, '&')) {
+    const [first, last, condition] = splitNum(entry);
+    if (slot >= first! && slot <= last! && !checkACondition(cm.conditions[condition!])) return getConditionShow(condition!);
+  }
+  return '';
+}
+
+/** The layer above all windows. */
+const ALERT_LAYER = 2001;
+
+/** A short text effect over the game, such as a countdown. */
+export function showFontEffect(name: string, x: number, y: number, parent?: Group | null, _times = 1, scale = 1): void {
+  playOnce(name, parent ?? uim.getLayerByUIType(ALERT_LAYER), x, y, scale);
+}
+
+/** A suit is complete. */
+export const showSuitEff = (): void => showFontEffect('suitEff', 500, 300);
