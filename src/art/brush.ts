@@ -62,7 +62,8 @@ export function fill(g: Canvas, path: Path2D, paint: Paint, shadow = 0): void {
   if (shadow) {
     g.shadowColor = 'rgba(4,8,11,.6)';
     // A canvas measures shadows in device pixels, whatever its scale.
-    const scale = g.getTransform().a;
+    const { a, b } = g.getTransform();
+    const scale = Math.hypot(a, b);
     g.shadowBlur = shadow * scale;
     g.shadowOffsetY = (shadow * scale) / 3;
   }

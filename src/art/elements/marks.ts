@@ -1,0 +1,114 @@
+import { box, type Canvas, circle, fill, glow, grad, line, round } from '../brush';
+import { letters } from '../lettering';
+import { COLORS } from '../palette';
+import { disc } from './buttons';
+
+/** The red dot; wider than high it is the capsule behind a number. */
+export function dot(g: Canvas, w: number, h: number): void {
+  const outline = round(0, 0, w, h, h / 2);
+  line(g, outline, COLORS.ink, 3.2);
+  line(g, outline, '#FFE1CF', 1.3);
+  fill(g, outline, grad(g, 0, 0, 0, h, '#FF7A5C', '#D62A1E'));
+}
+
+/** A small point on a map or beside a name; it shines a little. */
+export function point(g: Canvas, w: number, h: number, color: string): void {
+  const r = Math.min(w, h) * 0.4;
+  const outline = circle(w / 2, h / 2, r);
+  glow(g, w / 2, h / 2, r * 2.4, color, 0.6);
+  line(g, outline, COLORS.ink, 2);
+  fill(g, outline, color);
+}
+
+/** The cinnabar stamp of a finished state, turned a little. */
+export function seal(g: Canvas, w: number, h: number, words: string): void {
+  const r = Math.min(h * 0.9, w / Math.max(2, words.length) / 0.7);
+  const wide = r * 0.62 * words.length + 12;
+  const outline = round(-wide / 2, -r * 0.55, wide, r * 1.1, 4);
+  g.save();
+  g.translate(w / 2, h / 2);
+  g.rotate(-0.16);
+  fill(g, outline, 'rgba(60,14,10,.78)');
+  line(g, outline, '#F07A62', 1.8);
+  letters(g, words, 0, 1, { size: r * 0.6, color: '#FFB29C' });
+  g.restore();
+}
+
+/** A cinnabar corner tag with one to three signs. */
+export function ribbon(g: Canvas, w: number, h: number, words: string): void {
+  fill(g, new Path2D(`M0 0h${w}l${-h * 0.3} ${h}h${h * 0.3 - w}z`), COLORS.cinnabar);
+  letters(g, words, w / 2 - h * 0.1, h / 2 + 0.5, { size: Math.max(11, h * 0.66), font: 'text', color: COLORS.ivory, max: w - 6 });
+}
+
+const MEDALS = [COLORS.gilt, COLORS.lamp1, '#C9D6DE', '#D08A54'];
+
+/** A rank on a medal: gold, silver, bronze, then steel. */
+export function medal(g: Canvas, w: number, h: number, rank: string): void {
+  const side = Math.min(w, h);
+  const x = w / 2;
+  const y = h / 2 - side * 0.06;
+  const outline = circle(x, y, side * 0.36);
+  for (const k of [-1, 1]) {
+    const tail = `M${x} ${y}l${k * side * 0.34} ${side * 0.48}l${-k * side * 0.16} ${-side * 0.04}l${-k * side * 0.08} ${side * 0.1}z`;
+    fill(g, new Path2D(tail), COLORS.cinnabar);
+  }
+  fill(g, outline, MEDALS[Number.parseInt(rank, 10) || 0] ?? '#7FA7B8');
+  line(g, outline, COLORS.ink, 2.6);
+  line(g, outline, COLORS.lamp0, 1.2);
+  if (rank) letters(g, rank, x, y + 1, { size: side * 0.4, color: COLORS.lampInk, max: side * 0.6 });
+}
+
+/** A star that is earned, or the hollow place of one. */
+export function star(g: Canvas, w: number, h: number, color: string | null): void {
+  const r = Math.min(w, h) * 0.48;
+  const outline = new Path2D();
+  for (let i = 0; i < 10; i++) {
+    const angle = (i * Math.PI) / 5 - Math.PI / 2;
+    const reach = i % 2 ? r * 0.42 : r;
+    outline.lineTo(w / 2 + Math.cos(angle) * reach, h / 2 + r * 0.06 + Math.sin(angle) * reach);
+  }
+  outline.closePath();
+  g.save();
+  g.lineJoin = 'round';
+  line(g, outline, COLORS.ink, 3);
+  if (color) fill(g, outline, grad(g, 0, 0, 0, h, COLORS.lamp0, color, color));
+  else {
+    fill(g, outline, COLORS.well);
+    line(g, outline, COLORS.off, 1.2);
+  }
+  g.restore();
+}
+
+/** A fat arrow upwards: green when something is better, grey when it isn't. */
+export function upArrow(g: Canvas, w: number, h: number, better: boolean): void {
+  const outline = new Path2D(`M${w / 2} 1l${w / 2} ${h * 0.5}h${-w * 0.28}v${h * 0.4}h${-w * 0.44}v${-h * 0.4}h${-w * 0.28}z`);
+  line(g, outline, COLORS.ink, 3);
+  fill(g, outline, better ? COLORS.yes : COLORS.off);
+}
+
+/** A pointer that leads on; `turn` counts quarters from pointing right. */
+export function arrow(g: Canvas, w: number, h: number, turn: number): void {
+  const side = Math.min(w, h);
+  const r = side / 2 - 1;
+  const outline = new Path2D(`M${-r} ${-r * 0.8}l${2 * r} ${r * 0.8}l${-2 * r} ${r * 0.8}l${r * 0.6} ${-r * 0.8}z`);
+  g.save();
+  g.translate(w / 2, h / 2);
+  g.rotate((turn * Math.PI) / 2);
+  line(g, outline, COLORS.ink, 2.4);
+  fill(g, outline, COLORS.lamp1);
+  g.restore();
+}
+
+/** A lamp in a row of levels: it glows when the level is reached. */
+export function lamp(g: Canvas, w: number, h: number, lit: boolean): void {
+  const side = Math.min(w, h);
+  if (lit) glow(g, w / 2, h / 2, side, COLORS.lamp1, 0.6);
+  disc(g, w / 2, h / 2, side * 0.36, lit);
+}
+
+/** The thread between two lamps. */
+export function thread(g: Canvas, w: number, h: number, lit: boolean): void {
+  const [long, thick] = w >= h ? [w, 3] : [3, h];
+  box(g, (w - long) / 2, (h - thick) / 2, long, thick, lit ? COLORS.lamp1 : COLORS.line);
+  if (lit) glow(g, w / 2, h / 2, Math.max(w, h) * 0.5, COLORS.lamp1, 0.5, w >= h ? 0.2 : 1);
+}

@@ -1,0 +1,95 @@
+import { box, type Canvas, diamond, faded, fill, glow, grad, hills, line, notch, within } from '../brush';
+import { COLORS, QUALITY } from '../palette';
+
+/** The height of a window's title bar. */
+const HEAD = 46;
+
+/** A window: lacquer over faint hills, with lines of ink and gilt. */
+export function frame(g: Canvas, w: number, h: number, titled: boolean): void {
+  const outline = notch(0, 0, w, h, 12);
+  fill(g, outline, COLORS.ink, 24);
+  within(g, outline, () => {
+    box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, '#22333D', COLORS.panel, '#141F27'));
+    faded(g, 0.5, () => hills(g, 0, h - 130, w, 130, ['#1F313B', '#1A2A33', '#15232B'], 3));
+    if (!titled) return;
+    box(g, 0, 0, w, HEAD, grad(g, 0, 0, 0, HEAD, '#0E171D', '#16232B'));
+    box(g, 0, HEAD, w, 1.5, grad(g, 0, 0, w, 0, `${COLORS.gilt}22`, COLORS.lamp1, `${COLORS.gilt}22`));
+  });
+  line(g, outline, COLORS.ink, 4);
+  line(g, notch(2, 2, w - 4, h - 4, 11), COLORS.gilt, 1.5);
+  line(g, notch(6, 6, w - 12, h - 12, 11), COLORS.giltDim, 1, 0.55);
+}
+
+/** The flat lamp behind a title or a great number. */
+export function lampGlow(g: Canvas, w: number, h: number): void {
+  glow(g, w / 2, h / 2, w / 2, COLORS.lamp2, 0.5, h / w);
+}
+
+/** A diamond and a line that fades away from it: they stand on both sides of a title. `side` 1 points right, -1 left. */
+export function flourish(g: Canvas, w: number, h: number, side: 1 | -1): void {
+  const start = side > 0 ? 4 : w - 4;
+  const end = side > 0 ? w : 0;
+  diamond(g, start, h / 2, 4);
+  const from = start + side * 8;
+  box(g, Math.min(from, end), h / 2 - 0.5, Math.abs(end - from), 1, grad(g, start, 0, end, 0, COLORS.gilt, `${COLORS.gilt}00`));
+}
+
+/** What stands around the words of a heading: a diamond before them and behind them a line that fades. */
+export function heading(g: Canvas, w: number, h: number, signs: number): void {
+  const wordsEnd = 24 + 17 * signs;
+  diamond(g, 5, h / 2, 4);
+  if (wordsEnd < w) box(g, wordsEnd, h / 2, w - wordsEnd, 1, grad(g, 0, 0, w, 0, `${COLORS.gilt}AA`, `${COLORS.gilt}00`));
+}
+
+/** A line that fades at both ends. */
+export function rule(g: Canvas, w: number, h: number): void {
+  box(g, 0, (h - 1) / 2, w, 1, grad(g, 0, 0, w, 0, `${COLORS.gilt}00`, `${COLORS.gilt}AA`, `${COLORS.gilt}00`));
+}
+
+/** A list row; lit when something on it can be claimed or it is chosen. */
+export function plate(g: Canvas, w: number, h: number, lit: boolean): void {
+  const outline = notch(0, 0, w, h, 7);
+  fill(g, outline, lit ? grad(g, 0, 0, w, 0, '#4A3B22', '#2F3632', COLORS.raised) : grad(g, 0, 0, 0, h, '#2A3E4A', '#213440'));
+  line(g, outline, lit ? COLORS.lamp1 : COLORS.line, lit ? 1.5 : 1, lit ? 0.9 : 0.8);
+}
+
+/** A well that holds a list, a picture or a column of values. */
+export function inset(g: Canvas, w: number, h: number): void {
+  const outline = notch(0, 0, w, h, 8);
+  fill(g, outline, 'rgba(9,15,19,.5)');
+  line(g, outline, COLORS.line, 1, 0.7);
+}
+
+/** Dark glass over the world: strips and boxes of the home screen. */
+export function glass(g: Canvas, w: number, h: number): void {
+  const outline = notch(0, 0, w, h, 6);
+  fill(g, outline, 'rgba(14,23,29,.62)');
+  line(g, outline, COLORS.gilt, 1, 0.45);
+}
+
+/** A field that takes typed text or shows what was picked. */
+export function field(g: Canvas, w: number, h: number): void {
+  const outline = notch(0, 0, w, h, 7);
+  fill(g, outline, 'rgba(12,19,24,.86)');
+  line(g, outline, COLORS.gilt, 1.4, 0.85);
+}
+
+/** The ground of a tooltip, its head lit by the quality of what it tells about. */
+export function tooltip(g: Canvas, w: number, h: number, quality: number): void {
+  const outline = notch(0, 0, w, h, 8);
+  const { frame: color } = QUALITY[quality]!;
+  fill(g, outline, 'rgba(12,19,24,.97)', 18);
+  within(g, outline, () => box(g, 0, 0, w, 92, grad(g, 0, 0, 0, 92, `${color}77`, `${color}00`)));
+  line(g, outline, COLORS.ink, 3);
+  line(g, outline, quality ? color : COLORS.gilt, 1.5);
+}
+
+/** The dark band under a notice line; it fades at both ends. */
+export function band(g: Canvas, w: number, h: number): void {
+  box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, `${COLORS.ink}00`, `${COLORS.ink}DD`, `${COLORS.ink}DD`, `${COLORS.ink}00`));
+}
+
+/** The line around what is chosen. */
+export function selection(g: Canvas, w: number, h: number): void {
+  line(g, notch(1, 1, w - 2, h - 2, 6), COLORS.lamp0, 2.5);
+}

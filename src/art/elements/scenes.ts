@@ -1,0 +1,82 @@
+import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within } from '../brush';
+import { icon } from '../icons/icons';
+import { COLORS } from '../palette';
+import { isMood, lampSky, pagoda } from '../scenery';
+import { sigil } from '../world/effects/light';
+import { FIGURES } from '../world/figures';
+import { ACTION } from '../world/pose';
+
+/** The side from which a figure looks at the viewer. */
+const FRONT = 4;
+
+/** The picture area of a window: the lamp as a moon over dark hills, in front of which a figure or a silhouette stands. */
+export function stage(g: Canvas, w: number, h: number, silhouette?: string): void {
+  const outline = notch(0, 0, w, h, 10);
+  const r = Math.min(w * 0.3, h * 0.27);
+  const moon = h * 0.42;
+  within(g, outline, () => {
+    box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, '#1C3542', '#35555C'));
+    glow(g, w / 2, moon, r * 2, COLORS.lamp1, 0.6);
+    fill(g, circle(w / 2, moon, r), grad(g, 0, moon - r, 0, moon + r, '#FFF2CF', '#EDB866'));
+    hills(g, 0, h * 0.5, w, h * 0.5, ['#5F7F80', '#3D5E66', '#24404B'], 5, 0.5);
+  });
+  line(g, outline, COLORS.line, 1, 0.7);
+  if (silhouette) icon(g, silhouette, w / 2, moon, r * 1.3, COLORS.lamp0, COLORS.lamp2);
+}
+
+/** A portrait: the head of a career and sex in a lamp ring. */
+export function portrait(g: Canvas, w: number, h: number, career: number, sex: number): void {
+  const side = Math.min(w, h);
+  const outline = circle(w / 2, h / 2, side * 0.46);
+  fill(g, outline, grad(g, 0, 0, 0, h, COLORS.lamp1, '#4A6B70'));
+  within(g, outline, () => {
+    g.translate(w / 2, h / 2 + side * 1.08);
+    g.scale(side / 48, side / 48);
+    FIGURES.body({ model: 0, career, sex }).draw(g, ACTION.idle, 0, FRONT);
+  });
+  line(g, outline, COLORS.ink, 3);
+  line(g, outline, COLORS.gilt, 1.5);
+}
+
+/** A whole person with weapon, as high as the box. */
+export function person(g: Canvas, w: number, h: number, career: number, sex: number): void {
+  const scale = h / 92;
+  g.save();
+  g.translate(w / 2, h * 0.96);
+  g.scale(scale, scale);
+  for (const layer of [FIGURES.body, FIGURES.weapon]) {
+    g.save();
+    layer({ model: 0, career, sex }).draw(g, ACTION.idle, 0, FRONT);
+    g.restore();
+  }
+  g.restore();
+}
+
+/** A ring of light in place of a moving effect. */
+export function ring(g: Canvas, w: number, h: number, color: string): void {
+  sigil(g, w / 2, h / 2, Math.min(w, h) * 0.4, 0.1, color);
+}
+
+/** Scenery for whole screens, for the ground of pages and for banners: always with somebody small in front of the light. */
+export function scene(g: Canvas, w: number, h: number, mood: string, seed: number): void {
+  const isScreen = w >= 900 && h >= 500;
+  const isBanner = w > h * 3;
+  const r = isBanner ? h * 0.5 : h * 0.18;
+  const moon = { x: w * (isBanner ? 0.86 : isScreen ? 0.264 : 0.72), y: h * (isBanner ? 0.5 : 0.34), r };
+  const outline = isScreen ? null : notch(0, 0, w, h, 8);
+  g.save();
+  if (outline) g.clip(outline);
+  lampSky(g, w, h, isMood(mood) ? mood : 'dawn', moon, seed);
+  if (isScreen) {
+    pagoda(g, moon.x - h * 0.16, h * 0.71, h / 610, 6);
+    pagoda(g, moon.x - h * 0.32, h * 0.81, h / 910, 4);
+  } else {
+    // Words lie on the left: there the picture steps back.
+    box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, 'rgba(14,26,34,.72)', 'rgba(14,26,34,.5)', 'rgba(14,26,34,0)'));
+    const tall = Math.min(h * 0.62, 150);
+    g.translate(moon.x - tall * 0.4, h - tall * 1.08);
+    person(g, tall * 0.8, tall, (seed % 3) + 1, (seed % 2) + 1);
+  }
+  g.restore();
+  if (outline) line(g, outline, COLORS.gilt, 1.4, 0.8);
+}

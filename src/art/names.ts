@@ -1,0 +1,127 @@
+import { type Family, familyOf, familyOfSlot, hash, silhouette } from './icons/families';
+import { hasIcon } from './icons/icons';
+import { QUALITY } from './palette';
+import { knownPicture, type PictureMeaning } from './pictureNames';
+
+/** The signs on a stamp, by the romanised initials at the end of a name. */
+const STAMPS: Readonly<Record<string, string>> = {
+  ylq: '已领取',
+  klq: '可领取',
+  yjh: '已激活',
+  ymj: '已满级',
+  cdz: '穿戴中',
+  jxz: '进行中',
+  guishu: '归属',
+  jjkq: '即将开启',
+  wdc: '未达成',
+  ysq: '已售罄',
+  ygm: '已购买',
+  wkq: '未开启',
+  yjs: '已结束',
+  wjh: '未激活',
+  tj: '推荐',
+  xs: '限时',
+  rm: '热卖',
+  xz: '选中',
+  buy: '购买',
+  sc: '首充',
+  gz: '关注',
+};
+
+/** Fits a whole piece of a name: between "_", digits and the humps of joined words. */
+const piece = (words: string): RegExp => new RegExp(`(^|_|[a-z](?=[A-Z]))(${words})\\d*(_|$)`, 'i');
+
+/** What a piece of a name says about the picture. The first that fits wins. */
+const PIECES: readonly (readonly [RegExp, string])[] = [
+  [/hint\d*$/i, 'dot'],
+  [/_fnt$|font_|bossNum_/i, 'digits'],
+  [/(sel|select|selectImg|sel_?bg)_?\d*$/i, 'select'],
+  [/btn_close/, 'close'],
+  [/eff\d*(_|$)|Eff\d*$|Act$/, 'ring:*'],
+  [piece('txt|word|wz|title|name'), 'seal'],
+  [piece('mp|mana'), 'bar.fill:2E86C8'],
+  [piece('blood|hp'), 'bar.fill:CF4330'],
+  [piece('inner|exp|bar|jdt|progress'), 'bar.fill'],
+  [piece('btn|\\w*btn'), 'button.next'],
+  [piece('line'), 'rule'],
+  [piece('bg|\\w+bg|di|\\w+di|\\w*kuang|panel|frame'), 'panel'],
+  [piece('star|xing'), 'star.on'],
+  [piece('arrow|\\w*jt'), 'arrow.right'],
+];
+
+/** What the folder of an address says where the file has nothing but a number for a name. */
+const FOLDERS: readonly (readonly [RegExp, string])[] = [
+  [/skill|buff/i, 'icon:{skill}'],
+  [/monster|boss|head/i, 'icon:{boss}'],
+  [/task/i, 'icon:{task}'],
+  [/flag/i, 'tag'],
+  [/title/i, 'title'],
+  [/act|button/i, 'activity:{thing}:*'],
+];
+
+const MOODS = ['dawn', 'night', 'ember'];
+
+/** "icons/item/1234.png?v=3" is the file "1234" in the folder "icons/item/". */
+function parts(address: string): { folder: string; file: string; photo: boolean } {
+  const [, folder = '', file = '', type = ''] = /^(.*\/)?([^/]*?)(?:[._](png|jpg|jpeg|webp))?$/i.exec(address.split(/[?#]/, 1)[0]!) ?? [];
+  return { folder, file, photo: /jpe?g/i.test(type) || /(^|\/)jpg\//.test(folder) };
+}
+
+/** Which element stands in for a picture of which only the name is known, and the words on it. */
+export function standIn(address: string, w = 0, h = 0): PictureMeaning {
+  const { folder, file, photo } = parts(address);
+  const { element, words } = meaning(folder, file, photo);
+  return { element: fitted(chosen(element, file), file, w, h, words), words };
+}
+
+function meaning(folder: string, file: string, photo: boolean): PictureMeaning {
+  const known = knownPicture(file);
+  if (known) return known;
+  if (hasIcon(file)) return { element: `icon:${file}`, words: '' };
+  const stamp = STAMPS[/([a-z]+)\d*$/.exec(file)?.[1] ?? ''];
+  if (stamp && /_|txt/.test(file)) return { element: 'seal', words: stamp };
+  if (photo) return { element: `scene.${MOODS[hash(file) % MOODS.length]}:${hash(file) % 97}`, words: '' };
+  if (/^act(btn|_icon)/.test(file)) return { element: `activity:{${familyOf(file) ?? 'thing'}}:*`, words: '' };
+  const byNumber = /^\d+(_\d+)?$/.test(file) && FOLDERS.find(([test]) => test.test(folder))?.[1];
+  const element = byNumber || PIECES.find(([test]) => test.test(file))?.[1] || `icon:{${familyOf(file) ?? 'thing'}}:F4EAD3:*`;
+  return { element, words: '' };
+}
+
+/** Puts the silhouette of each `{family}` and the colour of "*" that belong to a name into an address. */
+function chosen(element: string, file: string): string {
+  return element
+    .replace(/\{([a-z]+)(\w*)\}/, (_, family: string, slot: string) =>
+      silhouette(file, family === 'slot' ? familyOfSlot(slot) : (family as Family)),
+    )
+    .replace('*', () => QUALITY[1 + (hash(file) % 6)]!.text.slice(1));
+}
+
+/** Chooses between elements of one meaning by the shape that is asked for. */
+function fitted(element: string, file: string, w: number, h: number, words: string): string {
+  const [name, state] = element.split(/[.:]/) as [string, string?];
+  if (name === 'panel') {
+    if (w > 0 && w <= 90 && Math.abs(w - h) < 12) return 'cell.0';
+    return w >= 300 && h >= 90 ? 'inset' : 'plate';
+  }
+  if (name === 'row' && h > w * 1.2) return `tab.${state}`;
+  if (name === 'tab' && w > h * 1.2) return `row.${state}`;
+  if (name === 'button' && !words && w > 0 && w < h * 1.3) return `key.off:${silhouette(file, familyOf(file) ?? 'thing')}`;
+  return element;
+}
+
+/** What the item cell knows about the thing that it shows. */
+export interface ItemLook {
+  /** The icon's number or name. */
+  icon: string | number;
+  /** Column 23 of the item row. */
+  slot?: number;
+  /** Column 9 of the item row. */
+  quality?: number;
+}
+
+/** The silhouette of an item, in the colours of its quality, for an item whose icon the operator doesn't have. */
+export function itemPicture({ icon, slot = 0, quality = 0 }: ItemLook): string {
+  const name = String(icon);
+  const family = slot > 0 ? familyOfSlot(slot) : (familyOf(name) ?? 'thing');
+  return `ui:item.${quality}:${hasIcon(name) ? name : silhouette(name, family)}`;
+}

@@ -1,0 +1,14 @@
+import { element, isElement } from './elements';
+import { standIn } from './names';
+import type { Painting } from './Painting';
+
+/**
+ * How the picture of a name is painted: an element of the interface for "ui:…", else what stands in for the operator's picture.
+ * The same name gives the same picture each time. A size of 0 is the picture's own; the caption is what the words on it say.
+ */
+export function picture(name: string, w = 0, h = 0, caption = ''): Painting {
+  const address = name.startsWith('ui:') ? name.slice(3) : '';
+  if (isElement(address)) return element(address, w, h, caption);
+  const look = standIn(name, w, h);
+  return element(look.element, w, h, caption || look.words);
+}
