@@ -11,8 +11,12 @@ export interface Piece {
   jiPinBean?: object;
 }
 
-/** Rings, bracelets and two special series are worn in pairs. */
-export const PARTNERS: Readonly<Record<number, number | undefined>> = { 2: 9, 3: 10, 805: 828, 806: 829 };
+type Places = Readonly<Record<number, number | undefined>>;
+
+/** Rings, bracelets and two special series are worn in pairs: the second place by the first. */
+export const PARTNERS: Places = { 2: 9, 3: 10, 805: 828, 806: 829 };
+/** The other place of each. */
+export const OTHER_PLACE: Places = { ...PARTNERS, 9: 2, 10: 3, 828: 805, 829: 806 };
 
 /** Two pieces whose rolled attributes don't count. */
 const WITHOUT_ROLLED = ['龙城神器', '龙城神甲'];
