@@ -7,7 +7,8 @@ export const constants = {
   yaobao: [] as number[][],
   /** Body models without weapon, hat and their effects. */
   UnShowModelArr: [] as string[],
-  TrainRooms: [] as object[],
+  /** The three training rooms, and the currencies they ask for. */
+  TrainRooms: [] as number[],
   TrainRoomCoin: [] as number[],
   /** By career, from 0: the plain body, and the common cooldown in milliseconds. */
   JJ_SHOWMODELARR: [] as number[],

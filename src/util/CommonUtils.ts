@@ -1,0 +1,177 @@
+import { fillConstants } from '../config/constants';
+import { Item, type ItemRow } from '../config/item';
+import { ItemGridData } from '../core/GridData';
+import { cm, gd } from '../core/live';
+import { ResUrl } from '../core/ResUrl';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { Touch } from '../engine/events';
+import type { Group } from '../engine/Group';
+import type { Label } from '../engine/Label';
+import type { Collection } from '../engine/List';
+import type { Scroller } from '../engine/Scroller';
+import { ease, stopTweens, tween } from '../engine/tween';
+import * as attributes from './common/attributes';
+import * as attrLists from './common/attrLists';
+import * as attrSums from './common/attrSums';
+import * as attrText from './common/attrText';
+import * as comparison from './common/comparison';
+import * as labelMarks from './common/labelMarks';
+import { Html } from './Html';
+import { getCol } from './logic/colours';
+import { getHatModel } from './logic/looks';
+import { playOnce } from './NameMovieClip';
+import { commonState, quickGetItem } from './quickGetItem';
+
+/** Icons of currencies that are no item icon. */
+const MONEY_ICONS: Readonly<Record<number, string>> = {
+  1: 'bag_7',
+  499: 'bag_7',
+  2: 'c_zuanshi1',
+  6: 'c_zuanshi1',
+  3: 'img_bossjifen_png',
+  7: 'img_banggong_png',
+  14: 'ryzc_jf',
+  20: 'c_mifashi1',
+  26: 'img_xbj_png',
+  41: 'c_korrinbi1',
+  3024353: 'icon_xyzx',
+};
+
+/** Windows that the keys of a desktop open, by key code. */
+const WINDOW_KEYS: Readonly<Record<number, number>> = {
+  77: 547, // M
+  79: 520, // O
+  80: 591, // P
+  73: 518, // I
+  70: 506, // F
+  76: 3012, // L
+  71: 526, // G
+  74: 507, // J
+  75: 545, // K
+  78: 529, // N
+  85: 560, // U
+  189: 708, // -
+  36: 492, // Home
+  187: 596, // =
+  34: 3005, // Page Down
+  33: 465, // Page Up
+  186: 693, // ;
+  222: 674, // '
+};
+
+/** An item as stores and messages hold it. */
+export interface HeldItem {
+  itemId: number;
+  count: number;
+  bestAttBean?: object;
+  jiPinBean?: object;
+}
+
+const isCurrency = (row: ItemRow): boolean => row[Item.bigType] === 1;
+const isStackable = (row: ItemRow): boolean => row[Item.bigType] === 3 && (row[Item.stack] ?? 0) > 1;
+const cell = (itemId: number, count: number, config: ItemRow, more: Partial<HeldItem> = {}): ItemGridData =>
+  Object.assign(new ItemGridData(), more, { itemId, count, config });
+
+const GATHERED = [7, 16];
+const MONSTER = 4;
+/** Maps with the button of the combined-attack instance. */
+const COMBINED_MAPS = [24, 25, 26, 36];
+
+const swell = (scale: number) =>
+  function (this: void, touch: Touch): void {
+    stopTweens(touch.currentTarget);
+    tween(touch.currentTarget).to({ scale }, 60, ease.quad.out);
+  };
+const onBtnBegin = swell(0.95);
+const onBtnEnd = swell(1);
+
+/** Small helpers that many windows share: attribute texts, comparisons of equipment, item lists, press effects. */
+export const CommonUtils = Object.assign(commonState, {
+  ...attributes,
+  ...attrLists,
+  ...attrSums,
+  ...attrText,
+  ...comparison,
+  ...labelMarks,
+  getHatModel,
+  quickGetItem,
+
+  /** Slots of rings and bracelets, each pair first. */
+  starPosArr: [
+    [2, 9, 3, 10],
+    [3, 10, 2, 9],
+    [9, 2, 10, 3],
+    [10, 3, 9, 2],
+  ] as const,
+
+  /** Fills the game's constants; once, when the tables are there. */
+  setGlobalConfigValue: fillConstants,
+
+  getMoneyIcon(itemId: number): string {
+    return MONEY_ICONS[itemId] ?? ResUrl.url(String(cm.item[itemId]?.[Item.icon] ?? itemId), 8);
+  },
+
+  /** The window that a key opens; 0 for none. */
+  getUIByKey: (key: number): number => WINDOW_KEYS[key] ?? 0,
+
+  /** The cells of an item list: currencies and stackable items summed and in front, all others one by one. */
+  getItemList(items: readonly HeldItem[] | null | undefined, leaveOut = 0): ItemGridData[] {
+    const sums: Record<number, number> = {};
+    const single: ItemGridData[] = [];
+    for (const item of items ?? []) {
+      const row = cm.item[item.itemId];
+      if (!row || item.itemId === leaveOut) continue;
+      const { itemId, count, bestAttBean, jiPinBean } = item;
+      if (isCurrency(row) || isStackable(row)) sums[itemId] = (sums[itemId] ?? 0) + Number(count);
+      else single.push(cell(itemId, count, row, { bestAttBean, jiPinBean }));
+    }
+    const summed = Object.entries(sums).map(([id, count]) => cell(Number(id), count, cm.item[id]!));
+    return [...summed.reverse(), ...single];
+  },
+
+  showItemList(rows: Collection<ItemGridData>, items: readonly HeldItem[] | null | undefined): void {
+    rows.replaceAll(CommonUtils.getItemList(items));
+  },
+
+  /** Whether a button of the instance bar belongs on the present map. */
+  checkFuBenBtn: (button: string): boolean =>
+    !!gd.map.config && button === 'hj' && COMBINED_MAPS.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0),
+
+  /** Whether an entity can be gathered. */
+  checkIsCJ(entity: { type?: number; monsterObject?: { isDead: boolean; config?: { type?: number; gather?: number } } } | null): boolean {
+    const monster = entity?.type === MONSTER ? entity.monsterObject : undefined;
+    if (!monster) return false;
+    return monster.isDead ? !!monster.config?.gather : GATHERED.includes(monster.config?.type ?? 0);
+  },
+
+  /** Controls that give way under the finger. */
+  addClickEff(...controls: (DisplayObject | null | undefined)[]): void {
+    for (const control of controls) control?.on('begin', onBtnBegin).on('end', onBtnEnd).on('outside', onBtnEnd);
+  },
+  removeClickEff(...controls: (DisplayObject | null | undefined)[]): void {
+    for (const control of controls) control?.off('begin', onBtnBegin).off('end', onBtnEnd).off('outside', onBtnEnd);
+  },
+
+  /** Plays a named effect once on a parent. */
+  showonceEffect(name: string, parent: Group, x: number, y: number, done?: (() => void) | boolean | null, scale = 1): void {
+    playOnce(name, parent, x, y, scale, typeof done === 'function' ? done : undefined);
+  },
+
+  /** Whether a stage point lies within an object. */
+  isIntheScope: (object: DisplayObject, stageX: number, stageY: number): boolean => object.contains(stageX, stageY),
+
+  /** The rotation of an arrow that points up, for a facing. */
+  getHeroDirByArrow: (facing: number): number => facing * 45,
+
+  /** Writes "name：held/needed", in the colour of whether it is enough. */
+  showCostInfo0(name: string, held: number, needed: number, label: Label): void {
+    label.runs = Html.toEle(`${name}：${Html.str(`${Html.numToWan3(held)}/${Html.numToWan3(needed)}`, getCol(held >= needed ? 50 : 49))}`);
+  },
+
+  /** Scrolls so that a row is seen. */
+  showInViewport(scroller: Scroller, rowHeight: number, index: number): void {
+    const top = index * rowHeight;
+    if (top < scroller.scrollV) scroller.scrollV = top;
+    else if (top + rowHeight > scroller.scrollV + scroller.height) scroller.scrollV = top + rowHeight - scroller.height;
+  },
+});
