@@ -1,10 +1,17 @@
 import type { Canvas } from '../src/art/brush';
 import { loadFonts } from '../src/art/fonts';
 import { letters } from '../src/art/lettering';
+import type { Painting } from '../src/art/Painting';
+import { damageGlyphs } from '../src/art/world/damage';
 import type { GroundMap, Look } from '../src/art/world/ground/grid';
 import type { Theme } from '../src/art/world/ground/themes';
 import { groundTile } from '../src/art/world/ground/tile';
-import type { SheetRequest } from '../src/art/world/sheets';
+import { dropLight, ownLight, shadow, targetRing } from '../src/art/world/marks';
+import { NIGHT_REACH, NIGHT_SCALE, paintNight } from '../src/art/world/night';
+import { personPicture, portrait } from '../src/art/world/people';
+import { placesOf } from '../src/art/world/places/places';
+import { flyingCrane, lampSky, nightRoad, roadHeight, travellers } from '../src/art/world/scenery';
+import type { SheetPainting, SheetRequest } from '../src/art/world/sheets';
 import { actionSheet } from '../src/art/world/sheets';
 
 const GRASS = '#73937D';
@@ -126,11 +133,53 @@ function companions(g: Canvas): void {
   }
 }
 
+const EFFECTS = ['火', '冰', '雷', '火弹', '旋风', '治疗', '升级', '剑', '选中', '阵', '采集', '命中'];
+
 function effects(g: Canvas): void {
-  ['火', '冰', '雷', '剑', '爆', '阵'].forEach((name, row) => {
-    const y = [170, 330, 560, 660, 790, 880][row]!;
-    label(g, name, 8, y - 40);
-    for (let i = 0; i < 8; i++) show(g, { layer: 'effect', name, model: row, action: 99, facing: 0 }, 90 + i * 136, y, i);
+  let y = 0;
+  EFFECTS.forEach((name, row) => {
+    const { h, footY } = actionSheet({ layer: 'effect', name, model: row, action: 99, facing: 0 });
+    y += footY;
+    label(g, name, 8, y - 30);
+    for (let i = 0; i < 8; i++) show(g, { layer: 'effect', name, model: row, action: 99, facing: 0 }, 110 + i * 136, y, i);
+    y += h - footY;
+  });
+}
+
+function smallThings(g: Canvas): void {
+  const put = ({ w, h, paint }: Painting, x: number, y: number) => {
+    g.save();
+    g.translate(x - w / 2, y - h / 2);
+    paint(g);
+    g.restore();
+  };
+  [shadow(), ownLight(), targetRing(), ...[0, 1, 2, 3, 4, 5, 6].map(dropLight)].forEach((mark, i) => {
+    put(mark, 60 + i * 100, 60);
+  });
+  for (let i = 0; i < 6; i++) put(portrait(1 + (i % 3), 1 + (i > 2 ? 1 : 0), 64), 50 + i * 74, 160);
+  put(personPicture({ career: 1, sex: 1, body: 0, weapon: 1, wing: 0 }, 2), 620, 250);
+  put(personPicture({ career: 2, sex: 2, body: 1, weapon: 1 }, 1.6, 3), 830, 260);
+  put(personPicture({ career: 3, sex: 1, body: 0, weapon: 2 }, 1.6, 5), 1000, 260);
+  (['hit', 'critical', 'heal', 'taken', 'life'] as const).forEach((kind, i) => {
+    const sheet = damageGlyphs(kind);
+    g.save();
+    g.translate(10, 210 + i * 62);
+    let x = 0;
+    for (const sign of kind === 'life'
+      ? ['1', '2', '0', '0', '-', '1', '5', '0', '0', '-', '战', '3', '5']
+      : ['暴击', '1', '2', '8', '6', '.', '4', '万']) {
+      const { x: u, y: v, w, h, advance } = sheet.glyphs[sign]!;
+      g.save();
+      g.translate(x, 0);
+      g.beginPath();
+      g.rect(0, 0, w, h);
+      g.clip();
+      g.translate(-u, -v);
+      sheet.paint(g);
+      g.restore();
+      x += advance;
+    }
+    g.restore();
   });
 }
 
@@ -214,6 +263,89 @@ function ground(g: Canvas, map: GroundMap): void {
   }
 }
 
+type Someone = [x: number, y: number, draw: (x: number, y: number) => void];
+
+/** Ground, places and figures in the order of their foot points, and the night over them. */
+function scene(g: Canvas, map: GroundMap, people: Someone[], night: boolean): void {
+  ground(g, map);
+  const places = placesOf(map, night);
+  const draw = ({ w, h, paint }: Painting, x: number, y: number) => {
+    g.save();
+    g.translate(x, y);
+    g.beginPath();
+    g.rect(0, 0, w, h);
+    g.clip();
+    paint(g);
+    g.restore();
+  };
+  const standing = places.map(
+    ({ x, y, footX, footY, picture, whirl }): Someone => [
+      x,
+      y,
+      () => {
+        draw(picture, x - footX, y - footY);
+        if (whirl) draw(whirl.picture, whirl.x - whirl.picture.w / 2, whirl.y - whirl.picture.h / 2);
+      },
+    ],
+  );
+  for (const [x, y, put] of [...standing, ...people].sort((a, b) => a[1] - b[1])) put(x, y);
+  if (!night) return;
+  const dark = new OffscreenCanvas(360, 160);
+  const layer = dark.getContext('2d') as unknown as Canvas;
+  layer.scale(NIGHT_SCALE, NIGHT_SCALE);
+  const own = people[0]!;
+  paintNight(layer, { x: 0, y: 0, w: 1440, h: 640 }, [
+    ...places.flatMap(place => place.lamps),
+    { x: own[0], y: own[1] - 30, r: NIGHT_REACH.own },
+  ]);
+  g.imageSmoothingQuality = 'high';
+  g.drawImage(dark, 0, 0, 1440, 640);
+}
+
+const townsfolk = (g: Canvas): Someone[] => [
+  [560, 330, (x, y) => person(g, x, y, { career: 1, sex: 1, wing: 0 }, 0, 3, 2, 2)],
+  [838, 300, (x, y) => person(g, x, y, { career: 2, sex: 2 }, 1, 5, 1, 3)],
+  [500, 250, (x, y) => person(g, x, y, { career: 3, sex: 1 }, 0, 2, 2, 4)],
+  [1010, 370, (x, y) => show(g, { layer: 'mount', name: '虎', career: 1, model: 2, action: 2, facing: 5 }, x, y, 1)],
+  [670, 420, (x, y) => show(g, { layer: 'mount', name: '云', career: 3, sex: 2, model: 1, action: 1, facing: 3 }, x, y, 1)],
+  [780, 430, (x, y) => show(g, { layer: 'npc', name: '三娘', model: 4304, action: 1, facing: 4 }, x, y)],
+  [420, 396, (x, y) => show(g, { layer: 'npc', name: '掌柜', model: 4303, action: 1, facing: 4 }, x, y)],
+  [600, 346, (x, y) => show(g, { layer: 'pet', name: '狐', model: 1, action: 2, facing: 3 }, x, y)],
+];
+
+const hunters = (g: Canvas): Someone[] => [
+  [950, 350, (x, y) => person(g, x, y, { career: 2, sex: 1 }, 0, 2, 4, 4)],
+  [800, 460, (x, y) => show(g, { layer: 'mount', name: '虎', career: 1, model: 1, action: 2, facing: 3 }, x, y, 1)],
+  ...[...'蛛树将狼石龟凤'].map(
+    (name, i): Someone => [
+      [400, 1110, 640, 470, 1180, 1010, 540][i]!,
+      [290, 300, 230, 330, 220, 520, 190][i]!,
+      (x, y) => show(g, { layer: 'monster', name, model: i + 2, action: 1, facing: [3, 5, 4, 1, 5, 5, 4][i]! }, x, y, i),
+    ],
+  ),
+  [
+    1040,
+    352,
+    (x, y) => {
+      show(g, { layer: 'monster', name: '赤狼', model: 1, action: 4, facing: 5 }, x, y, 2);
+      show(g, { layer: 'effect', name: '火', model: 1, action: 99, facing: 0 }, x, y + 2, 3);
+    },
+  ],
+];
+
+function loading(g: Canvas): void {
+  lampSky('night', 5).paint(g);
+  nightRoad().paint(g);
+  const put = (sheet: SheetPainting, x: number, y: number, frame: number) => {
+    const layer = new OffscreenCanvas(sheet.w, sheet.h);
+    sheet.paint(layer.getContext('2d') as unknown as Canvas, frame);
+    g.drawImage(layer, x - sheet.footX, y - sheet.footY);
+  };
+  put(flyingCrane(), 424, 200, 1);
+  put(flyingCrane(), 500, 160, 5);
+  put(travellers(), 632, roadHeight(632 / 1136) + 4, 2);
+}
+
 await loadFonts();
 const chosen = new URLSearchParams(location.search).get('show');
 const SECTIONS: Record<string, () => void> = {
@@ -222,11 +354,14 @@ const SECTIONS: Record<string, () => void> = {
   wardrobe: () => section('wardrobe', 1136, 360, GRASS, wardrobe),
   creatures: () => section('creatures', 1136, 1270, GRASS, creatures),
   companions: () => section('companions', 1136, 620, GRASS, companions),
-  effects: () => section('effects', 1136, 940, NIGHT, effects),
-  town: () => section('town', 1440, 640, NIGHT, g => ground(g, TOWN)),
-  valley: () => section('valley', 1440, 640, NIGHT, g => ground(g, VALLEY)),
-  silent: () => section('silent', 1440, 640, NIGHT, g => ground(g, silent(TOWN))),
-  silentValley: () => section('silentValley', 1440, 640, NIGHT, g => ground(g, silent({ ...VALLEY, theme: 'sand' }))),
+  effects: () => section('effects', 1200, 1290, NIGHT, effects),
+  small: () => section('small', 1136, 530, GRASS, smallThings),
+  town: () => section('town', 1440, 640, NIGHT, g => scene(g, TOWN, townsfolk(g), false)),
+  night: () => section('night', 1440, 640, NIGHT, g => scene(g, TOWN, townsfolk(g), true)),
+  valley: () => section('valley', 1440, 640, NIGHT, g => scene(g, VALLEY, hunters(g), false)),
+  dusk: () => section('dusk', 1440, 640, NIGHT, g => scene(g, { ...VALLEY, id: 3, theme: 'dusk' }, hunters(g), true)),
+  silent: () => section('silent', 1440, 640, NIGHT, g => ground(g, silent({ ...VALLEY, theme: 'sand' }))),
+  loading: () => section('loading', 1136, 640, NIGHT, loading),
 };
 for (const [name, run] of Object.entries(SECTIONS)) if (!chosen || chosen.split(',').includes(name)) run();
 document.title = 'ready';

@@ -1,5 +1,5 @@
 import type { GroundMap, Look, LookAt } from './grid';
-import { chance } from './grid';
+import { chance, lookBeyond, SIDES } from './grid';
 
 const classified = new WeakMap<GroundMap, LookAt>();
 
@@ -114,3 +114,16 @@ function areaChance(x: number, y: number): number {
   }
   return answer;
 }
+
+const PLACES = '#GLSBOP';
+
+/** Places are pictures of their own; the ground below them goes on as it is on most of their sides. */
+export const underPlaces =
+  (at: LookAt): LookAt =>
+  (x, y) => {
+    const look = at(x, y);
+    if (!PLACES.includes(look)) return look;
+    const beside = SIDES.map(([dx, dy]) => lookBeyond(at, x, y, dx, dy, PLACES));
+    if (beside.filter(side => 'ps'.includes(side)).length < 2) return '.';
+    return beside.includes('p') ? 'p' : 's';
+  };

@@ -5,13 +5,15 @@ import { polygon } from '../outline';
 import { paper } from '../paper';
 import { INK, TAU } from '../parts';
 import type { LookAt } from './grid';
-import { blob, CELL_H, CELL_W, lookBeyond, SIDES, tint, tintMoved } from './grid';
+import { blob, CELL_W, chance, lookBeyond, SIDES, tint, tintMoved } from './grid';
+import type { Shore } from './regions';
+import { pathAlong } from './regions';
 import type { Land } from './themes';
 import type { TileCells } from './tile';
 
 /** A bank, a light shore line, rows of wave arcs, lily pads. */
 export function drawWater(g: Canvas, land: Land, cells: TileCells): void {
-  const area = cells.regionWhere((x, y) => cells.at(x, y) === 'w' || flowsUnderBridge(cells.at, x, y), 5);
+  const area = pathAlong(cells.shore((x, y) => cells.at(x, y) === 'w' || flowsUnderBridge(cells.at, x, y), 2));
   tintMoved(g, area, 0, -3, land.edge);
   line(g, area, '#F3EBD2', 5, 0.8);
   tint(g, area, mix(land.water[0], '#081E2C', 0.3));
@@ -30,8 +32,8 @@ export function drawWater(g: Canvas, land: Land, cells: TileCells): void {
       line(g, path, land.water[1], 1.6, 0.75 - i * 0.2);
     });
   });
-  cells.each('w', (x, y, random) => {
-    if (random(8) > 0.07) return;
+  cells.each('w', (x, y, random, cx, cy) => {
+    if (random(8) > 0.07 || SIDES.some(([dx, dy]) => cells.at(cx + dx, cy + dy) !== 'w')) return;
     for (const [dx, r] of [
       [0, 9],
       [15, 6],
@@ -57,7 +59,8 @@ const FACE = 36;
 /** High ground: a lit top, a rock face below it, cracks, hanging grass. */
 export function drawCliff(g: Canvas, land: Land, cells: TileCells): void {
   const isTop = (x: number, y: number) => cells.at(x, y) === 'c' && cells.at(x, y + 1) === 'c';
-  const top = cells.regionWhere(isTop, 3);
+  const shore = cells.shore(isTop, 2);
+  const top = pathAlong(shore);
   tintMoved(g, top, 10, FACE + 7, 'rgba(22,40,48,.28)');
   for (let d = 9; d <= FACE; d += 9) tintMoved(g, top, 0, d, land.rock[1]);
   g.translate(0, FACE);
@@ -65,23 +68,7 @@ export function drawCliff(g: Canvas, land: Land, cells: TileCells): void {
   g.translate(0, -FACE);
   tintMoved(g, top, 0, FACE, land.rock[1]);
   tintMoved(g, top, -3, FACE * 0.45, land.rock[0]);
-  const cracks = new Path2D();
-  const lips = new Path2D();
-  cells.each('c', (x, y, random, cx, cy) => {
-    if (!isTop(cx, cy) || isTop(cx, cy + 1)) return;
-    const edge = y + CELL_H / 2;
-    for (const i of [0, 1, 2]) {
-      const u = x - 18 + i * 17 + random(i) * 8;
-      cracks.moveTo(u, edge + 4);
-      cracks.lineTo(u + 3 - random(i + 3) * 7, edge + 16 + random(i) * 7);
-      cracks.lineTo(u + 1, edge + FACE - 4);
-    }
-    for (const i of [0, 1, 2, 3]) {
-      const u = x - 18 + i * 12;
-      lips.moveTo(u + 7, edge + 1);
-      lips.ellipse(u, edge + 1, 7, 4 + random(i + 6) * 4, 0, 0, TAU);
-    }
-  });
+  const { cracks, lips } = rockFace(shore);
   line(g, cracks, mix(land.rock[1], '#000000', 0.35), 2, 0.7);
   const grass = mix(land.grass[1], '#FFFFFF', 0.07);
   tint(g, top, grass);
@@ -90,6 +77,32 @@ export function drawCliff(g: Canvas, land: Land, cells: TileCells): void {
   cells.each('c', (x, y, random, cx, cy) => {
     if (random(9) < 0.3 && isTop(cx, cy + 1) && isTop(cx, cy)) drawTree(g, land, x, y, random, 0.8);
   });
+}
+
+/** Cracks in the rock and tufts over its edge, wherever a shore faces down: there it runs to the left. */
+function rockFace(shore: Shore): { cracks: Path2D; lips: Path2D } {
+  const cracks = new Path2D();
+  const lips = new Path2D();
+  for (const points of shore) {
+    points.forEach((point, i) => {
+      const { x, y, column, row } = points[(i + 1) % points.length]!;
+      const [w, h] = [point.x - x, point.y - y];
+      if (w < 10) return;
+      for (const k of [0, 1, 2]) {
+        const along = (k + chance(column, row, k) * 0.8) / 3;
+        const [u, v] = [x + w * along, y + h * along];
+        cracks.moveTo(u, v + 4);
+        cracks.lineTo(u + 3 - chance(column, row, k + 3) * 7, v + 16 + chance(column, row, k + 5) * 7);
+        cracks.lineTo(u + 1, v + FACE - 4);
+      }
+      for (const k of [0, 1, 2, 3]) {
+        const [u, v] = [x + (w * (k + 0.5)) / 4, y + (h * (k + 0.5)) / 4];
+        lips.moveTo(u + 7, v);
+        lips.ellipse(u, v, 7, 4 + chance(column, row, k + 6) * 4, 0, 0, TAU);
+      }
+    });
+  }
+  return { cracks, lips };
 }
 
 export function drawRock(g: Canvas, land: Land, x: number, y: number, random: (k: number) => number): void {

@@ -1,5 +1,5 @@
 import type { Canvas, Paint } from '../../brush';
-import { TAU } from '../parts';
+import { ease, TAU } from '../parts';
 import type { Theme } from './themes';
 
 export const CELL_W = 48;
@@ -33,6 +33,14 @@ export function chance(x: number, y: number, k = 0): number {
   let h = Math.imul((x * 374761393 + y * 668265263 + k * 1442695041) | 0, 1274126177);
   h = Math.imul(h ^ (h >>> 13), 1597334677);
   return ((h ^ (h >>> 16)) >>> 0) / 4294967296;
+}
+
+/** 0 to 1 like `chance`, but it changes slowly from one whole number to the next. */
+export function drift(x: number, y: number): number {
+  const [column, row] = [Math.floor(x), Math.floor(y)];
+  const [u, v] = [ease(x - column), ease(y - row)];
+  const at = (i: number, j: number) => chance(column + i, row + j, 31);
+  return (at(0, 0) * (1 - u) + at(1, 0) * u) * (1 - v) + (at(0, 1) * (1 - u) + at(1, 1) * u) * v;
 }
 
 /** Left, right, up, down. */
@@ -75,49 +83,6 @@ export function blocksOf(cells: readonly Cell[], look: Look, at: LookAt): Block[
     found.set(`${x},${y}`, { x, y, w, h });
   }
   return [...found.values()];
-}
-
-const CORNERS = [
-  [-1, -1],
-  [1, -1],
-  [1, 1],
-  [-1, 1],
-] as const;
-
-/** The joined outline of all cells that belong, with soft corners, `grow` pixels larger all round. */
-export function regionOf(cells: readonly Cell[], belongs: (x: number, y: number) => boolean, grow: number): Path2D {
-  const path = new Path2D();
-  const growY = grow * 0.7;
-  for (const [cx, cy] of cells) {
-    if (!belongs(cx, cy)) continue;
-    const x = cx * CELL_W;
-    const y = cy * CELL_H;
-    const radii = CORNERS.map(([a, b]) => (belongs(cx + a, cy) || belongs(cx, cy + b) ? 0 : 15 + grow));
-    path.roundRect(x - grow, y - growY, CELL_W + 2 * grow, CELL_H + 2 * growY, radii);
-    for (const [a, b] of CORNERS) {
-      if (!belongs(cx + a, cy) || !belongs(cx, cy + b) || belongs(cx + a, cy + b)) continue;
-      fillInnerCorner(path, x + (a > 0 ? CELL_W + grow : -grow), y + (b > 0 ? CELL_H + growY : -growY), a, b);
-    }
-  }
-  return path;
-}
-
-/** Where two arms of a region meet, a soft curve fills the corner. All pieces run the same way round, or they would cut holes. */
-function fillInnerCorner(path: Path2D, u: number, v: number, a: number, b: number): void {
-  const soft = 14;
-  path.moveTo(u - a, v - b);
-  if (a * b > 0) {
-    path.lineTo(u + a * soft, v - b);
-    path.lineTo(u + a * soft, v);
-    path.quadraticCurveTo(u, v, u, v + b * soft);
-    path.lineTo(u - a, v + b * soft);
-  } else {
-    path.lineTo(u - a, v + b * soft);
-    path.lineTo(u, v + b * soft);
-    path.quadraticCurveTo(u, v, u + a * soft, v);
-    path.lineTo(u + a * soft, v - b);
-  }
-  path.closePath();
 }
 
 /** A soft scalloped patch: grass, crowns, lily pads. */

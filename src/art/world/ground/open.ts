@@ -1,9 +1,9 @@
 import type { Canvas } from '../../brush';
-import { line } from '../../brush';
+import { line, within } from '../../brush';
 import { mix } from '../../palette';
 import { INK, TAU } from '../parts';
 import type { Block } from './grid';
-import { blob, CELL_H, CELL_W, chance, tint, tintMoved } from './grid';
+import { blob, CELL_H, CELL_W, chance, drift, tint, tintMoved } from './grid';
 import type { Land } from './themes';
 import type { TileCells } from './tile';
 
@@ -52,9 +52,10 @@ function drawTufts(g: Canvas, land: Land, cells: TileCells): void {
   tint(g, petals, land.flower);
 }
 
-/** Trodden earth with a few pebbles. */
+/** Trodden earth with a few pebbles; it runs on below the paving, so that a road reaches its square. */
 export function drawTrail(g: Canvas, land: Land, cells: TileCells): void {
-  tint(g, cells.region('sb', 5), mix(land.path, land.grass[0], 0.35));
+  const area = cells.region('sbp', 3);
+  tint(g, area, mix(land.path, land.grass[0], 0.35));
   const pebbles = new Path2D();
   cells.each('s', (x, y, random) => {
     for (const i of [0, 1]) {
@@ -64,29 +65,32 @@ export function drawTrail(g: Canvas, land: Land, cells: TileCells): void {
       pebbles.ellipse(u, v, w, w * 0.55, 0, 0, TAU);
     }
   });
-  tint(g, pebbles, mix(land.edge, land.path, 0.45));
+  within(g, area, () => tint(g, pebbles, mix(land.edge, land.path, 0.45)));
 }
 
-/** An edge, then staggered slabs; some are missing, some darker. Places on a square stand on its slabs. */
+/** An edge, then staggered slabs. Where many feet pass, sand lies over them; some are darker. */
 export function drawPaving(g: Canvas, land: Land, cells: TileCells): void {
-  const area = cells.region('p', 4);
+  const area = cells.region('p', 1);
   tintMoved(g, area, 0, 3, land.edge);
   tint(g, area, land.path);
   const slabs = [new Path2D(), new Path2D()] as const;
   const shine = new Path2D();
   cells.each('p', (x, y, random, cx, cy) => {
+    const sand = 0.04 + 1.5 * Math.max(0, drift(cx / 7, cy / 6) - 0.5);
     for (const row of [0, 1]) {
       const shifted = (cy * 2 + row) % 2 !== 0;
-      if ((shifted && cells.at(cx + 1, cy) !== 'p') || random(row + 5) < 0.22) continue;
+      if ((shifted && cells.at(cx + 1, cy) !== 'p') || random(row + 5) < sand) continue;
       const u = x - CELL_W / 2 + (shifted ? CELL_W / 2 : 0) + 2;
       const v = y - CELL_H / 2 + (row * CELL_H) / 2 + 2;
       slabs[random(row) > 0.8 ? 1 : 0].roundRect(u, v, CELL_W - 5, CELL_H / 2 - 3.5, 5);
       shine.rect(u + 5, v, CELL_W - 15, 1.2);
     }
   });
-  tint(g, slabs[0], land.stone[0]);
-  tint(g, slabs[1], land.stone[1]);
-  tint(g, shine, 'rgba(255,255,255,.22)');
+  within(g, area, () => {
+    tint(g, slabs[0], land.stone[0]);
+    tint(g, slabs[1], land.stone[1]);
+    tint(g, shine, 'rgba(255,255,255,.22)');
+  });
 }
 
 const RAIL = { line: '#B7432F', post: '#D9694C' };
@@ -95,14 +99,16 @@ const RAIL = { line: '#B7432F', post: '#D9694C' };
 export function drawBridge(g: Canvas, land: Land, cells: TileCells, block: Block): void {
   const [x, y, w, h] = [block.x * CELL_W, block.y * CELL_H, block.w * CELL_W, block.h * CELL_H];
   const leftToRight = cells.at(block.x - 1, block.y) !== 'w';
+  // Shores are round: the deck reaches over them.
+  const [overX, overY] = leftToRight ? [16, 0] : [0, 10];
   const deck = new Path2D();
-  deck.roundRect(x - 6, y - 6, w + 12, h + 4, 5);
+  deck.roundRect(x - 6 - overX, y - 6 - overY, w + 12 + 2 * overX, h + 4 + 2 * overY, 5);
   tintMoved(g, deck, 4, 12, 'rgba(10,30,42,.4)');
   tintMoved(g, deck, 0, 3, land.edge);
   tint(g, deck, land.path);
   const slabs = new Path2D();
-  if (leftToRight) for (let u = x - 4; u < x + w + 2; u += 17) slabs.roundRect(u, y - 3, 14, h - 2, 3);
-  else for (let v = y - 4; v < y + h - 4; v += 12) slabs.roundRect(x - 2, v, w + 4, 9, 3);
+  if (leftToRight) for (let u = x - 4 - overX; u < x + w + overX; u += 17) slabs.roundRect(u, y - 3, 14, h - 2, 3);
+  else for (let v = y - 4 - overY; v < y + h + overY - 6; v += 12) slabs.roundRect(x - 2, v, w + 4, 9, 3);
   tint(g, slabs, land.stone[0]);
   if (leftToRight) {
     drawRail(g, x - 6, y - 4, x + w + 6, y - 4);

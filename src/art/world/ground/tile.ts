@@ -1,11 +1,13 @@
 import type { Canvas } from '../../brush';
 import type { Painting } from '../../Painting';
 import { TAU } from '../parts';
-import { classify } from './classify';
+import { classify, underPlaces } from './classify';
 import { drawCliff, drawRock, drawTree, drawWater } from './closed';
 import type { Block, Cell, GroundMap, Look, LookAt } from './grid';
-import { blocksOf, CELL_H, CELL_W, chance, lookBeyond, regionOf, SIDES, tint } from './grid';
+import { blocksOf, CELL_H, CELL_W, chance, tint } from './grid';
 import { drawBridge, drawMeadow, drawPaving, drawTrail } from './open';
+import type { Shore } from './regions';
+import { pathAlong, shoreOf } from './regions';
 import { LANDS } from './themes';
 
 export const TILE_W = 512;
@@ -19,6 +21,8 @@ export class TileCells {
   readonly right: number;
   readonly bottom: number;
   private readonly cells: Cell[] = [];
+  /** A shore is smoothed over some cells, and must look the same from both sides of a tile's edge. */
+  private readonly wide: Block;
 
   constructor(
     readonly at: LookAt,
@@ -27,11 +31,10 @@ export class TileCells {
   ) {
     this.right = left + TILE_W;
     this.bottom = top + TILE_H;
-    const lastRow = Math.floor(this.bottom / CELL_H) + 3;
-    const lastColumn = Math.floor(this.right / CELL_W) + 1;
-    for (let y = Math.floor(top / CELL_H) - 2; y <= lastRow; y++) {
-      for (let x = Math.floor(left / CELL_W) - 2; x <= lastColumn; x++) this.cells.push([x, y]);
-    }
+    const [x0, y0] = [Math.floor(left / CELL_W), Math.floor(top / CELL_H)];
+    const [w, h] = [Math.ceil(TILE_W / CELL_W) + 1, Math.ceil(TILE_H / CELL_H) + 1];
+    for (let y = y0 - 2; y < y0 + h + 2; y++) for (let x = x0 - 2; x < x0 + w + 2; x++) this.cells.push([x, y]);
+    this.wide = { x: x0 - 8, y: y0 - 8, w: w + 16, h: h + 16 };
   }
 
   has(look: Look): boolean {
@@ -44,12 +47,13 @@ export class TileCells {
     }
   }
 
-  region(looks: string, grow: number): Path2D {
-    return this.regionWhere((x, y) => looks.includes(this.at(x, y)), grow);
+  /** The joined area of all cells with one of these looks. */
+  region(looks: string, soft: number): Path2D {
+    return pathAlong(this.shore((x, y) => looks.includes(this.at(x, y)), soft));
   }
 
-  regionWhere(belongs: (x: number, y: number) => boolean, grow: number): Path2D {
-    return regionOf(this.cells, belongs, grow);
+  shore(belongs: (x: number, y: number) => boolean, soft: number): Shore {
+    return shoreOf(this.wide, belongs, soft);
   }
 
   blocks(look: Look): Block[] {
@@ -91,18 +95,6 @@ function paintTile(g: Canvas, map: GroundMap, left: number, top: number): void {
   });
   g.restore();
 }
-
-const PLACES = 'GLSBOP';
-
-/** Places are pictures of their own; the ground below them goes on as it is on most of their sides. */
-const underPlaces =
-  (at: LookAt): LookAt =>
-  (x, y) => {
-    const look = at(x, y);
-    if (!PLACES.includes(look)) return look;
-    const beside = SIDES.map(([dx, dy]) => lookBeyond(at, x, y, dx, dy, PLACES));
-    return (['p', 's'] as const).find(open => beside.filter(side => side === open).length > 1) ?? '.';
-  };
 
 /** One flat shadow for all, to the lower right. */
 function drawShadows(g: Canvas, cells: TileCells): void {
