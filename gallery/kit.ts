@@ -1,3 +1,4 @@
+import { installArt } from '../src/art/install';
 import { Button, CheckBox, RadioButton, Toggle } from '../src/engine/Button';
 import { Group } from '../src/engine/Group';
 import { Image } from '../src/engine/Image';
@@ -8,6 +9,7 @@ import { ProgressBar } from '../src/engine/ProgressBar';
 import { openStage } from '../src/engine/page';
 import { Slider } from '../src/engine/Slider';
 
+await installArt();
 const stage = await openStage(document.getElementById('stage')!);
 const sheet = stage.addChild(new Group());
 sheet.layout = tile({ columns: 4, gap: 24, columnWidth: 250 });

@@ -126,7 +126,11 @@ export class Button extends Group {
     });
     const x = look.beside ? look.width! + 8 : 9;
     labelDisplay.setPosition(x, words.upright ? -8 : 1).setSize(Math.max(1, wide - x - (look.beside ? 0 : 9)), high);
-    this.icon?.setPosition((pictureWidth - this.icon.width) / 2, (high - this.icon.height) / 2);
+    if (look.knob) {
+      this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
+      this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;
+      this.icon.setPosition(lit ? pictureWidth - look.height + 2 : 2, (high - look.height) / 2 + 2);
+    } else this.icon?.setPosition((pictureWidth - this.icon.width) / 2, (high - this.icon.height) / 2);
   }
 
   private press(): void {

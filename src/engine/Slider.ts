@@ -17,7 +17,7 @@ export class Slider extends Group {
   step: number;
   enabled = true;
   private readonly track: ProgressBar;
-  private readonly knob = new Image('ui:slider.knob', 28, 28);
+  private readonly knob = new Image('ui:disc.on', 28, 28);
   private _value = 0;
 
   constructor({ w = 257, minimum = 0, maximum = 100, step = 1 }: SliderOptions = {}) {

@@ -12,6 +12,8 @@ export interface ButtonLook {
   width?: number;
   height: number;
   text?: LabelOptions;
+  /** A knob that moves to the right when the button is on. */
+  knob?: string;
   /** Words beside the picture instead of on it. */
   beside?: boolean;
 }
@@ -31,8 +33,8 @@ export const buttonLooks: Record<string, ButtonLook> = {
   next: button('next', '#F4EAD3'),
   quiet: button('quiet', '#E1DAC0'),
   close: { up: 'ui:close', ink: '#FFF0C4', width: 38, height: 38 },
-  minus: { up: 'ui:round.minus', ink: '#FFF0C4', width: 34, height: 34 },
-  plus: { up: 'ui:round.plus', ink: '#FFF0C4', width: 34, height: 34 },
+  minus: { up: 'ui:minus', ink: '#FFF0C4', width: 34, height: 34 },
+  plus: { up: 'ui:plus', ink: '#FFF0C4', width: 34, height: 34 },
   /** Side tab with upright words. */
   tab: {
     up: 'ui:tab.off',
@@ -76,8 +78,18 @@ export const buttonLooks: Record<string, ButtonLook> = {
     text: { font: 'title', size: 17 },
   },
   check: { up: 'ui:check.off', on: 'ui:check.on', ink: '#E1DAC0', width: 24, height: 24, text: { size: 14 }, beside: true },
-  radio: { up: 'ui:radio.off', on: 'ui:radio.on', ink: '#E1DAC0', width: 24, height: 24, text: { size: 14 }, beside: true },
-  switch: { up: 'ui:switch.off', on: 'ui:switch.on', ink: '#E1DAC0', width: 52, height: 26, text: { size: 14 }, beside: true },
+  radio: { up: 'ui:lamp.off', on: 'ui:lamp.on', ink: '#E1DAC0', width: 24, height: 24, text: { size: 14 }, beside: true },
+  /** A groove with a knob that stands right when it is on. */
+  switch: {
+    up: 'ui:groove.off',
+    on: 'ui:groove.on',
+    knob: 'ui:disc',
+    ink: '#E1DAC0',
+    width: 52,
+    height: 26,
+    text: { size: 14 },
+    beside: true,
+  },
   /** Only words or an inner picture, no ground. */
   bare: { up: '', ink: '#E1DAC0', height: 30, text: { size: 14 } },
 };

@@ -110,11 +110,18 @@ class BareView implements SlicedView, ShapeView {
 
 const bareTexture = (width: number, height: number): Texture => ({ width, height, destroy() {} });
 
+/** Where the first view without a renderer was made. */
+let madeBare: Error | null = null;
+const bareView = (): BareView => {
+  madeBare ??= new Error('made here');
+  return new BareView();
+};
+
 const bareRenderer: Renderer = {
-  group: () => new BareView(),
-  sprite: () => new BareView(),
-  sliced: () => new BareView(),
-  shape: () => new BareView(),
+  group: bareView,
+  sprite: bareView,
+  sliced: bareView,
+  shape: bareView,
   texture: (source, resolution) => bareTexture(source.width / resolution, source.height / resolution),
   cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
   changed() {},
@@ -129,6 +136,7 @@ export let renderer: Renderer = bareRenderer;
 
 /** The page brings a real renderer before it makes its first display object. */
 export function useRenderer(real: Renderer): void {
+  if (madeBare) throw new Error(`a display object was made before the renderer came: make none while a module loads\n${madeBare.stack}`);
   renderer = real;
 }
 

@@ -33,22 +33,19 @@ const layerOf = new Map(LAYER_OF.flatMap(([layer, types]) => types.map(type => [
 
 /** All that the game shows, from the map up to the alerts. */
 export class MainLayer {
-  private readonly layers = Object.fromEntries(LAYERS.map(name => [name, Object.assign(new Group(), { name })])) as Record<
-    LayerName,
-    Group
-  >;
+  private readonly layers: Partial<Record<LayerName, Group>> = {};
 
   /** Builds the layers inside of a view. */
   initContainer(view: Group): void {
-    for (const name of LAYERS) view.addChild(this.layers[name]);
+    for (const name of LAYERS) view.addChild(this.get(name));
   }
 
   get(name: LayerName): Group {
-    return this.layers[name];
+    return (this.layers[name] ??= Object.assign(new Group(), { name }));
   }
 
   getLayerByUIType(uiType: number): Group {
-    return this.layers[layerOf.get(uiType) ?? 'popLayer'];
+    return this.get(layerOf.get(uiType) ?? 'popLayer');
   }
 
   isPopLayer(uiType: number): boolean {

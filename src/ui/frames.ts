@@ -1,6 +1,6 @@
 import { Button } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
-import type { Group } from '../engine/Group';
+import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
 import { type Frame, type FrameLook, frameLooks } from '../engine/skin';
@@ -17,6 +17,29 @@ function ground(host: Group, source: string, part?: DisplayObject, right = 0): v
   host.addChildAt(image, 0);
 }
 
+/** The title in the middle of its bar, with a lamp behind it and a flourish on both sides. */
+function titleBar(title: Label): Group {
+  const bar = new Group();
+  const lamp = new Image('ui:lampGlow', 380, 98);
+  const sides = [new Image('ui:flourish.left', 74, 10), new Image('ui:flourish.right', 74, 10)];
+  for (const part of [lamp, ...sides, title]) bar.addChild(part);
+  bar.touchChildren = false;
+  bar.height = TITLE_HEIGHT;
+  bar.layout = {
+    measure: () => ({ width: 0, height: TITLE_HEIGHT }),
+    place(_parts, width) {
+      const half = Math.min(title.textWidth, width - 200) / 2;
+      title.setPosition(100, 0);
+      title.stretch(width - 200, TITLE_HEIGHT);
+      lamp.setPosition(width / 2 - 190, 1);
+      sides[0].setPosition(width / 2 - half - 12 - 74, TITLE_HEIGHT / 2 - 5);
+      sides[1].setPosition(width / 2 + half + 12, TITLE_HEIGHT / 2 - 5);
+      for (const side of sides) side.visible = title.text !== '' && width > 2 * half + 220;
+    },
+  };
+  return bar;
+}
+
 /** A framed window: `bg` or `topBg` is the frame, `txt_title` the title, `btn_close` bites the upper right corner. */
 const framed = (padding: FrameLook['padding'], tabs = 0): FrameLook => ({
   padding,
@@ -25,8 +48,7 @@ const framed = (padding: FrameLook['padding'], tabs = 0): FrameLook => ({
     const title = parts.txt_title instanceof Label ? parts.txt_title : new Label(textStyles.windowTitle);
     title.style({ ...textStyles.windowTitle, valign: 'middle', fit: true });
     if (skin.title !== undefined) title.text = skin.title;
-    Object.assign(title, { left: 120, right: 120 + tabs, y: 0, height: TITLE_HEIGHT });
-    host.addChild(title);
+    host.addChild(Object.assign(titleBar(title), { left: 0, right: tabs }));
     const close = parts.btn_close instanceof Button ? parts.btn_close : new Button();
     close.name = 'btn_close';
     close.setLook('close');

@@ -17,7 +17,7 @@ class Notice10Item extends NoticeLine {
   isMoving = false;
 }
 
-const containerGrp = new Group();
+let containerGrp: Group;
 const idle: Notice10Item[] = [];
 /** The shown lines, the oldest first. */
 const busy: Notice10Item[] = [];
@@ -26,6 +26,7 @@ const laterShowTxt: string[] = [];
 /** Three lines above the bottom bar: each new text pushes the shown ones a step up; while a line moves, texts wait. */
 export const Notice10 = {
   init(layer: Group): void {
+    containerGrp = new Group();
     containerGrp.touchChildren = false;
     layer.addChild(containerGrp);
     while (idle.length + busy.length < noticeCount) idle.push(new Notice10Item(WIDTH));
