@@ -10,3 +10,32 @@ export function isQuickGame(): boolean {
 export function isMiniGame(): boolean {
   return !!(js_gameVars.isWX || js_gameVars.isTT || js_gameVars.isMY) || isQuickGame();
 }
+
+/** A function by its name, on the page or on an object of the host; none when it isn't offered. */
+export function offered(name: string, owner: object | undefined = globalThis): ((...args: unknown[]) => unknown) | undefined {
+  const run = (owner as Record<string, unknown> | undefined)?.[name];
+  return typeof run === 'function' ? run.bind(owner) : undefined;
+}
+
+/** Calls a function of the page when the page defines it; tells whether it does. */
+export function callPage(name: string, ...args: unknown[]): boolean {
+  const run = offered(name);
+  try {
+    run?.(...args);
+  } catch (error) {
+    console.warn(`the page's ${name} failed:`, error);
+  }
+  return run !== undefined;
+}
+
+/** Starts the whole game anew: in the page's own way when it has one, else in the host's, else by loading the page again. */
+export function reloadPage(inHost?: () => void): void {
+  const { username, platform, serverid } = js_gameVars;
+  if (callPage('apiReloadGame2', username, platform, serverid)) return;
+  if (inHost) return inHost();
+  try {
+    window.top!.location.reload();
+  } catch {
+    window.location.reload(); // a frame may not reload a page of another site
+  }
+}
