@@ -5,7 +5,7 @@ import { type Lettering, letters } from '../src/art/lettering';
 import type { Painting } from '../src/art/Painting';
 import { COLORS, QUALITY } from '../src/art/palette';
 import { picture } from '../src/art/picture';
-import { NAMES } from './art-names';
+import { exampleNames } from '../src/art/pictureNames';
 
 // Shows how interface elements and stand-ins are painted: art.html?page=kit, ?page=elements, ?page=names or ?page=speed.
 
@@ -262,6 +262,15 @@ function elementsPage(): void {
     say(name, x, y + (h ?? painting.h) + 11, { size: 11, color: COLORS.ink });
   });
 }
+
+/** All known names, and some whose pieces or folders decide. */
+const NAMES = [
+  ...exampleNames(),
+  ...`com_txt_ylq2 txt_jxz com_line_white com_bg4 com_btnArrow eff_bgIce bag_7 fuzhanMineFont_fnt h_hint com_selectImg3 bossHpBar
+    role_btn_xx icons/item/20445.png?v=3 icons/item/20446.png icons/item/20447.png icons/item/30012.png icons/skill/1204.png
+    icons/skill/1205.png icons/head/77.png icons/head/78.png resource/jpg/gxxbBg.png resource/jpg/act_46.jpg actbtn_up_5361
+    rune-sword sword_12 unknown`.split(/\s+/),
+];
 
 /** Puts boxes side by side, row below row. */
 function flow(sizes: number[][]): { at: [number, number][]; height: number } {

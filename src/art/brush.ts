@@ -107,18 +107,23 @@ export function diamond(g: Canvas, x: number, y: number, r: number, paint: Paint
   fill(g, new Path2D(`M${x} ${y - r}L${x + r} ${y}L${x} ${y + r}L${x - r} ${y}Z`), paint);
 }
 
-/** Layered hills, the house picture: faint in windows, in full colour on scenery. One colour a layer, far to near. */
+/** Layered hills, the house picture: faint in windows, in full colour on scenery. One opaque colour a layer, far to near. */
 export function hills(g: Canvas, x: number, y: number, w: number, h: number, colors: readonly string[], seed = 1, rough = 1): void {
   const high = h * 0.3 * rough;
+  const foot = (layer: number) => y + h * (0.22 + (0.74 * layer) / colors.length);
   colors.forEach((color, i) => {
     const path = new Path2D();
-    const foot = y + h * (0.22 + (0.74 * i) / colors.length);
-    path.moveTo(x, y + h);
+    // Only what the next layer can't hide is painted: its valleys reach a third of its height below its foot.
+    const bottom = i < colors.length - 1 ? Math.min(y + h, foot(i + 1) + high * 0.34 + 1) : y + h;
+    path.moveTo(x, bottom);
     for (let u = 0; u <= w + 3; u += 4) {
       const t = (u + x) / 130 + i * 7.3 + seed;
-      path.lineTo(x + u, foot - high * (0.8 * Math.abs(Math.sin(t * 0.9)) ** 1.6 + 0.22 * Math.sin(t * 2.3 + i) + 0.1 * Math.sin(t * 5.1)));
+      path.lineTo(
+        x + u,
+        foot(i) - high * (0.8 * Math.abs(Math.sin(t * 0.9)) ** 1.6 + 0.22 * Math.sin(t * 2.3 + i) + 0.1 * Math.sin(t * 5.1)),
+      );
     }
-    path.lineTo(x + w, y + h);
+    path.lineTo(x + w, bottom);
     fill(g, path, color);
   });
 }

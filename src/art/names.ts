@@ -28,25 +28,28 @@ const STAMPS: Readonly<Record<string, string>> = {
   gz: '关注',
 };
 
-/** Fits a whole piece of a name: between "_", digits and the humps of joined words. */
-const piece = (words: string): RegExp => new RegExp(`(^|_|[a-z](?=[A-Z]))(${words})\\d*(_|$)`, 'i');
+/** Fits whole pieces of a name, as `piecesOf` writes it. */
+const piece = (words: string): RegExp => new RegExp(`_(${words})_`);
+
+/** "bossHpBar2" and "boss_hp_bar_2" are "_boss_hp_bar_2_". */
+const piecesOf = (file: string): string => `_${file.replace(/([a-z])(?=[A-Z\d])|([A-Z\d])(?=[A-Z][a-z])/g, '$1$2_').toLowerCase()}_`;
 
 /** What a piece of a name says about the picture. The first that fits wins. */
 const PIECES: readonly (readonly [RegExp, string])[] = [
-  [/hint\d*$/i, 'dot'],
-  [/_fnt$|font_|bossNum_/i, 'digits'],
-  [/(sel|select|selectImg|sel_?bg)_?\d*$/i, 'select'],
-  [/btn_close/, 'close'],
-  [/eff\d*(_|$)|Eff\d*$|Act$/, 'ring:*'],
-  [piece('txt|word|wz|title|name'), 'seal'],
+  [piece('\\w*hint'), 'dot'],
+  [piece('fnt|\\w*font'), 'digits'],
+  [piece('sel|select|sel_?bg|select_?img'), 'select'],
+  [piece('close'), 'close'],
+  [piece('\\w*eff|effect'), 'ring:*'],
+  [piece('txt|word|wz|title|name'), 'title'],
   [piece('mp|mana'), 'bar.fill:2E86C8'],
   [piece('blood|hp'), 'bar.fill:CF4330'],
   [piece('inner|exp|bar|jdt|progress'), 'bar.fill'],
-  [piece('btn|\\w*btn'), 'button.next'],
-  [piece('line'), 'rule'],
-  [piece('bg|\\w+bg|di|\\w+di|\\w*kuang|panel|frame'), 'panel'],
-  [piece('star|xing'), 'star.on'],
   [piece('arrow|\\w*jt'), 'arrow.right'],
+  [piece('\\w*btn'), 'button.next'],
+  [piece('line|\\w*xian'), 'rule'],
+  [piece('\\w*bgi?|\\w*di|\\w*kuang|panel|frame'), 'panel'],
+  [piece('star|xing'), 'star.on'],
 ];
 
 /** What the folder of an address says where the file has nothing but a number for a name. */
@@ -83,13 +86,14 @@ function meaning(folder: string, file: string, photo: boolean): PictureMeaning {
   if (photo) return { element: `scene.${MOODS[hash(file) % MOODS.length]}:${hash(file) % 97}`, words: '' };
   if (/^act(btn|_icon)/.test(file)) return { element: `activity:{${familyOf(file) ?? 'thing'}}:*`, words: '' };
   const byNumber = /^\d+(_\d+)?$/.test(file) && FOLDERS.find(([test]) => test.test(folder))?.[1];
-  const element = byNumber || PIECES.find(([test]) => test.test(file))?.[1] || `icon:{${familyOf(file) ?? 'thing'}}:F4EAD3:*`;
+  const element = byNumber || PIECES.find(([test]) => test.test(piecesOf(file)))?.[1] || `icon:{${familyOf(file) ?? 'thing'}}`;
   return { element, words: '' };
 }
 
-/** Puts the silhouette of each `{family}` and the colour of "*" that belong to a name into an address. */
+/** Puts the silhouette of a `{family}` and the colour of "*" that belong to a name into an address. */
 function chosen(element: string, file: string): string {
-  return element
+  const coloured = /^icon:[^:]+$/.test(element) ? `${element}:F4EAD3:*` : element;
+  return coloured
     .replace(/\{([a-z]+)(\w*)\}/, (_, family: string, slot: string) =>
       silhouette(file, family === 'slot' ? familyOfSlot(slot) : (family as Family)),
     )

@@ -15,20 +15,20 @@ groove.on = bg_jnkan_02
 groove.off = bg_jnkan_01
 disc.on = btn_jnkan_02
 disc.off = btn_jnkan_01
-key.on:{auto} = y_h5h_btn3 y_h5h_btn41
-key.off:{auto} = y_h5h_btn2 y_h5h_btn40
-key.on:{mount} = btn_yj_1 y_h_btn4_1 y_h5_zq2
-key.off:{mount} = btn_yj_0 y_h_btn4 y_h5_zq1
-key.on:{draw} = btn_xb_1 act_dial8
-key.off:{draw} = btn_xb_0 act_dial9
-key.on:{torch} = wz_icon4
-key.off:{torch} = wz_icon5
-key.on:{potion} = y_h5h_img33 y_h5h_img35
-key.off:{potion} = y_h5h_img32 y_h5h_img34
-key.on:{lock} = set_suo1
-key.off:{lock} = set_suo
-key.off:{soul} = y_h5h_ms#
-key.off:{map} = y_h5h_gw2
+key.on:crossed-swords = y_h5h_btn3 y_h5h_btn41
+key.off:crossed-swords = y_h5h_btn2 y_h5h_btn40
+key.on:horse-head = btn_yj_1 y_h_btn4_1 y_h5_zq2
+key.off:horse-head = btn_yj_0 y_h_btn4 y_h5_zq1
+key.on:card-random = btn_xb_1 act_dial8
+key.off:card-random = btn_xb_0 act_dial9
+key.on:torch = wz_icon4
+key.off:torch = wz_icon5
+key.on:round-potion = y_h5h_img33 y_h5h_img35
+key.off:round-potion = y_h5h_img32 y_h5h_img34
+key.on:padlock = set_suo1
+key.off:padlock = set_suo
+key.off:dragon-orb = y_h5h_ms#
+key.off:treasure-map = y_h5h_gw2
 skill.off = y_h5h_img18 y_h5h_img19 y_h5h_img20 sk_hjd_bg
 lamp.on = y_circle icon_circle_01 fw_full# ren_#
 lamp.off = y_circle_bg icon_circle_02 img_fw# page_#
@@ -207,15 +207,15 @@ cell.locked = storageSuo antique_lock sdfc_4 icon_tyzys_01 tasklock_# bg_longwen
 cell.# = ngrid_# bl_quality_#
 ghost:{slot#} = grid_# forge_j#
 select = bgitem_ok c_bg15 gVip_select2
-ring:* = purple_green_eff tg_effect act_effect baFuAni#
+ring:* = tg_effect act_effect baFuAni#
 panel = fanli_itembg1 fanli_itembg2 fs_item0 fs_item1 acti_hddtbg acti_hddtbg1 act_kuang act_kuang1 df_img_12 df_img_13 com_txt_bgi1 tree_title_bg2 valdorBoss_0 fz_rr fz_rb fz_k#
 lampGlow = popcomBg2 bigworld_bg
-picture:{boss} = qxtl_k_# tz_monster# zm_dx# dj_map# zqboss_type_4
+stage:{boss} = qxtl_k_# tz_monster# zm_dx# dj_map# zqboss_type_4
 activity:{boss} = dragon_icon# mojie# icon_ysms icon_yssl fz_monster type_#
 icon:{box} = icon_yssw icon_ysts antique_item# daily_img# vip_box# mingwen_box nmap_box
 icon:chest = levelgift_box0 zm_box_0
 icon:open-treasure-chest = levelgift_box1 zm_box_1
-icon:{money} = tt_coin vip_rech# c_korrinbi1 img_xbj
+icon:{money}:FFF0C4:D08F32 = tt_coin vip_rech# c_korrinbi1 img_xbj
 icon:{gem} = icon_yuanshi_03_# bs_item_# buff_slxm c_zuanshi1 c_mifashi1
 icon:{egg} = ball_# act_gx_# tm_item#
 icon:{weapon} = ws_# ss_# shenjian_type_#
@@ -244,20 +244,28 @@ export interface PictureMeaning {
   words: string;
 }
 
+const filledIn = ({ element, words }: PictureMeaning, ending: string): PictureMeaning => ({
+  element: element.replace('#', ending),
+  words: words.replace('#', ending),
+});
+
 const whole = new Map<string, PictureMeaning>();
-const open: { test: RegExp; length: number; meaning: PictureMeaning }[] = [];
+const open: { name: string; test: RegExp; meaning: PictureMeaning }[] = [];
 
 for (const row of ROWS.trim().split('\n')) {
   const [look, names] = row.split(' = ') as [string, string];
   const [element, words = ''] = look.split(' ') as [string, string?];
   const meaning = { element, words };
   for (const name of names.split(' ')) {
-    if (name.includes('#')) open.push({ test: new RegExp(`^${name.replace('#', '(\\w*)')}$`), length: name.length, meaning });
-    else whole.set(name, meaning);
+    if (name.includes('#')) open.push({ name, test: new RegExp(`^${name.replace('#', '(\\w*)')}$`), meaning });
+    else whole.set(name, filledIn(meaning, ''));
   }
 }
 // The row that says most about a name wins.
-open.sort((a, b) => b.length - a.length);
+open.sort((a, b) => b.name.length - a.name.length);
+
+/** An example of each known name. */
+export const exampleNames = (): string[] => [...whole.keys(), ...open.map(({ name }) => name.replace('#', '3'))];
 
 /** The meaning of a known name; "#" is filled in. */
 export function knownPicture(name: string): PictureMeaning | undefined {
@@ -267,7 +275,7 @@ export function knownPicture(name: string): PictureMeaning | undefined {
     const part = test.exec(name)?.[1];
     if (part === undefined) continue;
     const ending = part.replace(/^_/, '');
-    return { element: meaning.element.replace('#', ending), words: meaning.words.replace('#', ending) };
+    return filledIn(meaning, ending);
   }
   return undefined;
 }

@@ -37,14 +37,30 @@ const CLOUDS = [
   [0.546, 0.297, 0.114],
 ] as const;
 
-/** The house picture: the lamp as a moon over layered hills. The seed shapes the hills. */
-export function lampSky(g: Canvas, w: number, h: number, mood: Mood, moon: Moon, seed = 1): void {
-  const { sky, hills: ranges } = MOODS[mood];
-  box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, ...sky));
-  glow(g, moon.x, moon.y, moon.r * 3.4, COLORS.lamp0, 0.8);
+/**
+ * The house picture: the lamp as a moon over layered hills. The seed shapes the hills; `dim` takes the colours back toward the night,
+ * for scenery that words lie on.
+ */
+export function lampSky(g: Canvas, w: number, h: number, mood: Mood, moon: Moon, seed = 1, dim = 0): void {
+  const dimmed = (colors: readonly string[]) => colors.map(color => mix(color, '#0E1A22', dim));
+  softly(g, w, h, small => {
+    box(small, 0, 0, w, h, grad(small, 0, 0, 0, h, ...dimmed(MOODS[mood].sky)));
+    glow(small, moon.x, moon.y, moon.r * 3.4, COLORS.lamp0, 0.8 - dim / 2);
+  });
   fill(g, circle(moon.x, moon.y, moon.r), grad(g, 0, moon.y - moon.r, 0, moon.y + moon.r, '#FFF9E4', '#FBD48C'));
   for (const [x, y, wide] of CLOUDS) cloud(g, x * w, y * h, wide * w);
-  hills(g, 0, h * 0.39, w, h * 0.62, ranges, seed, 0.72);
+  hills(g, 0, h * 0.39, w, h * 0.62, dimmed(MOODS[mood].hills), seed, 0.72);
+}
+
+/** Light has no edges: painted at half the size it costs a fraction and looks the same. */
+function softly(g: Canvas, w: number, h: number, draw: (small: Canvas) => void): void {
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil(w / 2);
+  canvas.height = Math.ceil(h / 2);
+  const small = canvas.getContext('2d')!;
+  small.scale(canvas.width / w, canvas.height / h);
+  draw(small);
+  g.drawImage(canvas, 0, 0, w, h);
 }
 
 function cloud(g: Canvas, x: number, y: number, w: number): void {

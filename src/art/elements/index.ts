@@ -88,7 +88,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | scene.MOOD:SEED | scenery at any size; moods are dawn, night and ember |
  */
 const ELEMENTS: Readonly<Record<string, Element>> = {
-  frame: { size: [480, 320], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
+  frame: { size: [360, 220], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
   lampGlow: { size: [380, 98], paint: (g, { w, h }) => lampGlow(g, w, h) },
   flourish: { size: [74, 10], paint: (g, { w, h, args }) => flourish(g, w, h, args[0] === 'left' ? -1 : 1) },
   heading: { size: [240, 20], paint: (g, { w, h, args }) => heading(g, w, h, Number(args[0]) || 0) },

@@ -1,4 +1,4 @@
-import { box, type Canvas, diamond, faded, fill, glow, grad, hills, line, notch, within } from '../brush';
+import { box, type Canvas, diamond, fill, glow, grad, hills, line, notch, within } from '../brush';
 import { COLORS, QUALITY } from '../palette';
 
 /** The height of a window's title bar. */
@@ -10,7 +10,7 @@ export function frame(g: Canvas, w: number, h: number, titled: boolean): void {
   fill(g, outline, COLORS.ink, 24);
   within(g, outline, () => {
     box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, '#22333D', COLORS.panel, '#141F27'));
-    faded(g, 0.5, () => hills(g, 0, h - 130, w, 130, ['#1F313B', '#1A2A33', '#15232B'], 3));
+    hills(g, 0, h - 90, w, 90, ['#1B2B34', '#192831', '#16242C'], 3);
     if (!titled) return;
     box(g, 0, 0, w, HEAD, grad(g, 0, 0, 0, HEAD, '#0E171D', '#16232B'));
     box(g, 0, HEAD, w, 1.5, grad(g, 0, 0, w, 0, `${COLORS.gilt}22`, COLORS.lamp1, `${COLORS.gilt}22`));

@@ -66,14 +66,12 @@ export function scene(g: Canvas, w: number, h: number, mood: string, seed: numbe
   const outline = isScreen ? null : notch(0, 0, w, h, 8);
   g.save();
   if (outline) g.clip(outline);
-  lampSky(g, w, h, isMood(mood) ? mood : 'dawn', moon, seed);
+  lampSky(g, w, h, isMood(mood) ? mood : 'dawn', moon, seed, isScreen ? 0 : 0.4);
   if (isScreen) {
     pagoda(g, moon.x - h * 0.16, h * 0.71, h / 610, 6);
     pagoda(g, moon.x - h * 0.32, h * 0.81, h / 910, 4);
   } else {
-    // Words lie on the left: there the picture steps back.
-    box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, 'rgba(14,26,34,.72)', 'rgba(14,26,34,.5)', 'rgba(14,26,34,0)'));
-    const tall = Math.min(h * 0.62, 150);
+    const tall = Math.min(h * (isBanner ? 0.92 : 0.62), 150);
     g.translate(moon.x - tall * 0.4, h - tall * 1.08);
     person(g, tall * 0.8, tall, (seed % 3) + 1, (seed % 2) + 1);
   }
