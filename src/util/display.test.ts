@@ -1,0 +1,189 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { clock } from '../engine/clock';
+import type { Touch } from '../engine/events';
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
+import { Collection, ItemRenderer } from '../engine/List';
+import { Scroller } from '../engine/Scroller';
+import { createAttrBgi, createTxtIcon } from './common/labelMarks';
+import { EntityDisposeUtil } from './EntityDisposeUtil';
+import { DirectionUtil, MathUtil } from './geometry';
+import { IDProvider } from './IDProvider';
+import { NameMovieClip, NameMovieClipResManager, playOnce, useClipPainter } from './NameMovieClip';
+import { BitmapPool, TextFieldPool } from './pools';
+import { ScrollerManager } from './ScrollerManager';
+import { uilayout } from './uilayout';
+
+afterEach(() => {
+  clock.release();
+  useClipPainter(() => null);
+});
+
+/** Lets files that are asked for arrive. */
+const arrive = async () => {
+  for (let i = 0; i < 5; i++) await Promise.resolve();
+};
+
+test('entities are disposed in portions, the latest first, each once', () => {
+  const queue = new EntityDisposeUtil();
+  const gone: number[] = [];
+  const drops = Array.from({ length: 151 }, (_, i) => ({ dispose: () => void gone.push(i) }));
+  for (const drop of [...drops, ...drops]) queue.addTask(drop);
+  const sizes = [1, 2, 3, 4].map(() => {
+    const before = gone.length;
+    queue.update();
+    return gone.length - before;
+  });
+  expect(sizes).toEqual([30, 20, 20, 10]);
+  expect(gone[0]).toBe(150);
+  queue.disposeAll();
+  expect(new Set(gone).size).toBe(151);
+  expect(gone).toHaveLength(151);
+});
+
+test('facings', () => {
+  expect([0, 90, 180, -90, 44, 46, 359].map(DirectionUtil.getDirByAngle)).toEqual([2, 0, 6, 4, 1, 1, 2]);
+  const around = [
+    [0, -1],
+    [1, -1],
+    [1, 0],
+    [1, 1],
+    [0, 1],
+    [-1, 1],
+    [-1, 0],
+    [-1, -1],
+  ] as const;
+  expect(around.map(([x, y]) => DirectionUtil.getForwardByGridXY(5, 5, 5 + x, 5 + y))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+});
+
+test('a curve by share and by distance', () => {
+  const points = [
+    { x: 0, y: 0 },
+    { x: 50, y: 100 },
+    { x: 100, y: 0 },
+  ] as const;
+  expect(MathUtil.BesselCurve(...points, 0.5)).toEqual({ x: 50, y: 50 });
+  expect(MathUtil.BesselCurve(...points, 190, 380)).toEqual({ x: 50, y: 50 });
+});
+
+test('ids of the client are never those of the server', () => {
+  const ids = [IDProvider.getEntityInsID(), IDProvider.getEntityInsID()].map(String);
+  expect(new Set(ids).size).toBe(2);
+  expect(ids.every(id => id.startsWith('-'))).toBe(true);
+});
+
+test('clips of one name share a sheet; it is freed when nobody has shown it for a while', async () => {
+  clock.freeze();
+  const asked = vi.fn(() => ({ key: 'glow', frames: 2, fps: 10, w: 8, h: 8, footX: 0, footY: 0, paint() {} }));
+  useClipPainter(asked);
+  const manager = new NameMovieClipResManager();
+  const clips = [1, 2, 3].map(() => new NameMovieClip());
+  for (const clip of clips) manager.getMcByRes('glow', clip);
+  await arrive();
+  expect(asked).toHaveBeenCalledOnce();
+  expect(new Set(clips.map(clip => clip.data)).size).toBe(1);
+  clock.advance(60_000, 1000);
+  manager.updateTime();
+  manager.getMcByRes('glow', clips[0]!);
+  expect(asked).toHaveBeenCalledOnce();
+  for (const clip of clips) clip.dispose();
+  clock.advance(30_000, 1000);
+  manager.getMcByRes('glow', new NameMovieClip());
+  await arrive();
+  expect(asked).toHaveBeenCalledTimes(2);
+});
+
+test('an animation that nobody has ends at once, and is looked for again', async () => {
+  clock.freeze();
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const stage = new Group();
+  const done = vi.fn();
+  playOnce('nothing', stage, 0, 0, 1, done);
+  await arrive();
+  clock.advance(100);
+  expect(done).toHaveBeenCalledOnce();
+  expect(stage.numChildren).toBe(0);
+  playOnce('nothing', stage, 0, 0);
+  await arrive();
+  expect(log).toHaveBeenCalledTimes(2);
+  log.mockRestore();
+});
+
+test('a group places its cells and shows none without a place', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const group = new uilayout.GroupLayout<number>();
+  group.itemRenderer = class extends ItemRenderer<number> {};
+  group.allPosition = [
+    { x: 5, y: 6 },
+    { x: 7, y: 8 },
+    { x: 9, y: 9 },
+  ];
+  const rows = new Collection([10, 20, 30, 40]);
+  group.dataProvider = rows;
+  group.dataProvider = new Collection([1]);
+  group.arrange();
+  expect(group.items.map(cell => [cell.data, cell.visible])).toEqual([
+    [10, true],
+    [20, true],
+    [30, true],
+    [40, false],
+  ]);
+  expect([group.items[1]!.x, group.items[1]!.y]).toEqual([7, 8]);
+  expect(log).toHaveBeenCalledOnce();
+  group.selectedItem = 20;
+  rows.replaceAll([20, 10]);
+  expect([group.bTouchItem, group.selectedIndex, group.items.length]).toEqual([false, 1, 2]);
+  group.items[0]!.emit('tap', {} as Touch);
+  expect([group.bTouchItem, group.selectedItem]).toEqual([true, 20]);
+  log.mockRestore();
+});
+
+test('a scroll bar follows the content, and the content its buttons', () => {
+  const content = new Group().setSize(100, 500) as Group;
+  const scroller = new Scroller(content);
+  scroller.setSize(100, 100);
+  const [bar, up, down] = [new Group(), new Group(), new Group()];
+  const slid = vi.fn();
+  const manager = new ScrollerManager();
+  manager.init(scroller, 10, 110, 8, true, bar, up, down);
+  manager.setSlideCB(8, slid);
+  scroller.scrollV = 200;
+  expect(bar.y).toBe(60);
+  down.emit('tap', {} as Touch);
+  expect(scroller.scrollV).toBe(230);
+  manager.dispose(8);
+  scroller.scrollV = 0;
+  up.emit('tap', {} as Touch);
+  expect([bar.y, slid.mock.calls.length, scroller.scrollV]).toEqual([67.5, 2, 0]);
+});
+
+test('each line of a label gets its strip, and a new text gets new ones', () => {
+  const parent = new Group();
+  const label = parent.addChild(new Label({ text: '一\n二\n三', size: 10, pitch: 20 }));
+  label.setPosition(4, 100).setSize(200, 60);
+  createAttrBgi(label, 'strip', false, true, 'mark', 0, [1, 0, 0]);
+  const strips = () => parent.children.filter(child => child instanceof Image && child.source === 'strip');
+  expect(strips().map(strip => strip.y)).toEqual([90, 110, 130]);
+  expect(parent.numChildren).toBe(5);
+  label.text = '一';
+  createAttrBgi(label, 'strip');
+  expect([strips().length, parent.numChildren]).toEqual([1, 2]);
+  createTxtIcon(label, 'dot');
+  expect(parent.children.map(child => child.x)).toEqual([4, -16]);
+});
+
+test('what was lent comes back as new', () => {
+  const bar = BitmapPool.createBp('red_blood');
+  bar.scaleX = 0.3;
+  new Group().addChild(bar);
+  BitmapPool.pushBp(bar);
+  BitmapPool.pushBp(bar);
+  const [again, other] = [BitmapPool.createBp('a'), BitmapPool.createBp('b')];
+  expect([again === bar, other === bar, again.scaleX, again.parent]).toEqual([true, false, 1, null]);
+  const name = TextFieldPool.Instance.borrowItem();
+  name.text = 'x';
+  TextFieldPool.Instance.returnItem(name);
+  expect(TextFieldPool.Instance.borrowItem()).toBe(name);
+  expect(name.text).toBe('');
+});

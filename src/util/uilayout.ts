@@ -1,0 +1,178 @@
+import { type ItemRenderer, List } from '../engine/List';
+import { type Layout, places, tile } from '../engine/layouts';
+import { logOnce } from './logOnce';
+
+/** Slots of a page around its figure. */
+const EIGHT = [
+  [26, 55],
+  [135, 37],
+  [242, 55],
+  [26, 214],
+  [135, 232],
+  [242, 214],
+  [64, 136],
+  [214, 136],
+] as const;
+const TEN = [
+  [66, 0],
+  [-4, 133],
+  [66, 266],
+  [270, 0],
+  [340, 133],
+  [270, 266],
+  [168, 68],
+  [82, 133],
+  [254, 133],
+  [168, 196],
+] as const;
+
+/** Cells on a circle that fills the list: the first at the top, then clockwise. */
+const wheel = (cell: number): Layout => ({
+  measure: () => ({ width: 7 * cell, height: 7 * cell }),
+  place(children, width, height) {
+    const radius = (Math.min(width, height) - cell) / 2;
+    children.forEach((child, i) => {
+      const turn = (2 * Math.PI * i) / children.length;
+      child.setPosition(
+        width / 2 + radius * Math.sin(turn) - (child.width * child.scaleX) / 2,
+        height / 2 - radius * Math.cos(turn) - (child.height * child.scaleY) / 2,
+      );
+    });
+  },
+});
+
+interface PyramidOptions {
+  /** Cells in the first row; each further row has `diffRowCount` fewer. */
+  requestedColumnCount?: number;
+  diffRowCount?: number;
+  columnWidth?: number;
+  rowHeight?: number;
+  horizontalGap?: number;
+  verticalGap?: number;
+}
+
+/** Rows that grow shorter, each in the middle. */
+const pyramid = ({
+  requestedColumnCount = 3,
+  diffRowCount = 1,
+  columnWidth = 60,
+  rowHeight = 60,
+  horizontalGap = 10,
+  verticalGap = 6,
+}: PyramidOptions = {}): Layout => {
+  const rowsOf = (count: number): number[] => {
+    const rows: number[] = [];
+    for (let room = requestedColumnCount, left = count; left > 0; room = Math.max(1, room - diffRowCount)) {
+      rows.push(Math.min(room, left));
+      left -= room;
+    }
+    return rows;
+  };
+  const wide = (cells: number): number => cells * (columnWidth + horizontalGap) - horizontalGap;
+  return {
+    measure(children) {
+      const rows = rowsOf(children.length);
+      return { width: wide(Math.max(0, ...rows)), height: rows.length * (rowHeight + verticalGap) - verticalGap };
+    },
+    place(children, width) {
+      let at = 0;
+      rowsOf(children.length).forEach((cells, row) => {
+        for (let i = 0; i < cells; i++)
+          children[at++]!.setPosition((width - wide(cells)) / 2 + i * (columnWidth + horizontalGap), row * (rowHeight + verticalGap));
+      });
+    },
+  };
+};
+
+/**
+ * Places one cell for each row at points that the page gives. A tap chooses the cell and sets `bTouchItem`, which the
+ * page takes back.
+ */
+class GroupLayout<T> extends List<T> {
+  bTouchItem = false;
+  private points: readonly { x: number; y: number }[] = [];
+  private bound = false;
+
+  constructor() {
+    super();
+    this.on('itemTap', () => {
+      this.bTouchItem = true;
+    });
+  }
+
+  set itemRenderer(cell: new () => ItemRenderer<T>) {
+    this.renderer = cell;
+  }
+
+  set allPosition(points: readonly { x: number; y: number }[]) {
+    this.points = points;
+    this.layout = places(points.map(({ x, y }) => [x, y]));
+  }
+
+  /** The rows; they are given once and may change afterwards. */
+  set dataProvider(rows: List<T>['data']) {
+    if (this.bound) return;
+    this.bound = true;
+    this.data = rows;
+  }
+
+  get items(): readonly ItemRenderer<T>[] {
+    return this.cells;
+  }
+
+  itemSelected(index: number): void {
+    this.selectedIndex = index;
+  }
+
+  override draw(): void {
+    super.draw();
+    this.children.forEach((cell, i) => {
+      cell.visible = i < this.points.length;
+    });
+    if (this.children.length > this.points.length) logOnce('GroupLayout: item.position is null');
+  }
+}
+
+/** The layouts that single pages have for their lists. */
+export const uilayout = {
+  GroupLayout,
+  /** The dials of prizes: the size of a cell. */
+  BigWheelRingLayout: (cell = 48): Layout => wheel(cell),
+  fuliWheelRingLayout: (cell = 20): Layout => wheel(cell),
+  NewForgejlLayout: (): Layout => places(TEN),
+  AntiqueLayout: (): Layout => places(TEN),
+  PomoLayout: (): Layout => places(EIGHT),
+  PyramidLayout: pyramid,
+  /** Costs around a product. */
+  HeChengLayout: (): Layout =>
+    places([
+      [0, 40],
+      [80, 0],
+      [160, 40],
+      [40, 120],
+      [120, 120],
+    ]),
+  HeChengLayout2: (): Layout =>
+    places([
+      [0, 40],
+      [80, 0],
+      [160, 40],
+      [0, 120],
+      [160, 120],
+      [40, 200],
+      [120, 200],
+    ]),
+  MoChaoItemLayout: (): Layout => tile({ columns: 2, columnWidth: 237, rowHeight: 251, gap: 53, rowGap: 6 }),
+  /** One above three. */
+  OneThreeLayout: (): Layout =>
+    places([
+      [70, 0],
+      [0, 70],
+      [70, 70],
+      [140, 70],
+    ]),
+  QunxiongLayout: (): Layout => tile({ columns: 4, gap: 8 }),
+  TwoChooseOneLayout1: (): Layout => tile({ columns: 2, gap: 12 }),
+  TwoChooseOneLayout2: (): Layout => tile({ columns: 3, gap: 8 }),
+  BYBTBtnsLayout: (): Layout => tile({ columns: 1, gap: 6 }),
+};
