@@ -191,5 +191,6 @@ export function goLive(owners: Partial<Live>): void {
   reminders = owners.reminders ?? reminders;
   guim = owners.guim ?? guim;
   tips = owners.tips ?? tips;
-  Object.assign(globalThis, owners);
+  const { platform: _, ...named } = owners; // the page's `platform` is the host's own object
+  Object.assign(globalThis, named);
 }
