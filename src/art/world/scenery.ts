@@ -33,11 +33,22 @@ const CLOUDS = [
 const SHADE = '#0C1D26';
 const DARK = '#0B1820';
 
-/** Fills a picture; the lamp hangs in its middle. The seed moves the hills. */
-export function drawLampSky(g: Canvas, w: number, h: number, mood: Mood, seed: number): void {
-  const [x, y, r] = [w / 2, h * 0.39, h * 0.275];
-  box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, ...SKIES[mood]));
-  glow(g, x, y, r * 3.4, COLORS.lamp0, 0.8);
+/** The lamp as a moon: its middle and its radius. */
+export type Moon = readonly [x: number, y: number, r: number];
+
+const middleOf = (w: number, h: number): Moon => [w / 2, h * 0.39, h * 0.275];
+
+/**
+ * Fills a picture; where nothing else is said, the lamp hangs in its middle. The seed moves the hills.
+ * `dim` takes the colours back toward the night, for scenery that words lie on.
+ */
+export function drawLampSky(g: Canvas, w: number, h: number, mood: Mood, seed: number, moon = middleOf(w, h), dim = 0): void {
+  const [x, y, r] = moon;
+  const dimmed = (colors: readonly string[]) => colors.map(color => mix(color, '#0E1A22', dim));
+  drawSoftly(g, w, h, light => {
+    box(light, 0, 0, w, h, grad(light, 0, 0, 0, h, ...dimmed(SKIES[mood])));
+    glow(light, x, y, r * 3.4, COLORS.lamp0, 0.8 - dim / 2);
+  });
   fill(g, circle(x, y, r), grad(g, 0, y - r, 0, y + r, '#FFF9E4', '#FBD48C'));
   for (const [u, v, width] of CLOUDS) {
     const size = h / 640;
@@ -48,7 +59,18 @@ export function drawLampSky(g: Canvas, w: number, h: number, mood: Mood, seed: n
     cloud.roundRect(cx + cw * 0.36, cy + 8 * size, cw * 0.5, 8 * size, 4 * size);
     fill(g, cloud, 'rgba(255,246,220,.3)');
   }
-  hills(g, 0, h * 0.39, w, h * 0.625, RANGES[mood], seed, 0.72);
+  hills(g, 0, h * 0.39, w, h * 0.625, dimmed(RANGES[mood]), seed, 0.72);
+}
+
+/** Light has no edges: painted at half the size it costs a fraction and looks the same. */
+function drawSoftly(g: Canvas, w: number, h: number, draw: (light: Canvas) => void): void {
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil(w / 2);
+  canvas.height = Math.ceil(h / 2);
+  const light = canvas.getContext('2d')!;
+  light.scale(canvas.width / w, canvas.height / h);
+  draw(light);
+  g.drawImage(canvas, 0, 0, w, h);
 }
 
 export const lampSky = (mood: Mood, seed: number, w = 1136, h = 640): Painting => ({
@@ -77,7 +99,7 @@ export const nightRoad = (w = 1136, h = 640): Painting => ({
 });
 
 /** A far tower with lit windows. */
-function drawPagoda(g: Canvas, x: number, y: number, size: number, floors: number): void {
+export function drawPagoda(g: Canvas, x: number, y: number, size: number, floors: number): void {
   const eaves = (w: number, v: number) =>
     new Path2D(
       `M${x - w} ${v - 13 * size}q${w * 0.5} ${-2 * size} ${w * 0.62} ${-12 * size}h${w * 0.76}` +
