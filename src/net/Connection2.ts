@@ -1,0 +1,96 @@
+import { clock } from '../engine/clock';
+import { Input } from './Input';
+import { Output } from './Output';
+
+/** Who hears of a connection. */
+export interface IReceiveHandler {
+  received(id: number, input: Input): void;
+  connected(): void;
+  disConnect(): void;
+  connectError(): void;
+}
+
+/** A server that doesn't answer within this time counts as not there. */
+const PATIENCE = 10_000;
+
+/**
+ * One WebSocket to a zone: each frame is a message, its id in front. Events belong to their socket:
+ * one that was replaced or closed by us says nothing more, and a loss is told once, though browsers tell it twice.
+ */
+export class Connection2 {
+  private socket: WebSocket | null = null;
+  private warned = false;
+
+  constructor(private readonly handler: IReceiveHandler) {}
+
+  get isOpen(): boolean {
+    return this.socket?.readyState === 1;
+  }
+  get isConnecting(): boolean {
+    return this.socket?.readyState === 0;
+  }
+
+  connect(address: string): void {
+    this.close();
+    const socket = new WebSocket(address);
+    socket.binaryType = 'arraybuffer';
+    this.socket = socket;
+    this.warned = false;
+    let opened = false;
+    const mine = () => this.socket === socket;
+    const lost = () => {
+      if (!mine()) return;
+      this.socket = null;
+      clock.cancel(timer);
+      if (opened) this.handler.disConnect();
+      else this.handler.connectError();
+    };
+    const timer = clock.after(PATIENCE, () => {
+      if (opened) return;
+      lost();
+      socket.close();
+    });
+    socket.onopen = () => {
+      if (!mine()) return;
+      opened = true;
+      clock.cancel(timer);
+      this.handler.connected();
+    };
+    socket.onmessage = event => {
+      if (mine() && event.data instanceof ArrayBuffer) this.receive(new Uint8Array(event.data));
+    };
+    socket.onerror = lost;
+    socket.onclose = lost;
+  }
+
+  private receive(frame: Uint8Array): void {
+    const head = new Input(frame);
+    let id: number;
+    try {
+      id = head.readVarInt();
+    } catch {
+      return console.error('a frame without a message id was dropped');
+    }
+    this.handler.received(id, new Input(frame.subarray(head.position)));
+  }
+
+  /** Sends one message. Without a connection it is dropped: nothing is sent later that was meant for now. */
+  send(id: number, output: Output): void {
+    if (!this.isOpen) {
+      if (!this.warned) console.warn(`message ${id} was not sent: there is no connection`);
+      this.warned = true;
+      return;
+    }
+    const frame = new Output();
+    frame.writeVarInt(id);
+    frame.writeBytes(output.data);
+    this.socket!.send(frame.data);
+  }
+
+  /** Closes without telling anybody. */
+  close(): void {
+    const { socket } = this;
+    this.socket = null;
+    socket?.close();
+  }
+}

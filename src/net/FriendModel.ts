@@ -1,0 +1,9 @@
+import { defineModel, open } from './defineModel';
+
+/** The number of this module is ours: no real zone has told its own yet. */
+export const FriendModel = defineModel('FriendModel', 349, {
+  in: {},
+  out: {
+    2: open(),
+  },
+});

@@ -1,0 +1,36 @@
+import { defineModel, open } from './defineModel';
+
+export const GamepvpModel = defineModel('GamepvpModel', 126, {
+  in: {
+    126002: open(),
+    126005: open(),
+    126007: open(),
+    126008: open(),
+    126009: open(),
+    126010: open(),
+    126016: open(),
+    126018: open(),
+    126020: open(),
+    126021: open(),
+    126022: open(),
+    126025: open(),
+    126027: open(),
+    126032: open(),
+    126033: open(),
+    126037: open(),
+    126038: open(),
+    126040: open(),
+    126042: open(),
+    126045: open(),
+    126046: open(),
+  },
+  out: {
+    1: open(),
+    3: [],
+    17: [],
+    23: ['v'],
+    24: open(),
+    30: [],
+    39: open(),
+  },
+});

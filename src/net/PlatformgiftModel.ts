@@ -1,0 +1,23 @@
+import { defineModel, open } from './defineModel';
+
+export const PlatformgiftModel = defineModel('PlatformgiftModel', 139, {
+  in: {
+    139001: open(),
+    139003: open(),
+    139004: open(),
+    139006: open(),
+    139008: open(),
+    139009: open(),
+    139010: open(),
+    139012: open(),
+    139014: open(),
+    139016: open(),
+  },
+  out: {
+    2: open(),
+    5: [],
+    7: open(),
+    11: open(),
+    13: [],
+  },
+});

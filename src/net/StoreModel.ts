@@ -1,0 +1,45 @@
+import { defineModel, open } from './defineModel';
+import { list, opt } from './schema';
+
+export const StoreModel = defineModel('StoreModel', 16, {
+  in: {
+    16003: {
+      state: 'v',
+      nextFreshTime: 'v',
+      storeClassId: 'v',
+      storeInfo: list({
+        storeId: 'v',
+        dayBuyNum: 'v',
+        weekBuyNum: 'v',
+        lifeBuyNum: 'v',
+        monthBuyNum: 'v',
+        serverDayBuyNum: 'v',
+        serverLifeBuyNum: 'v',
+        buyState: 'v',
+        isDiscount: 'v',
+      }),
+    },
+    16004: opt({
+      storeId: 'v',
+      dayBuyNum: 'v',
+      weekBuyNum: 'v',
+      lifeBuyNum: 'v',
+      monthBuyNum: 'v',
+      serverDayBuyNum: 'v',
+      serverLifeBuyNum: 'v',
+      buyState: 'v',
+      isDiscount: 'v',
+    }),
+    16006: { storeId: 'v', maxCount: 'v', dayCount: 'v' },
+    16010: opt({ storeId: 'v', price: 'v' }),
+    16012: list({ storeId: 'v', price: 'v' }),
+    16014: { hasRefreshTimes: 'v', refreshTimesLimit: 'v' },
+  },
+  out: {
+    1: open(),
+    2: open(),
+    5: open(),
+    7: open(),
+    15: [],
+  },
+});

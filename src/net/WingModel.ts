@@ -1,0 +1,22 @@
+import { defineModel, open } from './defineModel';
+import { list, opt } from './schema';
+
+export const WingModel = defineModel('WingModel', 18, {
+  in: {
+    18001: { fightValue: 'v', wingBean: opt({ wingId: 'v', illusionId: 'v', blessingValue: 'v', danNum: 'v', canActivity: 'b' }) },
+    18003: { fightValue: 'v', wingBean: opt({ wingId: 'v', illusionId: 'v', blessingValue: 'v', danNum: 'v', canActivity: 'b' }) },
+    18005: {
+      fightValue: 'v',
+      wingBean: opt({ wingId: 'v', illusionId: 'v', blessingValue: 'v', danNum: 'v', canActivity: 'b' }),
+      from: 'v',
+    },
+    18006: { fightValue: 'v', wingEquipList: list({ index: 'v', itemId: 'v', uniqueId: 'L' }) },
+    18008: { equipPower: 'v', wingPower: 'v', wingEquipBean: opt({ index: 'v', itemId: 'v', uniqueId: 'L' }) },
+    18014: { probability: 'v', level: 'v' },
+  },
+  out: {
+    4: open(),
+    13: open(),
+    15: [],
+  },
+});
