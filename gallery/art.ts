@@ -245,8 +245,8 @@ const REST: readonly (readonly [string, number?, number?, string?])[] = [
   ['scene.dawn:4', 620, 380],
   ['scene.night:7', 400, 240],
   ['scene.ember:9', 400, 240],
-  ['scene.dawn:1', 1136, 640],
-  ['scene.night:5', 1136, 640],
+  ['screen.dawn:left'],
+  ['screen.night'],
 ];
 
 function elementsPage(): void {

@@ -10,7 +10,7 @@ import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { activity, cooldown, joystick, mapFrame, roundKey, strip } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
-import { person, portrait, ring, scene, stage } from './scenes';
+import { person, portrait, ring, scene, screen, stage } from './scenes';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
 /** What an element is painted with. */
@@ -85,7 +85,8 @@ const ENDS = [14, 0, 14, 0] as const;
  * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
  * | ring:COLOR | a ring of light in place of an effect |
  * | light:COLOR | a soft light |
- * | scene.MOOD:SEED | scenery at any size; moods are dawn, night and ember |
+ * | scene.MOOD:SEED | the ground of a page or a banner; moods are dawn, night and ember |
+ * | screen.MOOD, screen.MOOD:left | the ground of a whole screen, its lamp in the middle or on the left |
  */
 const ELEMENTS: Readonly<Record<string, Element>> = {
   frame: { size: [360, 220], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
@@ -161,7 +162,8 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   person: { size: [180, 240], paint: (g, { w, h, args }) => person(g, w, h, careerOf(args[0]), sexOf(args)) },
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
-  scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
+  scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0) },
+  screen: { size: [1136, 640], paint: (g, { w, h, args }) => screen(g, w, h, args[0], args[1] === 'left') },
 };
 
 const TURNS = ['right', 'down', 'left', 'up'];

@@ -1,10 +1,10 @@
 import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within } from '../brush';
 import { icon } from '../icons/icons';
 import { COLORS } from '../palette';
-import { isMood, lampSky, pagoda } from '../scenery';
 import { sigil } from '../world/effects/light';
 import { FIGURES } from '../world/figures';
 import { ACTION } from '../world/pose';
+import { drawLampSky, drawPagoda, type Mood } from '../world/scenery';
 
 /** The side from which a figure looks at the viewer. */
 const FRONT = 4;
@@ -57,24 +57,27 @@ export function ring(g: Canvas, w: number, h: number, color: string): void {
   sigil(g, w / 2, h / 2, Math.min(w, h) * 0.4, 0.1, color);
 }
 
-/** Scenery for whole screens, for the ground of pages and for banners: always with somebody small in front of the light. */
-export function scene(g: Canvas, w: number, h: number, mood: string, seed: number): void {
-  const isScreen = w >= 900 && h >= 500;
+const MOODS: readonly Mood[] = ['dawn', 'night', 'ember'];
+const moodOf = (name = ''): Mood => MOODS.find(mood => mood === name) ?? 'dawn';
+
+/** The ground of a page or a banner, with somebody small in front of the light. Words can lie on its left. */
+export function scene(g: Canvas, w: number, h: number, mood: string | undefined, seed: number): void {
   const isBanner = w > h * 3;
-  const r = isBanner ? h * 0.5 : h * 0.18;
-  const moon = { x: w * (isBanner ? 0.86 : isScreen ? 0.264 : 0.72), y: h * (isBanner ? 0.5 : 0.34), r };
-  const outline = isScreen ? null : notch(0, 0, w, h, 8);
-  g.save();
-  if (outline) g.clip(outline);
-  lampSky(g, w, h, isMood(mood) ? mood : 'dawn', moon, seed, isScreen ? 0 : 0.4);
-  if (isScreen) {
-    pagoda(g, moon.x - h * 0.16, h * 0.71, h / 610, 6);
-    pagoda(g, moon.x - h * 0.32, h * 0.81, h / 910, 4);
-  } else {
-    const tall = Math.min(h * (isBanner ? 0.92 : 0.62), 150);
-    g.translate(moon.x - tall * 0.4, h - tall * 1.08);
+  const outline = notch(0, 0, w, h, 8);
+  const moon = isBanner ? ([w * 0.86, h * 0.5, h * 0.5] as const) : ([w * 0.72, h * 0.34, h * 0.18] as const);
+  const tall = Math.min(h * (isBanner ? 0.92 : 0.62), 150);
+  within(g, outline, () => {
+    drawLampSky(g, w, h, moodOf(mood), seed, moon, 0.4);
+    g.translate(moon[0] - tall * 0.4, h - tall * 1.08);
     person(g, tall * 0.8, tall, (seed % 3) + 1, (seed % 2) + 1);
-  }
-  g.restore();
-  if (outline) line(g, outline, COLORS.gilt, 1.4, 0.8);
+  });
+  line(g, outline, COLORS.gilt, 1.4, 0.8);
+}
+
+/** The ground of a whole screen: the lamp hangs on the left over two towers, or large in the middle. */
+export function screen(g: Canvas, w: number, h: number, mood: string | undefined, left: boolean): void {
+  if (!left) return drawLampSky(g, w, h, moodOf(mood), 5);
+  drawLampSky(g, w, h, moodOf(mood), 1, [w * 0.264, h * 0.334, h * 0.169]);
+  drawPagoda(g, w * 0.172, h * 0.706, h / 610, 6);
+  drawPagoda(g, w * 0.083, h * 0.812, h / 914, 4);
 }
