@@ -60,6 +60,14 @@ export class Image extends DisplayObject {
     this.look();
   }
 
+  /** The size of the picture itself, once it is known; 0 before. */
+  get naturalWidth(): number {
+    return this.picture?.width ?? 0;
+  }
+  get naturalHeight(): number {
+    return this.picture?.height ?? 0;
+  }
+
   get tint(): number {
     return this.view.tint;
   }
