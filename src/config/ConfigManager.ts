@@ -6,6 +6,7 @@ import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
 import { afterLoading, type Cm, type Table } from './cm';
+import { loadHostPacks } from './hostPacks';
 import { consumed, indexes } from './indexes';
 import { readGridFile, readMapPack } from './mapPack';
 import type { OriginalDataReader } from './OriginalDataReader';
@@ -104,7 +105,8 @@ export class ConfigManager {
     );
     loadingWindow()?.setProgress(2, STEPS);
     loadingWindow()?.setText('读取配置文件...');
-    for (let n = 0; n < PACKS; n++) {
+    const stored = isMiniGame() && (await this.takeHostPacks());
+    for (let n = 0; n < PACKS && !stored; n++) {
       const pack = await this.need(() => this.packAddress(n), 'json', readPack);
       loadingWindow()?.setProgress(n + 3, STEPS);
       this.copyPack(pack);
@@ -112,6 +114,17 @@ export class ConfigManager {
     if (js_gameVars.WXGS) patchForReview(this.tables);
     this.settle();
     callback();
+  }
+
+  /** On a mini-game host the packs lie in its own files. */
+  private async takeHostPacks(): Promise<boolean> {
+    const taken = await loadHostPacks({
+      tip: text => this.showLoadTip(text),
+      progress: done => loadingWindow()?.setProgress(done, STEPS),
+      take: text => this.copyPack(readPack(JSON.parse(text))),
+    });
+    if (taken) this.tables.weishiReward = null;
+    return taken;
   }
 
   /** Loads all packs anew under a version while the game goes on. Tables change pack by pack. */
