@@ -28,4 +28,8 @@ export const Capability = {
   iosH5LowMemory: false,
   aniQueueMaxCnt: 3,
   aniLazyQueueMaxCnt: 5,
+
+  changeByLevel(level: number): void {
+    Capability.player_dir_limit = level > 70;
+  },
 };

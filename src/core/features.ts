@@ -3,8 +3,8 @@
  * `feature({ stores: { boss: BossData }, windows: { 854: BossPop }, … })`.
  * A leaf: the core reads the collected entries by their key and knows no feature.
  */
+import type { ControlClass } from '../control/defineControl';
 import type { Gd } from '../data/gd';
-import type { IObserver } from './Subject';
 
 type Ctor<T = object> = new (...args: never[]) => T;
 
@@ -13,7 +13,7 @@ export interface Contributions {
   /** Data stores by their field of `gd`. */
   stores: { [Field in keyof Gd]: new () => Gd[Field] };
   /** Controls by their class name. */
-  controls: Record<string, new () => IObserver>;
+  controls: Record<string, ControlClass>;
   /** Windows by their type number. */
   windows: Record<number, Ctor>;
   /** Pages of tabbed windows by their class name. */

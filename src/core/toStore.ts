@@ -19,6 +19,12 @@ export function toStore(field: keyof Gd, operation: string, ...args: unknown[]):
   return callNamed(gd[field], `gd.${field}`, operation, args);
 }
 
+/** The same with one argument: most messages take this road, so it makes no list of arguments. */
+export function hand(field: keyof Gd, operation: string, record: unknown): unknown {
+  const store = gd[field] as unknown as Record<string, (record: unknown) => unknown>;
+  return store[operation] ? store[operation](record) : toStore(field, operation, record);
+}
+
 /** Calls an operation of the present map's controller by name; without a map nothing happens. */
 export function toMap(operation: string, ...args: unknown[]): unknown {
   const map = arpgControl?.curInstance;

@@ -9,15 +9,29 @@ export interface Entity {
   setPosition(gridX: number, gridY: number): void;
 }
 
+/** What is known of a player. */
+export interface PlayerFacts {
+  /** The camp. */
+  league: number;
+  groupId?: Long;
+  shenyin?: unknown;
+  /** Life and mana as they are shown. */
+  readonly delayhp: number;
+  readonly maxHp: number;
+  readonly delayMp: number;
+  readonly maxMp: number;
+  readonly arpgBuffList?: Record<string, { buffId: number }>;
+}
+
 export interface PlayerEntity extends Entity {
-  /** What is known of the player; `league` is the camp. */
-  readonly playerObject: { league: number; shenyin?: unknown };
+  readonly playerObject: PlayerFacts;
   setNameColor(color: number): void;
   updateTitle(title: number, slot: number, effect: number): void;
   /** Marks the camp in the war of gods and demons; no text takes the mark away. */
   updateShenMo(mark?: string): void;
   updateName(name: string): void;
   updateShenYin(): void;
+  updateTeamIcon(): void;
   /** The level of the platform's membership on the head bar. */
   setBlueZuan(record: null, level: number): void;
   /** What the auto-fight can be asked to do. */
