@@ -48,4 +48,9 @@ export class ActivityData extends DataBase {
   newCardFloor: Record<number, number> = {};
   wishTreeTurn: Record<number, number> = {};
   zanZhuData?: { level: number };
+
+  /** Offers of an activity that can still be bought, by their group. */
+  getyihuoGifts(_activityId: number): object[] {
+    return [];
+  }
 }

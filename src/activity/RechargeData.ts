@@ -1,4 +1,18 @@
+import type { Cell } from '../config/cm';
+import type { RechargeRow } from '../config/rows';
+import { splitText } from '../config/split';
+import { cm } from '../core/live';
+import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
+import { Logic } from '../util/Logic';
+
+declare module '../config/rows' {
+  interface RechargeRow {
+    type?: number;
+    /** The only platforms that see the row. */
+    platform?: Cell;
+  }
+}
 
 declare module '../data/gd' {
   interface Gd {
@@ -49,4 +63,13 @@ export class RechargeData extends DataBase {
   freeMsgCnt = 0;
   firstShowTime = 0;
   readonly specNames = ['特惠', '活动'];
+
+  /** The rows that can be paid here. A platform with rows of its own sees only those. */
+  getRechargeList(): RechargeRow[] {
+    const open = Object.values(cm.recharge).filter(
+      row => row.type === 1 && Logic.checkCondition(row.condition) && Logic.weMMCheck(row.OutPay),
+    );
+    const own = open.filter(row => splitText(row.platform).includes(String(Vars.platform)));
+    return own.length > 0 ? own : open.filter(row => !row.platform);
+  }
 }

@@ -1,5 +1,8 @@
+import { Item } from '../config/item';
+import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
-import type { Long } from '../net/Long';
+import { BagModel } from '../net/BagModel';
+import { Long } from '../net/Long';
 
 declare module '../data/gd' {
   interface Gd {
@@ -53,13 +56,24 @@ export class BagData extends DataBase {
   nowcck: Long | null = null; // the stack that was last stored, dropped or worn
   useZhanChongItem = 0;
 
-  /** How many of an item or a currency the player holds. */
-  getCount(itemId: number): number {
-    return this.coins[itemId] ?? this.itemCount[itemId] ?? 0;
+  /** How many of an item or a currency the player holds; with its base also those of the item it counts as. */
+  getCount(itemId: number, withBase = false): number {
+    const base = withBase && cm.item[itemId]?.[Item.base];
+    return (this.coins[itemId] ?? this.itemCount[itemId] ?? 0) + (base && base !== itemId ? this.getCount(base) : 0);
   }
 
   /** Remembers which stack is being stored, dropped or worn. */
   updatecck(lid: Long): void {
     this.nowcck = lid;
+  }
+
+  /** Uses an item; with a unique id that very stack. */
+  sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero): void {
+    BagModel.ins().send4(count, itemId, lid, clientParam);
+  }
+
+  /** The star-arm that was fused into a piece: the value of extra code 1. */
+  getStarArmId(extraType: number[] = [], extraValue: number[] = []): number {
+    return extraValue[extraType.indexOf(1)] ?? 0;
   }
 }

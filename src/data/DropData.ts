@@ -1,3 +1,4 @@
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -8,5 +9,10 @@ declare module './gd' {
 
 /** The log of what bosses dropped. */
 export class DropData extends DataBase {
-  dropRecords: object[] = [];
+  dropRecords: In<114002> = [];
+
+  updateMsg(list: In<114002>): void {
+    this.dropRecords = list;
+    this.sendNotif(1091);
+  }
 }

@@ -1,4 +1,3 @@
-import type { Long } from '../net/Long';
 import { GridData } from './GridData';
 
 /** Slots in the order in which windows lay out a set of ten; most sets repeat it on a base of their own. */

@@ -1,3 +1,7 @@
+import { splitText } from '../config/split';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { cm } from '../core/live';
+import { Vars } from '../core/settings';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -6,10 +10,23 @@ declare module './gd' {
   }
 }
 
+/** Buttons with this as their data lead to the binding of an identity. */
+const BIND_IDENTITY = '580';
+
 /** Limits on playing time and the binding of an identity. */
 export class FcmData extends DataBase {
   statue = false;
   fcmOpen = false;
   isAdult: number | boolean = false;
+  /** 1 hides the button that leads to the binding. */
   bindIdentityState = 0;
+
+  changeBindIdentityState(state: number): void {
+    this.bindIdentityState = state;
+    this.sendNotif(447, state);
+    const button = Object.values(cm.activebuttons).findLast(
+      row => splitText(row.data)[0] === BIND_IDENTITY && splitText(row.channel).includes(String(Vars.$channel)),
+    );
+    if (button) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button.id);
+  }
 }

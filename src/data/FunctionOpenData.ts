@@ -1,4 +1,5 @@
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -11,4 +12,19 @@ declare module './gd' {
 export class FunctionOpenData extends DataBase {
   typeList: number[] = [];
   valueList: Long[] = [];
+
+  setTypeList({ typeList, valueList }: In<17005>): void {
+    this.typeList = typeList;
+    this.valueList = valueList;
+  }
+
+  /** Changed values, and those of functions that had none. */
+  changeTypelist({ type, value }: In<17006>): void {
+    for (const [at, one] of type.entries()) {
+      const known = this.typeList.indexOf(one);
+      const place = known < 0 ? this.typeList.length : known;
+      this.typeList[place] = one;
+      this.valueList[place] = value[at]!;
+    }
+  }
 }

@@ -1,10 +1,37 @@
 import type { MapRow } from '../config/rows';
+import { splitNum } from '../config/split';
+import { cm, gd, ncm, sceneManager, uim } from '../core/live';
+import { MapModel } from '../net/MapModel';
+import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
+import { type Cell, MapGrid } from './MapGrid';
 
 declare module './gd' {
   interface Gd {
     map: MapData;
   }
 }
+
+declare module '../config/rows' {
+  interface MapRow {
+    /** 1 when the whole map is safe. */
+    safe?: number;
+    fishing?: number;
+    /** 1 hides the numbers of hit points. */
+    hpType?: number;
+    /** Set where nobody may teleport within the map. */
+    maptransmit?: number;
+    /** A character and the value from which the map is recommended. */
+    recommend?: string;
+  }
+}
+
+const MELEE_MAP = 419;
+const BEAM_MAP = 321008;
+const CELL_WIDTH = 48;
+const CELL_HEIGHT = 32;
+/** Attribute of those who may teleport within a map. */
+const TELEPORT = 1006;
 
 /** The current map and the change to the next one. */
 export class MapData {
@@ -19,7 +46,9 @@ export class MapData {
   isMapSimple = false;
   attractLid: Record<string, true> = {};
   tombInfo?: object;
+  /** Server seconds from which a teleport within the map is allowed again. */
   csCD = 0;
+  /** Where the target of a thrust may stand: two cells away in each facing. */
   readonly csPos = [
     [-2, 0],
     [0, 2],
@@ -30,10 +59,157 @@ export class MapData {
     [-2, 2],
     [-2, -2],
   ] as const;
+  /** Facing of the joystick, -1 when it is idle; its step is 2 running, 1 walking. */
   autoMoveDir = -1;
   autoMoveStep = 2;
   joyEnd = true;
-  lastTouchedPoint: { x: number; y: number } | null = null;
+  /** The cell to which the character's AI is to walk. */
+  lastTouchedPoint: Cell | null = null;
   guajiArea: object | null = null;
   mapTransmitPointData?: object;
+
+  /** Where the character is sent that has yet to travel to the map. */
+  private journey: (Cell & { mapId: number }) | null = null;
+  private grid = new MapGrid(new Uint8Array());
+  private xingdouMap?: number[];
+  private simpleMap?: number[];
+  private mapItemBeam?: Record<number, number>;
+  private recommended?: { from: number; row: MapRow }[];
+
+  /** A change to a map has begun. */
+  prepareToEnterMap(mapId: number): void {
+    if (!sceneManager.init) sceneManager.initCompnents();
+    console.log(`准备进入地图 ${mapId}`);
+    this.prepareMapid = mapId;
+  }
+
+  /** The scene switches to a map. */
+  enterMap(mapId: number): void {
+    this.curMapId = mapId;
+    this.kuafuluandou = mapId === MELEE_MAP;
+    this.config = cm.map[mapId];
+    this._safe = this.config?.safe === 1;
+    this.hideFish = this.config?.fishing === 1;
+    this.grid = new MapGrid(cm.mapDatas[mapId] ?? new Uint8Array());
+    this.isSimpleDisplay(mapId);
+  }
+
+  checkXingDou(mapId: number): void {
+    if (!cm.global[135124]) return;
+    this.xingdouMap ??= splitNum(cm.global[135124].value);
+    this.isXingdou = this.xingdouMap.includes(mapId);
+    if (this.isXingdou) uim.hide(766);
+  }
+
+  /** Whether entities leave out what only decorates them. */
+  isSimpleDisplay(mapId: number): void {
+    if (!cm.global[145005]) return;
+    this.simpleMap ??= splitNum(cm.global[145005].value);
+    this.isMapSimple = this.simpleMap.includes(mapId);
+  }
+
+  /** The beam over a drop. One map has beams of its own. */
+  getMapItemBeam(itemId: number, beam: number): number | undefined {
+    if (this.curMapId !== BEAM_MAP) return beam;
+    if (!cm.global[135639]) return undefined;
+    this.mapItemBeam ??= Object.fromEntries(cm.global[135639].value.split('&').map(pair => splitNum(pair)));
+    return this.mapItemBeam?.[itemId] ?? beam;
+  }
+
+  isXingZhuangKFMap(): boolean {
+    return this.config?.cls === 191;
+  }
+
+  hideBloadValue(): boolean {
+    return this.config?.hpType === 1;
+  }
+
+  /** The two maps to fight on: the best ones that the player is strong enough for, else the easiest. */
+  getTuijianMap(): MapRow[] {
+    this.recommended ??= Object.values(cm.map)
+      .filter(row => row.recommend)
+      .map(row => ({ from: Number(row.recommend!.slice(1)), row }))
+      .sort((a, b) => a.from - b.from);
+    const fit: MapRow[] = [];
+    for (const { from, row } of this.recommended.toReversed()) {
+      if (from < gd.player.tuiJianValue && Logic.checkCondition(row.condition)) fit.push(row);
+      if (fit.length === 2) return fit;
+    }
+    return this.recommended.slice(0, 2).map(map => map.row);
+  }
+
+  /** Asks the server for a jump to a cell of this map; false when the character has to walk. */
+  directChuanSong(x: number, y: number): boolean {
+    if (!(gd.player.attribute[TELEPORT]! > 0) || this.config?.maptransmit) return false;
+    const wait = DateUtil.leftServerTime(this.csCD);
+    if (wait > 0) {
+      ncm.err(`冷却时间:${wait}`);
+      return false;
+    }
+    gd.arpgInst.isDirectFly = true;
+    MapModel.ins().send84(x, y);
+    return true;
+  }
+
+  updateChuanSongCd(seconds: number): void {
+    this.csCD = seconds;
+  }
+
+  checkCanStand(x: number, y: number): boolean {
+    return this.grid.checkCanStand(x, y);
+  }
+
+  isSafe(x: number, y: number): boolean {
+    return this._safe || this.grid.isSafe(x, y);
+  }
+
+  /** The cell that a step in a facing reaches, walking 1 or running 2 cells; null when the way is blocked. */
+  caluOnePath(x: number, y: number, facing: number, step: number): Cell | null {
+    return this.grid.stepTo(x, y, facing, step);
+  }
+
+  findPath(fromX: number, fromY: number, toX: number, toY: number): Cell[] {
+    return this.grid.findPath(fromX, fromY, toX, toY);
+  }
+
+  /** The cell of a point in the scene. */
+  getBlockCellXY(x: number, y: number): Cell {
+    return { x: Math.floor(x / CELL_WIDTH), y: Math.floor(y / CELL_HEIGHT) };
+  }
+
+  /** Whether a thrust reaches from one cell to the other. */
+  isCSPos(fromX: number, fromY: number, toX: number, toY: number): boolean {
+    return this.csPos.some(([dx, dy]) => fromX + dx === toX && fromY + dy === toY);
+  }
+
+  /** An entity that lets nobody pass takes its cell, and gives it back. */
+  addUnWalk(x: number, y: number): void {
+    this.grid.take(x, y);
+  }
+
+  removeUnWalk(x: number, y: number): void {
+    this.grid.free(x, y);
+  }
+
+  /** Switches the joystick between running and walking. */
+  updateRockerMoveStep(): void {
+    this.autoMoveStep = this.autoMoveStep === 2 ? 1 : 2;
+  }
+
+  /** Walks the own character to a cell. To another map it travels first, and walks on when it has arrived. */
+  gotoStagePoint(x: number, y: number, mapId: number = this.curMapId): void {
+    if (mapId === this.curMapId) {
+      this.lastTouchedPoint = { x, y };
+      return;
+    }
+    const way = Object.values(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
+    if (way && Logic.deliverToFindNpc(way.id)) this.journey = { mapId, x, y };
+  }
+
+  /** The own character has come to the current map. */
+  arrived(): void {
+    const journey = this.journey;
+    this.journey = null;
+    if (journey?.mapId === this.curMapId) this.lastTouchedPoint = { x: journey.x, y: journey.y };
+  }
 }

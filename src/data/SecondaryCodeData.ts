@@ -1,3 +1,4 @@
+import type { Long } from '../net/Long';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -8,10 +9,24 @@ declare module './gd' {
 
 /** The second password. */
 export class SecondaryCodeData extends DataBase {
+  /** 1 when one is set, and when it is in force. */
   isSet = 0;
   state = 0;
   isReset = 0;
   /** Server seconds at which a reset that was asked for takes effect. */
   resetTime = 0;
-  isCheck: unknown = 0;
+  isCheck: unknown;
+
+  updateSecondaryCode(record: { isSet: number; state: number; isReset: number; resetTime: Long }): void {
+    this.isSet = record.isSet;
+    this.state = record.state;
+    this.isReset = record.isReset;
+    this.resetTime = Math.floor(record.resetTime.toNumber() / 1000);
+    this.sendNotif(653);
+  }
+
+  checkSecondaryCode(result: unknown): void {
+    this.isCheck = result;
+    this.sendNotif(654, result);
+  }
 }

@@ -1,3 +1,11 @@
+import { CallBack0 } from '../core/callbacks';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { game, gd, reminders } from '../core/live';
+import { toStore } from '../core/toStore';
+import { clock } from '../engine/clock';
+import { UserModel } from '../net/UserModel';
+import { WorldGardenModel } from '../net/WorldGardenModel';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -5,6 +13,9 @@ declare module './gd' {
     serv: ServerData;
   }
 }
+
+const DAY = 86_400_000;
+const SECONDS_A_BEAT = 3;
 
 /** The server's clock and calendar as the client knows them, and the state of the connection. */
 export class ServerData extends DataBase {
@@ -14,9 +25,12 @@ export class ServerData extends DataBase {
   loginName = '';
   /** Server time minus the engine's timer, in milliseconds. */
   servertime = 0;
+  /** How long the last heartbeat was under way, in milliseconds. */
+  networkData = 0;
+
   /** Start of the current server day; 0 until the calendar is known. */
   curZeroTime = 0;
-  /** 1 Monday to 7 Sunday. */
+  /** 1 to 7, as the server numbers the days of the week. */
   curWeekDay = 0;
   openDay = 0;
   createDay = 0;
@@ -25,4 +39,80 @@ export class ServerData extends DataBase {
   hefuCount = 0;
   openTime = 0;
   hefuTime = 0;
+
+  /** Engine time at which the last heartbeat went out; 0 when the next answer isn't one to a heartbeat. */
+  _lastTime = 0;
+  private _count = 0;
+  private _heartUintID = 0;
+  private mLastDate?: Date;
+
+  startHeartBeats(): void {
+    if (this._heartUintID) return;
+    console.log('开始心跳');
+    game.reconnect = 0;
+    this._heartUintID = SecondTimerUtil.instance.addSecondTask(new CallBack0(this.serverHeartBeat, this));
+  }
+
+  stopHeartBeats(): void {
+    if (!this._heartUintID) return;
+    console.log('停止心跳');
+    SecondTimerUtil.instance.removeTask(this._heartUintID);
+    this._heartUintID = 0;
+  }
+
+  /** Runs every second and sends a heartbeat every third time. */
+  serverHeartBeat(): void {
+    if (++this._count < SECONDS_A_BEAT) return;
+    this._count = 0;
+    this._lastTime = clock.now;
+    UserModel.ins().send9();
+  }
+
+  /** Sets the clock by the server's time, in milliseconds, and looks whether a day has begun. */
+  heart(serverTime: number): void {
+    const now = clock.now;
+    this.servertime = serverTime - now;
+    if (this._lastTime) this.networkData = now - this._lastTime;
+    this.sendNotif(635);
+    this.isAnotherDay(serverTime);
+  }
+
+  /** Rolls one day at most: who slept through several midnights catches up by a day with each answer. */
+  private isAnotherDay(serverTime: number): void {
+    if (!this.curZeroTime) return;
+    const first = !this.mLastDate;
+    this.mLastDate = new Date(serverTime);
+    if (first) return;
+    if (serverTime >= this.curZeroTime + DAY) {
+      console.log('零点了');
+      this.updateRoleData();
+    }
+    const seconds = serverTime / 1000;
+    const { lilian, chat } = gd;
+    if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.sendNotif(549);
+    if (!chat.specAnnouceOpen) return;
+    if (chat.specPlatAnnouceTime && chat.specPlatAnnouceTime >= seconds) return;
+    if (chat.specPlatAnnouceTime) toStore('chat', 'showSpecPlatAnnouce');
+    chat.specPlatAnnouceTime = seconds + chat.specAnnouceInterval;
+  }
+
+  /** A new server day: the calendar moves on and what counts by the day begins anew. */
+  private updateRoleData(): void {
+    this.curWeekDay = (this.curWeekDay % 7) + 1;
+    this.openDay++;
+    this.createDay++;
+    this.curZeroTime += DAY;
+    if (this.hefu) this.hefuDay++;
+    gd.player.shareCount = 0;
+    gd.player.wjzhFreeTimes = [];
+    gd.activity.isFirstOpenLim = {};
+    toStore('paimai', 'checkKFPaimai');
+    toStore('activity', 'checkReqActivityData');
+    GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
+    reminders?.settime();
+    this.sendNotif(737);
+    toStore('angler', 'checkDailyOrWeekPointRewardHint');
+    WorldGardenModel.ins().send2(20801);
+    gd.newFakeVipData.sendNotif(753);
+  }
 }

@@ -1,3 +1,15 @@
+import { splitNum } from '../config/split';
+import { constants } from '../core/constants';
+import { LocalCache } from '../core/LocalCache';
+import { cm, emIns, gd, sounds, uim } from '../core/live';
+import { toStore } from '../core/toStore';
+import type { DropEntity } from '../core/world';
+import { clock } from '../engine/clock';
+import { EmailModel } from '../net/EmailModel';
+import type { In } from '../net/records';
+import { BooleanArray } from '../util/BooleanArray';
+import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -6,18 +18,172 @@ declare module './gd' {
   }
 }
 
-/** What the player lets the client do by itself. */
+const CACHE_KEY = 'bool_settings';
+/** Two scrolls, or two checks for one, are this far apart. */
+const SCROLL_PAUSE = 5000;
+const CHECK_EVERY = 500;
+const AFTER_BUYING = 1000;
+const MOST_SCROLLS = 50;
+
+/** The scrolls, and the row of settings that names the store row which sells them. */
+const RANDOM_SCROLL = { item: 404, soldBy: 16001 };
+const HOME_SCROLL = { item: 405, soldBy: 16002 };
+
+const HEALER = 1;
+const TO_HEALER = 1068;
+/** Picture of the buff under which no emergency skill is needed. */
+const SAFE_BUFF = '54';
+/** The settings that allow a potion, the last one first, with its place in the list of potions. */
+const POTIONS = [
+  [1232, 2],
+  [1231, 1],
+  [1230, 0],
+] as const;
+
+const setting = (key: number) => gd.player.settingDic[key];
+const isOn = (key: number): boolean => setting(key)?.state === true;
+
+/** What the player lets the client do by itself: drink, flee, pick up. */
 export class SettingData extends DataBase {
+  /** Engine time of the last look at the hit points. */
   curtime = 0;
+  /** Engine time of the last potion and of the last scroll; 0 is never. */
   _lastDrug1 = 0;
   _lastDrug4 = 0;
+  /** On the way to the healer. */
   isCure = false;
+  /** The running check; 0 when none runs. */
   selectkillKey = 0;
-  allChuangShiRemind: Record<number, object> = {};
+  allChuangShiRemind: Record<number, In<73033>[number]> = {};
   showInGroup = false;
   showtipitem = true;
+  /** 0 fights around the place where it was switched on. */
   guajitype = 1;
   autoHJBol_arpg = false;
   xunbaoCKLv = 0;
   autoHJBol = false;
+
+  initSetting(): void {
+    this.guajitype = setting(1147)?.state1 ? 0 : 1;
+  }
+
+  /** Starts the check that runs while the own character stands on a map. */
+  startCheck(): void {
+    this.selectkillKey ||= clock.every(CHECK_EVERY, () => this.checkHp());
+  }
+
+  stopcheck(): void {
+    clock.cancel(this.selectkillKey);
+    this.selectkillKey = 0;
+    this.isCure = false;
+  }
+
+  /** The trip to the healer was switched: one that is under way ends with it. */
+  checkSuperGuajia(): void {
+    if (!isOn(1178)) this.isCure = false;
+  }
+
+  /** Looks at the hit points and does what the player asked for. */
+  checkHp(): void {
+    const own = emIns.firstPlayer?.playerObject;
+    if (!own) return;
+    this.curtime = clock.now;
+    const life = (own.delayhp / own.maxHp) * 100;
+    const mana = (own.delayMp / own.maxMp) * 100;
+    if (isOn(1178) && isOn(2002) && setting(2002)!.value > life && !Logic.checkMapNpcIsNear(HEALER)) {
+      Logic.deliverToFindNpc(TO_HEALER);
+      this.isCure = true;
+    }
+    const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (constants.chiyaoCD[0] ?? 0) * 1000;
+    const needed = (isOn(1187) && life <= setting(1187)!.value) || (isOn(1188) && mana <= setting(1188)!.value);
+    if (rested && needed) this.chiyao(1);
+    if (isOn(1219) && life <= setting(1219)!.value2) this.castEmergencySkill(setting(1219)!.value);
+  }
+
+  private castEmergencySkill(skillId: number): void {
+    const own = emIns.firstPlayer!;
+    const safe = Object.values(own.playerObject.arpgBuffList ?? {}).some(({ buffId }) => String(cm.buff[buffId]?.icon) === SAFE_BUFF);
+    const learned = (gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
+    if (safe || !learned || gd.skill.isCd(skillId) || toStore('skill', 'checkMP', skillId)) return;
+    gd.skill.arpgNextSkill = skillId;
+    gd.skill.arpgNextSkillPoint = [own.gridX, own.gridY];
+  }
+
+  /** The potion to drink: the last allowed one that the bag holds; 0 for none. */
+  getYaoItemid(): number {
+    const potions = constants.chiyaoItem[0] ?? [];
+    const found = POTIONS.find(([key, at]) => isOn(key) && gd.bag.getCount(potions[at]!) > 0);
+    return found ? potions[found[1]]! : 0;
+  }
+
+  chiyao(count: number): void {
+    const itemId = this.getYaoItemid();
+    if (!itemId) return;
+    gd.bag.sendReqUseItem(1, itemId, count);
+    this._lastDrug1 = clock.now;
+  }
+
+  /** Uses a scroll: home with mode 1, else to a random place. */
+  goHome(mode = 0): void {
+    this.curtime = clock.now;
+    if (this.scrollTooSoon()) return;
+    if (mode !== 1) this.autoBuySuiji();
+    else if (!this.useHomeScroll() && this.buyScrolls(HOME_SCROLL.soldBy)) clock.after(AFTER_BUYING, () => this.useHomeScroll());
+    this._lastDrug4 = this.curtime;
+  }
+
+  private useHomeScroll(): boolean {
+    if (gd.bag.getCount(HOME_SCROLL.item) <= 0) return false;
+    gd.xunhang.endXunHang();
+    gd.bag.sendReqUseItem(1, HOME_SCROLL.item);
+    EmailModel.ins().send10();
+    if (!gd.player.attribute[363]) uim.show(869);
+    return true;
+  }
+
+  autoBuySuiji(): void {
+    if (this.scrollTooSoon()) return;
+    const use = (): void => gd.bag.sendReqUseItem(1, RANDOM_SCROLL.item);
+    if (gd.bag.getCount(RANDOM_SCROLL.item) > 0) use();
+    else if (this.buyScrolls(RANDOM_SCROLL.soldBy)) clock.after(AFTER_BUYING, use);
+    this._lastDrug4 = this.curtime;
+  }
+
+  private scrollTooSoon(): boolean {
+    return this._lastDrug4 > 0 && this.curtime - this._lastDrug4 < SCROLL_PAUSE;
+  }
+
+  /** Buys what the money pays for, on a cruise that may buy by itself. */
+  private buyScrolls(soldBy: number): boolean {
+    const { state, highstate, autoBuy } = gd.xunhang;
+    const row = cm.store[cm.global[soldBy]?.value ?? ''];
+    if (state !== 2 || highstate !== 1 || !autoBuy || !row) return false;
+    const count = Math.min(MOST_SCROLLS, Math.floor(gd.bag.getCount(row.moneyType) / splitNum(row.price)[0]!));
+    if (count > 0) gd.store.commonBuy(row, count);
+    return count > 0;
+  }
+
+  /** Whether the own character may pick a drop up. */
+  checkPick({ dropObject: drop }: DropEntity): boolean {
+    if (!gd.player.checkPinkuUp(Number(drop.dropdata?.[0]))) return false;
+    if (gd.player.uid?.equals(drop.ownerId)) return true;
+    if (drop.ownerId.isZero()) return !isOn(2009);
+    return Math.floor(DateUtil.serverNow() / 1000) - drop.dropTime > drop.protectedTime / 1000;
+  }
+
+  /** Which bosses the player wants to be reminded of. */
+  updateChuangShiRemind(list: In<73033>): void {
+    for (const remind of list) this.allChuangShiRemind[remind.monsterId] = remind;
+    toStore('angler', 'checkzhBossHintAnger');
+    gd.player.sendNotif(736);
+  }
+
+  /** Keeps a flag on this device. The first call on a device only lays down the defaults. */
+  changeCache(value: boolean, bit: number): void {
+    const stored = LocalCache.getInstance().getValue(CACHE_KEY);
+    const flags = stored === null ? 0b10 : BooleanArray.setValue(bit, Number(stored), value);
+    if (bit === 0) sounds.isSoundMute = isOn(1121);
+    if (bit === 2) this.autoHJBol = value;
+    LocalCache.getInstance().putValue(CACHE_KEY, String(flags));
+  }
 }

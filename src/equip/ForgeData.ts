@@ -1,3 +1,6 @@
+import type { ItemEntry } from '../bag/BagData';
+import { Item } from '../config/item';
+import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 
@@ -55,4 +58,11 @@ export class ForgeData extends DataBase {
   otherGuanZhuData?: Record<number, { index: number; level: number }>;
   jinglianData: Record<number, number> = {};
   starSubtype?: number[];
+
+  /** Whether a piece can take in a star-arm. */
+  isStarBuildBase(piece: ItemEntry | undefined): boolean {
+    const row = cm.item[piece?.itemId ?? 0];
+    if (!piece || !row || gd.bag.getStarArmId(piece.extraType, piece.extraValue)) return false;
+    return row[Item.kind] !== 999 && (row[Item.step] ?? 0) >= Number(cm.global[20701]?.value);
+  }
 }

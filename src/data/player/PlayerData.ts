@@ -1,7 +1,16 @@
 import type { Long } from '../../net/Long';
-import { DataBase } from '../DataBase';
+import type { In } from '../../net/records';
 import type { EquipGridData } from '../EquipGridData';
-import type { RoleSetting } from './settings';
+import { attributes } from './attributes';
+import { equipment } from './equipment';
+import { features } from './features';
+import { level } from './level';
+import { OtherPlayer } from './OtherPlayer';
+import { privileges } from './privileges';
+import { prompts } from './prompts';
+import { quickSlots } from './quickSlots';
+import { type FuwenSuitRow, runes } from './runes';
+import { type RoleSetting, settings } from './settings';
 
 declare module '../gd' {
   interface Gd {
@@ -29,8 +38,30 @@ export interface FreeUse {
   cdEndTime: number;
 }
 
+/** A special item in use. */
+export interface SpecialItem {
+  itemId: number;
+  expiredTime: number;
+  quantity?: number;
+}
+
+const parts = [attributes, equipment, features, level, privileges, prompts, quickSlots, runes, settings];
+type Parts = typeof attributes &
+  typeof equipment &
+  typeof features &
+  typeof level &
+  typeof privileges &
+  typeof prompts &
+  typeof quickSlots &
+  typeof runes &
+  typeof settings;
+
+/** What the files beside add to the class. */
+export interface PlayerData extends Parts {}
+
 /** The own character. Its fields stand here; what changes them stands in the files beside, by concern. */
-export class PlayerData extends DataBase {
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
+export class PlayerData extends OtherPlayer {
   // Identity and progress
   uid?: Long;
   roleName = '';
@@ -127,7 +158,7 @@ export class PlayerData extends DataBase {
   /** Where the flying icon of a newly worn piece starts. */
   equipPoint: { x: number; y: number } | null = null;
   /** Active rune suit of each rune kind, and the tuned level of the suits. */
-  fuwenSuitData: Record<number, { cfg: object }> = {};
+  fuwenSuitData: Record<number, { cfg: FuwenSuitRow }> = {};
   fwSuitLvInfo: { subType: number; rank: number; num: number; suitlevel: number }[] = [];
 
   // Slots in the order in which the equipment pages show them; 0 is a gap
@@ -172,7 +203,7 @@ export class PlayerData extends DataBase {
   needCheckAutoTakeBackHero = true;
   BuyTQTipsFlag = true;
   ZZyuekaInfo?: { cardId: number };
-  useSpeItemList: { itemId: number; expiredTime: number; quantity?: number }[] = [];
+  useSpeItemList: SpecialItem[] = [];
   useSpeItemList2: Record<number, { itemId: number; index: number }[]> = {};
   subtypeQuality: Record<number, number> = {};
   tequanItemList: number[] = [];
@@ -248,7 +279,7 @@ export class PlayerData extends DataBase {
   jifenList: Record<number, true> = {};
   rewardParams?: { point: number; reward: string }[];
   GameClubTask = [0, 0, 0];
-  resGameClubInfoMessage?: object;
+  resGameClubInfoMessage?: In<331002>;
   minggeInfo: Record<number, { count: number; cfgId: number }> = {};
   minggeLv = 0;
   minggeCost = '';
@@ -316,3 +347,5 @@ export class PlayerData extends DataBase {
   asuramid?: Long;
   readonly moshiStr = ['和平', '队伍', '帮会', '善恶', '全体', '同盟'];
 }
+
+for (const part of parts) Object.defineProperties(PlayerData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,8 +1,186 @@
+import { Capability } from '../../core/Capability';
+import { cm, emIns, gd, guim, sceneManager, sounds } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { RoleModel } from '../../net/RoleModel';
+import type { In } from '../../net/records';
+import { Logic } from '../../util/Logic';
+import type { PlayerData } from './PlayerData';
+
 /** A setting of the role, as the server keeps it. */
-export interface RoleSetting {
-  key: number;
-  state: boolean;
-  state1: boolean;
-  value: number;
-  value2: number;
+export type RoleSetting = In<8024>;
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Role settings that filter what is picked up. */
+    pickup_id: Table<{ itemid: number }>;
+  }
+}
+
+/** Below this the keys count how often a tutorial guide has run. */
+const GUIDES_BELOW = 1100;
+/** The switch of all display options, and the options in the order in which it changes them. */
+const ALL_OPTIONS = 1152;
+const OPTIONS = [1152, 1153, 1154, 1155, 1156, 1157, 1158, 1159, 1160, 1165, 1168, 1150, 1151, 1171, 1172];
+/** What is hidden while other characters show in full. */
+const LESS_AT_LOGIN = [1201];
+const LESS = [1201, 2510, 1172, 1165, 1154, 2007, 1155, 2014, 2010];
+const SHORTCUTS = [1227, 1229];
+
+type Effect = (setting: RoleSetting, atLogin: boolean) => void;
+
+const setScale = ({ value }: RoleSetting, atLogin: boolean): void => {
+  const steps = atLogin ? Math.round(value / 10) : Math.floor(value / 10);
+  sceneManager.setRootScale(1 + (5 * steps) / 100);
+};
+
+/** What a setting switches, by its key. */
+const effects = new Map<number, Effect>([
+  [
+    1121,
+    ({ state }, atLogin) => {
+      sounds.isSoundMute = state;
+      if (atLogin) return;
+      if (state) sounds.stopAllSound();
+      else sounds.playNormal(3, gd.map.curMapId);
+    },
+  ],
+  [1124, ({ state }) => void (gd.setting.autoHJBol_arpg = state)],
+  [1147, (_, atLogin) => atLogin || gd.setting.initSetting()],
+  [1148, (_, atLogin) => atLogin || gd.setting.initSetting()],
+  [1162, ({ value }) => sounds.changeCityAudioVol(value / 100)],
+  [1163, ({ value }) => sounds.setSoundVolumn(value / 100)],
+  [
+    1171,
+    ({ state }, atLogin) => {
+      const role = RoleModel.ins();
+      role.send23(1159, state, undefined, -1, -1);
+      for (const key of atLogin ? LESS_AT_LOGIN : LESS) role.send23(key, !state, undefined, -1, -1);
+      gd.player.setPreferredFramesPerSecond(state);
+    },
+  ],
+  [1175, ({ value }) => void (gd.setting.xunbaoCKLv = value)],
+  [1178, (_, atLogin) => atLogin || gd.setting.checkSuperGuajia()],
+  [1182, ({ state }) => void (gd.bag.longhuangEffHide = state)],
+  [1185, (setting, atLogin) => (atLogin && Capability.mobileUI) || setScale(setting, atLogin)],
+  [1189, (setting, atLogin) => (atLogin && !Capability.mobileUI) || setScale(setting, atLogin)],
+  [
+    2006,
+    ({ state }, atLogin) => {
+      gd.bag.autoRonglianBoo = state;
+      if (!atLogin) gd.player.sendNotif(266, 2006);
+    },
+  ],
+  [2007, () => toStore('arpgInst', 'changeMonsterSModel')],
+  [2016, ({ state }, atLogin) => atLogin && (gd.setting.showInGroup = state)],
+]);
+for (const key of SHORTCUTS) effects.set(key, () => gd.player.bindShortcuts());
+for (const [first, last] of [
+  [3000, 3006],
+  [3015, 3019],
+  [3027, 3032],
+] as const) {
+  for (let key = first; key <= last; key++) effects.set(key, setting => toStore('xunhang', 'setInfo', setting));
+}
+for (let key = 3007; key <= 3011; key++) effects.set(key, setting => gd.gossip.setFenJieInfo(setting));
+
+/** The settings that the server keeps for the role. */
+export const settings = {
+  /** All settings: at login and after every reconnection. */
+  setRoleSettingInfo(list: In<8025>): void {
+    for (const setting of list) {
+      this.keepSetting(setting);
+      const guide = setting.key < GUIDES_BELOW && guim?.guideCfgDic[setting.key];
+      if (guide) guide.curActivedTimes = setting.value;
+      effects.get(setting.key)?.(setting, true);
+      this.filterItem(setting);
+    }
+    gd.setting.initSetting();
+    this.sendNotif(268);
+  },
+
+  changeRoleSettingInfo(setting: In<8024>): void {
+    this.keepSetting(setting);
+    if (setting.key === ALL_OPTIONS) {
+      this.switchAllOptions(setting.state);
+      return;
+    }
+    const effect = effects.get(setting.key);
+    if (effect) effect(setting, false);
+    else {
+      const itemId = this.filterItem(setting);
+      const drop = itemId && Object.values(emIns.getAllDrop()).find(one => one.dropObject.dropdata?.[0] === itemId);
+      if (drop) drop.updateNameShow();
+    }
+    this.sendNotif(266, setting);
+    this.sendNotif(267);
+  },
+
+  keepSetting(setting: RoleSetting): void {
+    this.settingDic[setting.key] = setting;
+    this.settingDic2[`${setting.key}-${setting.value}`] = setting;
+  },
+
+  /** Takes over whether an item is picked up and named, when the setting stands for one, and gives the item. */
+  filterItem({ key, state, state1 }: RoleSetting): number | undefined {
+    const itemId = cm.pickup_id[key]?.itemid;
+    if (itemId === undefined) return undefined;
+    this.settingSqDic[itemId] = state;
+    this.settingXsDic[itemId] = state1;
+    return itemId;
+  },
+
+  /** The master switch changes only what is kept here: the server knows it by the one setting. */
+  switchAllOptions(state: boolean): void {
+    for (const key of OPTIONS) {
+      const setting = this.settingDic[key];
+      if (!setting) continue;
+      setting.state = state;
+      this.sendNotif(266, setting);
+    }
+    this.sendNotif(267);
+  },
+
+  /** Whether a setting is on; undefined when the server never sent it. */
+  getSetState(key: number): boolean | undefined {
+    return this.settingDic[key]?.state;
+  },
+
+  checkPinkuUp(itemId: number): boolean {
+    return this.settingSqDic[itemId] ?? true;
+  },
+
+  checkShowDropName(itemId: number): boolean {
+    return this.settingXsDic[itemId] ?? true;
+  },
+
+  /** The keys that the player chose for windows: two in each of the two settings. */
+  bindShortcuts(): void {
+    const keys = SHORTCUTS.flatMap(key => [this.settingDic[key]?.value ?? 0, this.settingDic[key]?.value2 ?? 0]);
+    this.customShortCutkeyDic = {};
+    for (const [at, link] of this.customShortCutkeyUItypes.entries()) if (keys[at]! > 0) this.customShortCutkeyDic[keys[at]!] = link;
+  },
+
+  getCustomShortCutkeyByUIType(link: string): number | undefined {
+    const key = Object.keys(this.customShortCutkeyDic).find(one => this.customShortCutkeyDic[Number(one)] === link);
+    return key === undefined ? undefined : Number(key);
+  },
+
+  /** Opens the window that the player bound to a key; false when there is none. */
+  checkCustomShortCutKey(key: number): boolean {
+    const link = this.customShortCutkeyDic[key];
+    if (link) Logic.checkLinkOpen(link);
+    return !!link;
+  },
+
+  /** Mini-game hosts on iOS run at half the rate while little is shown. */
+  setPreferredFramesPerSecond(on: boolean): void {
+    const { isIOS, isWX, isTT } = js_gameVars;
+    const hosts = globalThis as { wx?: FrameHost; tt?: FrameHost };
+    if (isIOS) (isWX ? hosts.wx : isTT ? hosts.tt : undefined)?.setPreferredFramesPerSecond(on ? 60 : 30);
+  },
+} satisfies ThisType<PlayerData>;
+
+interface FrameHost {
+  setPreferredFramesPerSecond(rate: number): void;
 }

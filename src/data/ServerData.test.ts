@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { clock } from '../engine/clock';
+import { UserModel } from '../net/UserModel';
+import { WorldGardenModel } from '../net/WorldGardenModel';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { heard, requests, testGame } from './testGame';
+
+const DAY = 86_400_000;
+const MIDNIGHT = 19_000 * DAY;
+
+let beats: unknown[][];
+beforeEach(() => {
+  clock.freeze(1000);
+  testGame();
+  requests(WorldGardenModel.ins(), 'send2');
+  beats = requests(UserModel.ins(), 'send9');
+});
+afterEach(() => {
+  gd.serv.stopHeartBeats();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+it('sends a heartbeat every third second, however often it is started, and none once stopped', () => {
+  const seconds = SecondTimerUtil.instance;
+  let time = 1e6;
+  const run = (count: number): void => {
+    for (let second = 0; second < count; second++) seconds.updateLogic({ totalGameTime: (time += 1001) });
+  };
+  run(1);
+  gd.serv.startHeartBeats();
+  gd.serv.startHeartBeats();
+  run(2);
+  expect(beats).toHaveLength(0);
+  run(4);
+  expect(beats).toHaveLength(2);
+  gd.serv.stopHeartBeats();
+  run(6);
+  expect(beats).toHaveLength(2);
+});
+
+it('keeps the server clock and the delay of the last heartbeat', () => {
+  const told = heard(gd.serv);
+  clock.freeze(400_000);
+  gd.serv.heart(1_000_000);
+  expect([gd.serv.servertime, gd.serv.networkData]).toEqual([600_000, 0]);
+  gd.serv._lastTime = 400_000;
+  clock.freeze(400_180);
+  gd.serv.heart(1_000_180);
+  expect(gd.serv.networkData).toBe(180);
+  expect(told).toEqual([[635], [635]]);
+});
+
+it('lets a midnight pass while playing, and catches up a day with each answer after a long absence', () => {
+  const { serv, player } = gd;
+  Object.assign(serv, { curZeroTime: MIDNIGHT, curWeekDay: 6, openDay: 10, createDay: 4, hefuDay: 3 });
+  const told = heard(serv);
+  const newDays = (): number => told.filter(([id]) => id === 737).length;
+  serv.heart(MIDNIGHT + DAY - 1);
+  expect(newDays()).toBe(0);
+
+  player.shareCount = 5;
+  gd.activity.isFirstOpenLim = { 7: true };
+  serv.heart(MIDNIGHT + DAY);
+  expect([newDays(), serv.curWeekDay, serv.openDay, serv.createDay, serv.hefuDay, serv.curZeroTime]).toEqual([
+    1,
+    7,
+    11,
+    5,
+    3,
+    MIDNIGHT + DAY,
+  ]);
+  expect([player.shareCount, gd.activity.isFirstOpenLim]).toEqual([0, {}]);
+
+  serv.hefu = true;
+  serv.heart(MIDNIGHT + 4 * DAY);
+  expect([newDays(), serv.curWeekDay, serv.hefuDay]).toEqual([2, 1, 4]);
+  serv.heart(MIDNIGHT + 4 * DAY + 3000);
+  serv.heart(MIDNIGHT + 4 * DAY + 6000);
+  serv.heart(MIDNIGHT + 4 * DAY + 9000);
+  expect([newDays(), serv.curZeroTime]).toEqual([4, MIDNIGHT + 4 * DAY]);
+});
+
+it('repeats the platform notice at its interval', () => {
+  const { serv, chat } = gd;
+  const show = vi.fn();
+  Object.assign(chat, { showSpecPlatAnnouce: show, specAnnouceOpen: true, specAnnouceInterval: 60 });
+  serv.curZeroTime = MIDNIGHT;
+  for (const second of [0, 1, 30, 61.5, 100, 122]) serv.heart(MIDNIGHT + second * 1000);
+  expect(show).toHaveBeenCalledTimes(2);
+});

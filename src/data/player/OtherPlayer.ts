@@ -1,0 +1,46 @@
+import type { In } from '../../net/records';
+import { DataBase } from '../DataBase';
+
+type Viewed = In<6007>;
+type Of<Field extends keyof Viewed> = NonNullable<Viewed[Field]> extends readonly (infer One)[] ? NonNullable<One> : never;
+
+const by = <One>(list: readonly (One | null)[] | undefined, key: (one: One) => number): Record<number, One> =>
+  Object.fromEntries((list ?? []).filter(one => one !== null).map(one => [key(one), one]));
+
+/** The player who is looked at, with tables of what the windows ask for. */
+export class OtherPlayer extends DataBase {
+  otherPlayShenZhuData: Record<number, Of<'godCastList'>> | null = null;
+  /** Worn items by slot. */
+  otherPlayerEquip: Record<number, Of<'equipItemBeanList'>> | null = null;
+  otherShowFashion: Record<number, number> | null = null;
+  otherPlayLeiShenData: Record<number, Of<'leiShenList'>> | null = null;
+  otherHuaShenLevel = 0;
+  otherPlayerAttribute: Record<number, number> | null = null;
+  otherPomoData: Record<number, object> = {};
+  otherPomoDataHero: Record<number, object> = {};
+  private viewed: Viewed | null = null;
+
+  get otherPlayer(): Viewed | null {
+    return this.viewed;
+  }
+
+  /** Each record starts its tables anew, so that nothing of the player before remains. */
+  set otherPlayer(record: Viewed | null) {
+    this.viewed = record;
+    this.otherPlayShenZhuData = record && by(record.godCastList, one => one.type);
+    this.otherPlayerEquip = record && by(record.equipItemBeanList, one => one.subtype);
+    this.otherShowFashion = record && Object.fromEntries(record.showFashion.map(one => [one.type, one.fashionId]));
+    this.otherPlayLeiShenData = record && by(record.leiShenList, one => one.group);
+    this.otherHuaShenLevel = record?.TransformingGod?.toNumber() ?? 0;
+    const attributes = record?.playerAttribute;
+    this.otherPlayerAttribute =
+      record && Object.fromEntries((attributes?.attributeType ?? []).map((id, at) => [id, attributes!.attributeValue[at]!]));
+  }
+
+  /** The demon-breaking equipment of the player who is looked at, or of its hero. */
+  setotherPomoData(list: { index: number }[], kind = 1): void {
+    const items = by(list, item => item.index);
+    if (kind === 1) this.otherPomoData = items;
+    else this.otherPomoDataHero = items;
+  }
+}

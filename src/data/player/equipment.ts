@@ -1,0 +1,458 @@
+import type { ItemEntry } from '../../bag/BagData';
+import type { Cell, Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { Answer } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, homeScreen, ncm, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { ActivityModel } from '../../net/ActivityModel';
+import { EquipModel } from '../../net/EquipModel';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+import { SuitUtil } from '../../util/SuitUtil';
+import { EquipGridData } from '../EquipGridData';
+import { type PlayerData, ZZEquipsAllVo } from './PlayerData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Nirvana levels of each slot. */
+    niepan: Table<Table<{ condition?: number; itemid?: Cell }>>;
+    niepanopen: Table<{ showType: number }>;
+  }
+}
+
+/** A worn item as the server sends it. The series differ in the details and in the spelling of one field. */
+type WornItem = Partial<Omit<EquipGridData, 'config'>> & { extraVlaue?: number[]; uniqueId?: Long };
+type Worn = Record<number, EquipGridData>;
+/** A slot with its new item, or with none when it was emptied. */
+type Change = { equipIndex: number; changeEquip: WornItem | null };
+type Field = keyof WornItem & keyof EquipGridData;
+
+/** What each series copies besides the fields that all have. */
+const MAIN: Field[] = [
+  'improveLevel',
+  'bestAttBean',
+  'itemStarBean',
+  'healStoneBean',
+  'jingLianLevel',
+  'refineSoulLevel',
+  'mingWenListBean',
+  'groupList',
+];
+const BEST: Field[] = ['bestAttBean'];
+const IMPROVED: Field[] = ['improveLevel'];
+const IMPROVED_BEST: Field[] = ['improveLevel', 'bestAttBean'];
+const RUNES: Field[] = ['bestAttBean', 'fuwenList'];
+const SWORD: Field[] = ['bestAttBean', 'fuwenList', 'zhuLingLevel'];
+const NOTHING: Field[] = [];
+
+const WEAPON = 1;
+const CLOTHES = 5;
+const WINGS = 404;
+/** The star palace: three ranges of ten slots, each with a group in use. */
+const PALACE = 620;
+const isPalace = (slot: number): boolean => slot >= PALACE && slot < PALACE + 30;
+
+/** Copies a worn item into an entry. */
+function fill(entry: EquipGridData, slot: number, item: WornItem, fields: Field[]): EquipGridData {
+  entry.index = slot;
+  entry.clientIndex = EquipGridData.getClientIndexByServerIndex(slot);
+  entry.lid = item.lid ?? item.uniqueId;
+  entry.itemId = item.itemId ?? 0;
+  entry.time = item.time ?? 0;
+  entry.bind = item.bind ?? 0;
+  entry.extraType = item.extraType;
+  entry.extraValue = item.extraVlaue ?? item.extraValue;
+  entry.jiPinBean = item.jiPinBean;
+  entry.fromBean = item.fromBean;
+  entry.config = cm.item[entry.itemId];
+  for (const field of fields) Object.assign(entry, { [field]: item[field] });
+  return entry;
+}
+
+/** Keeps an item's improvements that the message doesn't name. */
+function update(worn: Worn, item: WornItem, fields: Field[], slot = item.index ?? 0): void {
+  worn[slot] = fill(worn[slot] ?? new EquipGridData(), slot, item, fields);
+}
+
+/** Starts afresh, so that nothing of the item before is left. */
+function replace(worn: Worn, item: WornItem, fields: Field[], slot = item.index ?? 0): void {
+  worn[slot] = fill(new EquipGridData(), slot, item, fields);
+}
+
+/** Takes over every field as it came. */
+function copy(worn: Worn, item: WornItem, _fields: Field[], slot = item.index ?? 0): void {
+  worn[slot] = Object.assign(new EquipGridData(), item, { config: cm.item[item.itemId ?? 0] });
+}
+
+function putAll(worn: Worn, list: readonly (WornItem | null)[], fields: Field[], put = update): void {
+  for (const item of list) if (item) put(worn, item, fields);
+}
+
+/** The same, where an entry without an item empties its slot. */
+function putOrTakeOff(worn: Worn, list: readonly (WornItem | null)[], fields: Field[]): void {
+  for (const item of list) {
+    if (item?.itemId) update(worn, item, fields);
+    else if (item) delete worn[item.index ?? 0];
+  }
+}
+
+function change(worn: Worn, changes: readonly (Change | null)[], fields: Field[], put = update): void {
+  for (const one of changes) {
+    if (one?.changeEquip) put(worn, one.changeEquip, fields, one.equipIndex);
+    else if (one) delete worn[one.equipIndex];
+  }
+}
+
+/** The same, with the suit effect for each item that completes a suit. */
+function changeSuits(worn: Worn, changes: readonly (Change | null)[], fields: Field[], complete = SuitUtil.ifSuit): void {
+  for (const one of changes) {
+    const before = worn[one?.equipIndex ?? 0];
+    const had = !!before && complete(before.index, before.lid);
+    change(worn, [one], fields);
+    const now = one?.changeEquip && worn[one.equipIndex];
+    if (now && !had && complete(now.index, now.lid)) Logic.showSuitEff();
+  }
+}
+
+/** The own role's items of a series that is kept for each role. */
+function ofRole(all: Record<string, ZZEquipsAllVo>, role: Long | undefined): ZZEquipsAllVo {
+  return (all[String(role)] ??= new ZZEquipsAllVo());
+}
+
+type SlotTable = Record<number, Record<string, number>>;
+
+/** Rows of slots that count as the same, by their first slot, with the names that another row of settings gives them. */
+function slotTable(rows: number, names: number): SlotTable {
+  const columns = splitText(cm.global[names]?.value);
+  const entries = splitText(cm.global[rows]?.value, '&').map(row => splitNum(row));
+  return Object.fromEntries(entries.map(slots => [slots[0], Object.fromEntries(columns.map((name, at) => [name, slots[at]!]))]));
+}
+
+let sameSlots: SlotTable | undefined;
+let sameSlots1: SlotTable | undefined;
+
+/** What the character wears. Each series has a full list at login and changes afterwards. */
+export const equipment = {
+  get zhSSD(): SlotTable {
+    return (sameSlots ??= slotTable(71101, 71102));
+  },
+  get zhSSD1(): SlotTable {
+    return (sameSlots1 ??= slotTable(71301, 71302));
+  },
+
+  /** The worn item of a slot; in the star palace that of the group in use. */
+  getEquipByPos(slot: number): EquipGridData | undefined {
+    return isPalace(slot) ? this.xgEquipInfo[this.palaceGroup(slot) ?? -1]?.[slot] : this.equipInfo[slot];
+  },
+
+  palaceGroup(slot: number): number | undefined {
+    return this.xgActiveGroup[Math.floor((slot - PALACE) / 10)];
+  },
+
+  /** Main equipment. Some messages bring a part of it only, so nothing is taken off here. */
+  setEquipInfo(list: WornItem[]): void {
+    putAll(this.equipInfo, list, MAIN);
+    this.sendNotif(25, list);
+    this.showWorn();
+  },
+  changeEquip(changes: Change[]): void {
+    changeSuits(this.equipInfo, changes, MAIN);
+    const wings = changes.find(one => one?.equipIndex === WINGS && one.changeEquip);
+    if (wings) this.newWings(wings.changeEquip!.itemId ?? 0);
+    toStore('angler', 'checklhzgAngler', true);
+    this.sendNotif(25, changes);
+    toStore('bag', 'checkHuiShouChangeSet');
+    this.showWorn();
+  },
+
+  newWings(itemId: number): void {
+    const step = cm.item[itemId]?.[Item.step] ?? 0;
+    if (step) this.checkGiftPop('chiBang', step);
+    this.sendNotif(774);
+    ActivityModel.ins().send3(1);
+    if (splitNum(cm.global[50501]?.value).includes(itemId)) this.offerGift(4611, 210);
+  },
+
+  /** Tells the scene and the previews what the own character looks like. */
+  showWorn(): void {
+    const itemAt = (slot: number): number => this.equipInfo[slot]?.itemId ?? 0;
+    this.sendNotif(293, { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
+  },
+
+  setGodXuanEquipInfo(list: WornItem[]): void {
+    putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
+    this.sendNotif(29, list);
+  },
+  changeGodXuanEquip(record: { equipChange: Change[] }): void {
+    changeSuits(this.equipInfo, record.equipChange, IMPROVED_BEST);
+    this.sendNotif(29, record);
+    this.showWorn();
+  },
+
+  setZhuxianEquipInfo({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+    putAll(this.equipInfo, equipList, IMPROVED);
+    this.zxPower = fightPower;
+    this.sendNotif(26);
+  },
+  changeZhuxianEquip({ equipChange }: { equipChange: Change[] }): void {
+    change(this.equipInfo, equipChange, IMPROVED);
+    this.sendNotif(26);
+  },
+  setZhuxianPeishiEquipInfo(record: { equipList: WornItem[]; fightPower: number }): void {
+    this.setZhuxianEquipInfo(record);
+  },
+
+  setZhuZaiEquipInfo({ equipList }: { equipList: WornItem[] }): void {
+    putAll(this.equipInfo, equipList, IMPROVED);
+    this.sendNotif(28);
+  },
+  updateZhuZaiEquipInfo({ equipChange }: { equipChange: Change[] }): void {
+    changeSuits(this.equipInfo, equipChange, IMPROVED, () => SuitUtil.ifZhuZaiSuit());
+    this.sendNotif(28);
+  },
+
+  setShenQiEquip({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+    putAll(this.equipInfo, equipList, NOTHING, copy);
+    this.shenqiEquipPower = fightPower;
+    this.sendNotif(31);
+  },
+  changeShenQiEquip({ equipChange, fightPower }: { equipChange: Change[]; fightPower: number }): void {
+    change(this.equipInfo, equipChange, NOTHING, copy);
+    this.shenqiEquipPower = fightPower;
+    this.sendNotif(31);
+  },
+
+  setPomoEquip({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+    putAll(this.equipInfo, equipList, NOTHING, copy);
+    this.pomoEquipPower = fightPower;
+    this.sendNotif(32);
+  },
+  changePomoEquip({ equipChange, fightPower }: { equipChange: Change[]; fightPower: number }): void {
+    change(this.equipInfo, equipChange, NOTHING, copy);
+    this.pomoEquipPower = fightPower;
+    this.sendNotif(32);
+  },
+
+  setShenQiEquip2({ equipList }: { equipList: WornItem[] }): void {
+    putAll(this.equipInfo, equipList, BEST, replace);
+    this.sendNotif(385);
+  },
+  changeShenQiEquip2({ equipChange }: { equipChange: Change[] }): void {
+    change(this.equipInfo, equipChange, BEST);
+    this.sendNotif(385);
+  },
+
+  setKeYinEquip({ equipList }: { equipList: WornItem[] }): void {
+    putAll(this.equipInfo, equipList, BEST, replace);
+    this.sendNotif(888);
+  },
+  changeKeYinEquip({ equipChange }: { equipChange: Change[] }): void {
+    change(this.equipInfo, equipChange, BEST);
+    this.sendNotif(888);
+  },
+
+  setBeautyEquip({ equipList }: { equipList: WornItem[] }): void {
+    putAll(this.equipInfo, equipList, BEST, replace);
+    this.sendNotif(889);
+  },
+  changeBeautyEquip({ equipChange }: { equipChange: Change[] }): void {
+    change(this.equipInfo, equipChange, BEST);
+    this.sendNotif(889);
+  },
+
+  /** The ancient swords, whose runes form suits. */
+  setGuJianEquip({ equipList }: { equipList: WornItem[] }): void {
+    putAll(this.equipInfo, equipList, SWORD, replace);
+    this.swordsChanged();
+  },
+  changeGuJianEquip({ gujianChange }: { gujianChange: Change[] }): void {
+    change(this.equipInfo, gujianChange, SWORD);
+    this.swordsChanged();
+  },
+  swordsChanged(): void {
+    this.getFuwenSuit();
+    toStore('angler', 'checkGuJianEquipUp');
+    this.sendNotif(891);
+  },
+
+  setShengHunEquipInfo(list: WornItem[]): void {
+    putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
+    toStore('angler', 'checkShengHunHint');
+    this.sendNotif(1131, list);
+  },
+  changeShengHunEquip(record: { equipChange: Change[]; fightPower: number }): void {
+    change(this.equipInfo, record.equipChange, IMPROVED_BEST);
+    this.equipBasePower = record.fightPower;
+    toStore('angler', 'checkShengHunHint');
+    this.sendNotif(1131, record);
+  },
+
+  /** The star palace: whole groups at login, single slots of a group afterwards. */
+  setXingGongEquip(list: { group: number; equips: WornItem[] }[]): void {
+    for (const { group, equips } of list) putAll((this.xgEquipInfo[group] = {}), equips, RUNES);
+    this.sendNotif(1163);
+  },
+  changeXingGongEquip({ group, xingChange }: { group: number; xingChange: Change[] }): void {
+    change((this.xgEquipInfo[group] ??= {}), xingChange, RUNES);
+    this.sendNotif(1163);
+  },
+  setXingGongActiveGroup({ group, canUse }: { group: number[]; canUse: number[] }): void {
+    Object.assign(this.xgActiveGroup, group);
+    for (const open of canUse) this.xgOpenList[open] = true;
+    this.sendNotif(1164);
+  },
+
+  /** The dragon pattern: kept for the role and among all worn items alike. */
+  getLWEquip(equips: WornItem[]): void {
+    putAll(ofRole(this.lwEquipsAll, this.uid).equips, equips, NOTHING);
+    this.dragonChanged();
+  },
+  changeLWEquip(one: Change): void {
+    change(ofRole(this.lwEquipsAll, this.uid).equips, [one], NOTHING);
+    if (!one.changeEquip) delete this.equipInfo[one.equipIndex];
+    this.dragonChanged();
+  },
+  dragonChanged(): void {
+    const own = ofRole(this.lwEquipsAll, this.uid);
+    Object.assign(this.equipInfo, own.equips);
+    own.fightValue = Object.values(own.equips).reduce((sum, item) => sum + Logic.getAllPower(item.config), 0);
+    this.sendNotif(41);
+  },
+
+  getZZEquip(equips: WornItem[]): void {
+    putAll(ofRole(this.zzEquipsAll, this.uid).equips, equips, BEST);
+  },
+  changeZZEquip(one: Change, role: Long): void {
+    change(ofRole(this.zzEquipsAll, role).equips, [one], BEST);
+  },
+  setShiShenEquip(equips: WornItem[]): void {
+    putAll(ofRole(this.shiShenEquipsAll, this.uid).equips, equips, NOTHING);
+  },
+  changeShiShenEquip(one: Change, role: Long): void {
+    change(ofRole(this.shiShenEquipsAll, role).equips, [one], NOTHING);
+  },
+
+  /**
+   * Asks the server to wear an item of the bag. The career is checked here; level, rebirth and sex are the bag's business.
+   * Where the new item could take over what improves the old one, the player is asked first.
+   */
+  wearEquip(_changeType: number, _ownerId: Long | undefined, slot: number, lid: Long): void {
+    const item = gd.bag.bagDic[lid.toString()];
+    if (!item) return;
+    if (!this.sameCareer(cm.item[item.itemId]?.[Item.career])) {
+      if (Capability.mobileUI) ncm.err('职业不符合！');
+      else ncm.mouseErr('职业不符合！');
+      return;
+    }
+    const wear = (inherit: boolean): void => {
+      gd.bag.updatecck(lid);
+      if (isPalace(slot)) EquipModel.ins().send62(slot, lid, this.palaceGroup(slot));
+      else EquipModel.ins().send17(slot, lid, inherit);
+    };
+    if (!this.checkEquipIschuancheng(slot, item)) {
+      wear(false);
+      return;
+    }
+    const answer = new CallBack3(choice => wear(choice === Answer.AGREE));
+    alerts.showAlert('是否快速传承神器装备和自然装备 ', '', ['取 消', '确 定'], answer);
+  },
+
+  sameCareer(career: number | undefined): boolean {
+    return !career || career === this.career;
+  },
+
+  /** Whether a bag item could inherit from the worn one: that has a star-arm, and the new one is a stronger base for it. */
+  checkEquipIschuancheng(slot: number, item: ItemEntry): boolean {
+    const worn = this.getEquipByPos(slot);
+    if (!worn?.itemId || gd.bag.getStarArmId(worn.extraType, worn.extraValue) <= 0) return false;
+    return gd.forge.isStarBuildBase(item) && CommonUtils.judge7(item)[0] !== null;
+  },
+
+  updateTejieJuexing({ subType, groupList }: In<13055>): void {
+    const worn = this.getEquipByPos(subType);
+    if (worn) worn.groupList = groupList;
+    this.allRingGroupList[subType] = groupList;
+    this.sendNotif(1067);
+    toStore('angler', 'checkAwakeEquipHint');
+  },
+  updateAllTejieJuexing(list: In<13059>): void {
+    for (const { subType, beanList } of list) this.allRingGroupList[subType] = beanList;
+    this.sendNotif(1067);
+    toStore('angler', 'checkAwakeEquipHint');
+  },
+
+  setTuJIanData(list: In<13053>): void {
+    this.tuJianData = Object.fromEntries(list.map(({ cfgId, equipId, hasReward }) => [cfgId, { equipId, hasReward }]));
+    toStore('angler', 'checkTuJianHint');
+    this.sendNotif(1025);
+  },
+
+  setShenZhuInfo(list: In<13100>): void {
+    this.shenZhuInfoLid = Object.fromEntries(list.map(one => [one.lid.toString(), one]));
+    toStore('angler', 'checkShenZhuEquipHint');
+    this.sendNotif(1165);
+  },
+
+  setMhActState(state: In<13019>): void {
+    this.mhIsAct = state;
+    this.sendNotif(771);
+  },
+
+  setShengHunUpList(list: In<13072>): void {
+    for (const { key, value } of list) this.shengHunUpList[key] = value;
+    toStore('angler', 'checkShengHunQiangHuaHint');
+    this.sendNotif(1132, list);
+  },
+
+  updateEquipGrowInfo(list: In<8105>): void {
+    for (const one of list) this.equipGrowInfo[one.pos] = one;
+  },
+
+  /** Whether a worn item can rise to the next nirvana level now. */
+  checkArmNiepanUp({ index }: EquipGridData): boolean {
+    const next = cm.niepan[index]?.[(gd.niepan.NiePanDic[index]?.level ?? 0) + 1];
+    if (!next || !Logic.checkACondition(cm.conditions[next.condition!])) return false;
+    return splitCosts(next.itemid).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
+  },
+
+  checkNiePanType(showType: number): boolean {
+    return Object.values(this.equipInfo).some(
+      item => item.itemId > 0 && cm.niepanopen[item.index]?.showType === showType && this.checkArmNiepanUp(item),
+    );
+  },
+
+  getZzEquipScoreByItemId(itemId: number, bestAttBean?: object, jiPinBean?: object): number {
+    const row = cm.item[itemId];
+    const share = Number(cm.global[22102]?.value);
+    if (!row || !share || !Logic.isZhuZaiEquip(row[Item.slot])) return 0;
+    return Math.floor((Logic.getAllPower(row, bestAttBean, jiPinBean) * share) / 10000);
+  },
+
+  getTotalZzEquipScore(): number {
+    let score = 0;
+    for (let slot = 121; slot <= 132; slot++) {
+      const item = this.equipInfo[slot];
+      if (item) score += this.getZzEquipScoreByItemId(item.itemId, item.bestAttBean, item.jiPinBean);
+    }
+    return score;
+  },
+
+  /** Opens the list of suit pieces and flies the new item's icon to its place there. */
+  equipFlyToUI(itemId: number): void {
+    const row = cm.item[itemId];
+    const slot = row?.[Item.slot] ?? 0;
+    const list = uim.show(873, new UIData(slot)) as { list: DisplayObject } | undefined;
+    const start = this.equipPoint;
+    if (!list || !start) return;
+    const place = Math.max(0, Logic.equipSuitPos.indexOf(slot));
+    const { x, y } = list.list.localToGlobal(0, 0);
+    homeScreen?.addEquipFly({ x: start.x, y: start.y, icon: row?.[Item.icon], endPoint: { x: x + 63 * place + 30, y } });
+  },
+} satisfies ThisType<PlayerData>;

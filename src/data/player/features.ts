@@ -1,0 +1,305 @@
+import type { Cell, Table } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { cm, emIns, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { GameclubModel } from '../../net/GameclubModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import type { PlayerData } from './PlayerData';
+
+/** A step of infusion: its ranks have levels from 0 on. */
+export interface GuanZhuRow {
+  cost?: Cell;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    guanzhu: Table<Table<Table<GuanZhuRow>>>;
+    storyline: Table<{ showCondition?: Cell; openCondition?: Cell }>;
+    mingge: Table<Table<{ openCondition?: Cell }>>;
+    shenyin: Table<object>;
+    /** Body models by action. */
+    modelInfo: Table<Table<{ show2?: number }>>;
+  }
+}
+
+const LIFELONG_CARD = 160;
+const FATE_SLOTS = [1, 2, 3];
+
+const check = (name: string): void => void toStore('angler', name);
+const checkAtOnce = (name: string): void => void toStore('angler', 'immediatelyCheck', name);
+/** A list as a map by one of its fields. */
+const by = <T>(list: readonly T[], key: (one: T) => number): Record<number, T> => Object.fromEntries(list.map(one => [key(one), one]));
+const affordable = (cost: Cell): boolean => !cost || toStore('angler', 'checkFinishByCost', cost) === true;
+
+/** The state of many small features, as their messages bring it. */
+export const features = {
+  setKillPanelXY(place: In<8045>): void {
+    this.killRolePanelXY = place;
+    this.sendNotif(457);
+  },
+  updataxisui(record: In<195002>): void {
+    this.xisuilv = record.xiSuiLevel;
+    this.xisuisubnum = record.downLevel;
+  },
+  updateChangeCareerInfo(record: In<8054>): void {
+    this.gmChangeCareerInfo = record;
+    this.sendNotif(883);
+  },
+  updateSpecMonsterDies(list: In<8087>): void {
+    for (const { key, value } of list) this.specMonsterDies[key] = value;
+  },
+  updateMonsterSummonCount(list: In<8092>): void {
+    for (const { mid, count } of list) this.monsterSummonCount[mid] = count;
+  },
+  setDoubleKill(on: In<8060>): void {
+    this.isDoubleKill = on;
+    this.sendNotif(1002);
+  },
+
+  /** Constellations by group; the control raises the notification. */
+  initXingXiuData(list: In<8064>): void {
+    for (const { key, maps } of list) this.xingXiuData[key] = Object.fromEntries(maps.map(star => [star.key, star.value]));
+    check('checkXingXiuHint');
+  },
+
+  initInvitationData(list: { type: number; yaoQingGoalList: { yaoQingId: number }[] }[]): void {
+    this.invitationData = {};
+    this.yaoQingCfgIdAndTypeMap = {};
+    for (const { type, yaoQingGoalList } of list) {
+      this.invitationData[type] = by(yaoQingGoalList, goal => goal.yaoQingId);
+      for (const goal of yaoQingGoalList) this.yaoQingCfgIdAndTypeMap[goal.yaoQingId] = type;
+    }
+  },
+  updateInvitationData(goal: { yaoQingId: number }): void {
+    const type = this.yaoQingCfgIdAndTypeMap[goal.yaoQingId];
+    if (type !== undefined) this.invitationData[type]![goal.yaoQingId] = goal;
+    this.sendNotif(359);
+  },
+  updateShareDic(list: { type: number; lastYaoQingTime: number }[]): void {
+    this.lastWxShareDic = Object.fromEntries(list.map(one => [one.type, one.lastYaoQingTime]));
+    this.sendNotif(4);
+  },
+  updateTTGuideRewardState(state: number): void {
+    this.ttGRwardSate = state;
+    this.sendNotif(970);
+  },
+
+  updateZhaPianTime(time: In<8070>): void {
+    this.zhapianTime = time;
+    this.isLingQuZhaPian = DateUtil.leftServerTime(time) <= 0;
+    this.sendNotif(1029);
+  },
+  setSealValue(value: In<8071>): void {
+    this.sealValue = value;
+    check('checkSealValueHint');
+    this.sendNotif(1039);
+  },
+  setPlayerOrBoss(count: In<67088>): void {
+    this.mijiObjNum = count;
+    this.sendNotif(1045);
+  },
+  setSbkCallTime({ mapType, endTime }: In<176004>): void {
+    this.sbkCallTime[mapType] = endTime;
+    this.sendNotif(1068);
+  },
+  setMapUnionCallTime({ mapId, endTime }: In<176005>): void {
+    this.mapUnionCallTime[mapId] = endTime;
+    this.sendNotif(1068);
+  },
+
+  updateWorldRank(list: In<26008>): void {
+    this.worldRankData = Object.fromEntries(list.map(({ type, value }) => [type, value.toNumber()]));
+  },
+  updateSingleWorldRank({ type, value }: In<26009>): void {
+    this.worldRankData[type] = value.toNumber();
+  },
+
+  updateChanShiData(list: In<322002>): void {
+    this.chanShiData = by(list, one => one.group);
+    check('checkChanShiEquipHint');
+    this.sendNotif(1070);
+  },
+
+  /** Items that the player keeps from being recycled. */
+  setItemSetting(items: In<8074>): void {
+    for (const item of items) this.hasItemSetList[item] = 1;
+    if (this.getItemSetList) return;
+    this.getItemSetList = true;
+    toStore('bag', 'checkHuiShouChangeSet');
+  },
+
+  setSYFYInfo({ key, fenyinValue }: In<8076>): void {
+    for (const [at, id] of key.entries()) this.SYFYInfo[id] = fenyinValue[at]!;
+    if (key.includes(2)) check('checkFmmjHint');
+    if (key.includes(100)) check('checkShengShouBKHint');
+    this.sendNotif(1109);
+  },
+  setClearPunishmentTime(time: In<28071>): void {
+    if (time > 0) this.punishmentTime = time;
+    this.sendNotif(1145);
+  },
+  setTimeRewardData(list: In<8077>): void {
+    for (const { itemId, time } of list) this.timeRewardData[itemId] = time;
+    this.sendNotif(1148);
+  },
+  updateDuJieInfo(id: In<8081>): void {
+    this.duJieCfgId = id;
+    check('checkDuJieHint');
+    this.sendNotif(1146);
+  },
+
+  /** The divine seal, which shows on the own character. */
+  updateShenYinInfo({ lv, point }: In<328002>): void {
+    const changed = lv !== this.shenyinLv;
+    this.shenyinLv = lv;
+    this.shenyinPoint = point;
+    const own = emIns.firstPlayer;
+    if (changed && own) {
+      own.playerObject.shenyin = cm.shenyin[lv];
+      own.updateShenYin();
+    }
+    this.sendNotif(1186);
+  },
+
+  updateJiFen(points: In<8085>): void {
+    this.jifenList = Object.fromEntries(points.map(point => [point, true]));
+    check('checkShengShouBKHint');
+    this.sendNotif(1199);
+  },
+  /** Rewards by the points they need. */
+  getJiFenConfig(): { point: number; reward: string }[] {
+    this.rewardParams ??= splitText(cm.global[630001]?.value, '&').map(step => {
+      const [point, ...reward] = step.split('#');
+      return { point: Number(point), reward: reward.join('#') };
+    });
+    return this.rewardParams;
+  },
+
+  /** Fate: observers hear whether this update reached the highest level. */
+  updateMingGeInfo({ level, beanList }: In<8093>): void {
+    this.getMinggeUpCost();
+    const reached = this.minggeLv + 1 === level && level === this.minggeMax;
+    this.minggeLv = level;
+    for (const bean of beanList) this.minggeInfo[bean.type] = bean;
+    check('checkTianMingHint');
+    this.sendNotif(1221, reached);
+  },
+  getMinggeUpCost(): string {
+    if (!this.minggeMax) {
+      const [most, cost] = splitText(cm.global[422013]?.value, '|');
+      this.minggeMax = Number(most ?? 0);
+      this.minggeCost = cost ?? '';
+    }
+    return this.minggeCost;
+  },
+  getTianMingHint(): boolean {
+    const cost = this.getMinggeUpCost();
+    if (this.minggeLv < this.minggeMax) return affordable(cost);
+    const isOpen = (slot: number): boolean => {
+      const row = Object.values(cm.mingge[slot] ?? {})[0];
+      return !!row && Logic.checkCondition(row.openCondition);
+    };
+    return FATE_SLOTS.some(slot => isOpen(slot) && this.minggeInfo[slot]?.count === 0 && this.minggeInfo[slot]?.cfgId === 0);
+  },
+
+  updateStoryLineInfo(list: In<8099>): void {
+    for (const story of list) this.storyInfo[story.cfgId] = story;
+    checkAtOnce('checkStoryLineHint');
+    this.sendNotif(1225);
+  },
+  getStoryGoal(storyId: number, goal: number): { goal: number; rewardState: number } | undefined {
+    return this.storyInfo[storyId]?.goalList.find(one => one.goal === goal);
+  },
+  storyGoalAllDone(goals: readonly { rewardState: number }[]): boolean {
+    return goals.every(goal => goal.rewardState >= 1);
+  },
+  storyHintByCfgId(id: number): boolean {
+    const story = this.storyInfo[id];
+    const row = cm.storyline[id];
+    if (!story || !row || !Logic.checkCondition(row.showCondition) || !Logic.checkCondition(row.openCondition)) return false;
+    return story.goalList.some(goal => goal.rewardState === 1) || (this.storyGoalAllDone(story.goalList) && story.reward === 0);
+  },
+
+  updateTunShiInfo(list: In<8100>): void {
+    for (const { subtype, level, attr } of list) {
+      this.tunshiLv[subtype] = level;
+      this.tunshiAttrs[subtype] = attr;
+    }
+    this.sendNotif(1226);
+  },
+  getTunShiLvBySub(subtype: number): number {
+    return this.tunshiLv[subtype] ?? 0;
+  },
+  getTunShiAttrsBySub(subtype: number): object[] {
+    return this.tunshiAttrs[subtype] ?? [];
+  },
+
+  updateHonorCount(count: In<8103>): void {
+    this.honorCount = count;
+  },
+
+  setGuanZhuUp(list: In<333003>): void {
+    this.guanzhuUpList = by(list, one => one.group);
+  },
+  /** Observers hear whether the rank rose. */
+  changeGuanZhuUp(record: In<333002>): void {
+    const rose = record.rank > (this.guanzhuUpList[record.group]?.rank ?? 0);
+    this.guanzhuUpList[record.group] = record;
+    checkAtOnce('checkGuanZhuUpHint');
+    this.sendNotif(1228, rose);
+  },
+  getGuanZhuUpInfo(group: number): { group: number; rank: number; level: number } | undefined {
+    return this.guanzhuUpList[group];
+  },
+  getCfgByGroupLevel(group: number, rank: number, level: number): GuanZhuRow | undefined {
+    return cm.guanzhu[group]?.[rank]?.[level];
+  },
+  guanZhuUpHintByGroup(group: number): boolean {
+    const { rank = 0, level = 0 } = this.guanzhuUpList[group] ?? {};
+    const next = this.getCfgByGroupLevel(group, rank, level + 1) ?? this.getCfgByGroupLevel(group, rank + 1, 0);
+    return !!next && affordable(next.cost);
+  },
+
+  /** Rewards for coming back by the desktop icon, and by the sidebar. */
+  setTTZMInfo(record: { zmSetState: number; zmState: number; beans: { day: number; state: number }[] }): void {
+    this.zmSetState = record.zmSetState;
+    this.zmState = record.zmState;
+    for (const { day, state } of record.beans) this.zmLoginBean[day] = state;
+    this.sendNotif(1227);
+  },
+  setTTZCInfo(record: { zCSetState: number; zCRewardState: number; beans: { day: number; state: number }[] }): void {
+    this.zcSetState = record.zCSetState;
+    this.zcState = record.zCRewardState;
+    for (const { day, state } of record.beans) this.zcLoginBean[day] = state;
+    this.sendNotif(1227);
+  },
+
+  /** Claims what the tasks of the host's game club have earned: for joining, two likes and a post. */
+  updateGameClubTaskState(): void {
+    const club = this.resGameClubInfoMessage;
+    const [joined, likes, posted] = this.GameClubTask;
+    if (club && club.joinGameClubRewardState !== 2 && joined) GameclubModel.ins().send4(1);
+    if (club && club.likesRewardState !== 2 && likes! >= 2) GameclubModel.ins().send4(2);
+    if (club && club.postRewardState !== 2 && posted) GameclubModel.ins().send4(3);
+    this.sendNotif(1203);
+  },
+
+  /** Body models that are worn without a head, and those that hide the hat. */
+  checkShowHead(id: number): boolean {
+    this.notShowHead ??= splitNum(cm.global[40001]?.value);
+    return this.notShowHead.includes(id);
+  },
+  checkShowHead2(modelId: number, action = 1): boolean {
+    return cm.modelInfo[modelId]?.[action]?.show2 === 1;
+  },
+
+  /** The model that the lifelong card gives its holder: the own character, or the player who is looked at. */
+  getMonthCardModel(own = true, list?: { cardId: number; expiredTime: number }[]): string {
+    const held = own
+      ? gd.activity.MonthCardDic?.[2]?.cardId === LIFELONG_CARD
+      : (list ?? this.otherPlayer?.monthCardList ?? []).some(card => card.expiredTime > 0 && card.cardId === LIFELONG_CARD);
+    return held ? String(cm.monthCard[LIFELONG_CARD]?.model ?? '0') : '0';
+  },
+} satisfies ThisType<PlayerData>;

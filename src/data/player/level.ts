@@ -1,0 +1,307 @@
+import type { Cell, Table } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
+import { CallBack3 } from '../../core/callbacks';
+import { LocalCache } from '../../core/LocalCache';
+import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { ActivityModel } from '../../net/ActivityModel';
+import { RoleModel } from '../../net/RoleModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { PlayerData } from './PlayerData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    level: Table<{ levelParam: number }>;
+    /** Goals of an activity. */
+    activitygoals: Table<readonly { goal: number; type: number }[]>;
+    taskguide: Table<{ condition?: Cell }>;
+    /** What the channels of the operator offer. */
+    supervip: Table<{ channel: Cell; terminal?: number }>;
+    /** Sponsor tiers, and the store rows that sell them. */
+    killVip: Table<{ level: number; store: number }>;
+  }
+}
+
+declare module '../../config/rows' {
+  interface ReinRow {
+    /** Platforms on which the world's rebirth level counts. */
+    platforms?: Cell;
+  }
+}
+
+/** The mount among the appearance types. */
+const MOUNT = 13;
+/** Reason of an experience gain: from the buff that pays at set times, and by playing on a map. */
+const BY_BUFF = 61;
+const BY_MAP = 553;
+/** The view of the buff refreshes this long before the next gain. */
+const GAIN_AHEAD = 2100;
+const FIRST_CHARGE_TIME = 1800;
+const REIN_ITEM = 11;
+
+const seconds = (): number => DateUtil.serverNow() / 1000;
+const cacheKey = (what: string): string => `${Vars.serverid}_${Vars.username}_${what}`;
+/** The levels that a row of settings lists. */
+const levelsOf = (row: number): number[] => splitNum(cm.global[row]?.value);
+
+/** Who the character is, its level and rebirth, and the prompts that a new level sets off. */
+export const level = {
+  initBaseInfo(record: In<1035>): void {
+    this.uid = record.uid;
+  },
+
+  /** The role's base information: at login and after every reconnection. */
+  setBaseInfo(record: In<8002>): void {
+    this.createTime = record.createTime;
+    this.power = record.power.toNumber();
+    this.roleName = record.name;
+    this.level = this.oldlevel = this.kaifuhaoliTipsLv = record.level;
+    this.monthCardList = record.monthCardList;
+    this.career = record.career;
+    this.sex = record.sex;
+    this.exp = record.exp;
+    this.reinId = record.reinLevel;
+    this.reinLevel = cm.rein[this.reinId]?.reinLevel ?? 0;
+    this.levelNbvalue = record.levelPower;
+    this.punishmentNum = record.punishmentNum;
+    this.setBasicAttribute(record.attr);
+    toStore('bag', 'checkHuiShouChangeSet');
+
+    this.inner = record.innerPower;
+    this.trueHushen = this.attribute[38] ?? 0;
+    this.hp = record.hp.toNumber();
+    this.hpMax = this.attribute[1] ?? 0;
+    this.mp = record.mp.toNumber();
+    this.mpMax = this.attribute[36] ?? 0;
+    this.maxHuDun = this.getPlayerMaxHuDun();
+    this.huDun = record.hudun.toNumber();
+    this.sendNotif(33);
+    this.sendNotif(628);
+
+    this.titleId = record.titleId;
+    this.fashionId = record.fashionId;
+    this.petFashion = record.petFashion;
+    this.fashionWing = record.fashionWingId;
+    this.weaponId = record.huanwu;
+    this.footId = record.fashionFootMark;
+    this.huiJiId = record.huiji;
+    this.douqiLv = record.shenBaoLevel;
+    Capability.changeByLevel(this.level);
+    for (const { type, fashionId } of record.showFashion) {
+      this.showFashion[type] = fashionId;
+      if (type === MOUNT) this.zuoqi = fashionId;
+    }
+    gd.arpgInst.horseState = record.horseState;
+    gd.arpgInst.horseType = record.horseType;
+    gd.arpgInst.sendNotif(438);
+
+    for (const { goal } of cm.activitygoals[113] ?? []) {
+      this.levjj[goal] = this.level >= goal ? 1 : 0;
+      this.levjjMin = Math.min(this.levjjMin, goal);
+    }
+    LocalCache.getInstance().putValue(cacheKey('level'), String(this.level));
+    platform.dataReport(3);
+    this.reqSpecNotice();
+  },
+
+  setExp(record: In<8003>): void {
+    if (record.logAction === BY_BUFF && this.isExpBuff) {
+      const wait = record.nextAddExpTime - Math.floor(seconds());
+      if (wait > 0) clock.after(wait * 1000 - GAIN_AHEAD, () => this.sendNotif(44, record));
+    }
+    this.exp = record.curExp;
+    this.sendNotif(35, record);
+    if (record.logAction === BY_MAP && cm.mapPlay[gd.map.curMapId]?.mapType === 27) this.sendNotif(34);
+  },
+
+  /** A level message: also one that brings no new level runs the checks. */
+  setExpLevelUID({ levelPower, curLevel }: In<8004>): void {
+    this.levelNbvalue = levelPower;
+    this.oldlevel = this.level;
+    if (curLevel > this.level) this.levelUp(curLevel);
+    else this.level = curLevel;
+    this.sendNotif(36);
+    this.sendNotif(722);
+    const bounty = cm.open_level[595];
+    if (bounty && this.xuanshangbol && Logic.checkCondition(Object.values(bounty)[0]?.openCondition)) {
+      this.xuanshangbol = false;
+      gd.task.sendNotif(570);
+    }
+    this.checkShowFirstDialog();
+    this.checkShowZuoQiDialog();
+    this.checkShowFirstCharge();
+    toStore('bag', 'checkHuiShouChangeSet');
+    this.checkOptionGuide();
+    this.checkTaskGuideShow();
+    this.openUIByLevel(this.level);
+    this.checkIsShowKaiFuDialog();
+    this.kaifuhaoliTipsLv = this.level;
+    platform.getPaySwitch();
+  },
+
+  levelUp(newLevel: number): void {
+    this.checkGrpVipIconVisible(newLevel);
+    this.level = newLevel;
+    Capability.changeByLevel(newLevel);
+    sounds.playSound(2002);
+    platform.pushRoleLevel(Vars.username, Vars.roleid, newLevel, Math.round(seconds()), Vars.platform);
+    toStore('angler', 'checkRoleReinLevelUp');
+    if (!gd.recharge.firstShowTime) RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
+    const reached = Object.keys(this.levjj)
+      .map(Number)
+      .find(goal => newLevel >= goal && !this.levjj[goal]);
+    if (reached !== undefined) {
+      ActivityModel.ins().send3(cm.activitys[113]!.group);
+      this.levjj[reached] = 1;
+    }
+    LocalCache.getInstance().putValue(cacheKey('level'), String(newLevel));
+    this.sendNotif(961);
+  },
+
+  /** Whether the last level message crossed one of the levels that a row of settings lists. */
+  crossed(row: number): boolean {
+    return levelsOf(row).some(at => this.oldlevel < at && at <= this.level);
+  },
+
+  /** Offers the first charge once its level is crossed. */
+  checkShowFirstDialog(force = false): void {
+    if (gd.recharge.firstTotalGetBol !== 1 && (force || this.crossed(12701))) this.sendNotif(106);
+  },
+
+  checkShowZuoQiDialog(): void {
+    const onSale = Object.values(cm.killVip).some(tier => tier.level > 0 && gd.store.getLimitCount(cm.store[tier.store]) > 0);
+    if (onSale && this.crossed(12703)) this.sendNotif(110);
+  },
+
+  checkShowFirstCharge(): void {
+    const first = gd.recharge.getRechargeList()[0];
+    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032)) uim.show(3055, new UIData(null, 0));
+  },
+
+  /** Runs before the new level counts. */
+  checkGrpVipIconVisible(newLevel: number): void {
+    const at = Number(cm.global[21801]?.value);
+    if (this.level < at && at <= newLevel) this.sendNotif(42, newLevel);
+  },
+
+  checkOptionGuide(): void {
+    if (this.level === Number(cm.global[21001]?.value)) gd.task.sendNotif(196, 300);
+  },
+
+  checkTaskGuideShow(): void {
+    const byLevel = (id: string): boolean => {
+      const row = cm.conditions[id];
+      return row?.conditionType === 1 && Number(row.conditionParam) === this.level;
+    };
+    for (const row of Object.values(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.sendNotif(570);
+  },
+
+  openUIByLevel(newLevel: number): void {
+    if (newLevel === 100) reminders?.settime();
+    if (Vars.client !== 1 || Capability.mobileUI) return;
+    const host = Object.values(cm.supervip).find(row => Number(row.channel) === Vars.$channel);
+    if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) uim.show(815);
+  },
+
+  checkIsShowKaiFuDialog(): void {
+    if (!levelsOf(42601).some(at => this.kaifuhaoliTipsLv < at && at <= this.level)) return;
+    this.kaifuhaoliTipsLv = this.level;
+    this.sendNotif(107);
+  },
+
+  updateReinInfo({ cfgId, reinNum, fightValue }: In<8007>): void {
+    const gain = reinNum - this.curRepair;
+    if (gd.serv.enterComp && gain > 0) ncm.err(Html.str(`获得 ${cm.item[REIN_ITEM]?.[2]}*${gain}`, Html.New101));
+    this.curRepair = reinNum;
+    this.reinPower = fightValue;
+    const up = this.reinId < cfgId;
+    this.reinId = cfgId;
+    const row = cm.rein[cfgId];
+    if (row) {
+      if (row.reinLevel > this.reinLevel) toStore('bag', 'checkAllEquip');
+      this.reinLevel = row.reinLevel;
+    }
+    if (up) {
+      toStore('bag', 'checkHuiShouChangeSet');
+      this.sendNotif(103);
+      this.sendNotif(961);
+      this.sendNotif(722);
+      if (levelsOf(100005).includes(this.reinLevel)) this.offerGift(4615, 234);
+    }
+    this.sendNotif(102);
+  },
+
+  updateXLReinInfo(list: In<8068>): void {
+    const levelOf = (kind: number): number => list.findLast(one => one.type === kind)?.level ?? 0;
+    this.xl_reinLevel = levelOf(1);
+    this.xl_upLevel = levelOf(2);
+    toStore('angler', 'checkXianLingZSHint');
+    toStore('angler', 'checkXianLingUpHint');
+    this.sendNotif(1026);
+  },
+
+  setWorldReinLevel(worldLevel: In<8072>): void {
+    this.worldReinLevel = worldLevel;
+    this.sendNotif(1049);
+  },
+
+  /** True on platforms where the world's rebirth level counts. */
+  isJudgeWorldRein(): boolean {
+    return splitNum(cm.rein[1]?.platforms).includes(Number(Vars.platform));
+  },
+
+  getLvParam(): number {
+    return cm.level[this.level]?.levelParam ?? 0;
+  },
+
+  setVipInfo(record: In<28006>): void {
+    this.vipLevel = record.level;
+    this.sendNotif(185);
+  },
+
+  changeVipInfo(record: In<28005>): void {
+    this.vipLevel = record.curLevel;
+    LocalCache.getInstance().putValue(cacheKey('vip'), String(this.vipLevel));
+    this.sendNotif(185);
+  },
+
+  setPower(power: number): void {
+    this.power = power;
+    this.sendNotif(43);
+  },
+
+  setTotalPower(power: number): void {
+    this.totalPower = power;
+  },
+
+  changeRoleName(name: string): void {
+    ncm.err('改名成功!');
+    emIns.firstPlayer?.updateName(name);
+    this.roleName = name;
+    this.sendNotif(383, name);
+    platform.apiChangeName(Vars.username, Vars.roleid, Math.round(seconds()));
+  },
+
+  setRandomName(name: string): void {
+    this.randomName = name;
+    this.sendNotif(0, name);
+  },
+
+  getRandomName(): string {
+    return this.randomName;
+  },
+
+  /** Asks about the gifts of an activity, when it has some, and opens their page. */
+  offerGift(activityId: number, alertId: number): void {
+    if (gd.activity.getyihuoGifts(activityId).length === 0) return;
+    alerts.showAlertById(alertId, new CallBack3(answer => agreed(answer) && uim.show(536, new UIData(null, 95, activityId))));
+  },
+} satisfies ThisType<PlayerData>;

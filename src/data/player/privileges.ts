@@ -1,0 +1,168 @@
+import type { Cell, Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm } from '../../core/live';
+import { clock } from '../../engine/clock';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import type { FreeUse, PlayerData, SpecialItem } from './PlayerData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    monthCard: Table<{ group?: number; model?: Cell /** Items used by themselves while the card is held. */; use?: Cell }>;
+  }
+}
+
+declare module '../../config/rows' {
+  interface BuffRow {
+    parameter?: Cell;
+    /** Milliseconds until the buff can come again. */
+    cdTime?: number;
+  }
+}
+
+/** The slots of the dragon pattern: each item frees the use of another one. */
+const DRAGON_SLOTS = [301, 302, 303, 304, 305, 306];
+const LOOK_AGAIN = 500;
+const PICK_UP_PET = 87;
+const PICK_UP_PET2 = 90;
+const AUTO_USE_CARD = 31;
+const REST_OF_PICK_UP = 1800;
+
+const seconds = (): number => DateUtil.serverNow() / 1000;
+
+/** Free use of items, privilege cards, and special items in use. */
+export const privileges = {
+  /** Finds which items may be used for nothing, by what is worn. */
+  checkNotCostBuff(): void {
+    const free: Record<number, FreeUse> = {};
+    for (const slot of DRAGON_SLOTS) {
+      const buffId = Number(this.equipInfo[slot]?.config?.[Item.buffs] ?? 0);
+      const buff = cm.buff[buffId];
+      if (!buff) continue;
+      const itemId = Number(buff.parameter);
+      free[itemId] = this.lwBuffStaticByItemid[itemId] ?? { buffId, endTime: 0, cdEndTime: seconds() + (buff.cdTime ?? 0) / 1000 };
+    }
+    this.lwBuffStaticByItemid = free;
+    this.sendNotif(928);
+    this.checkMinBuffTime();
+  },
+
+  /** Ends what has run out, and finds when to look again. */
+  checkMinBuffTime(): void {
+    const now = seconds();
+    const coming: number[] = [];
+    let changed = false;
+    for (const free of Object.values(this.lwBuffStaticByItemid)) {
+      if (free.endTime > now) coming.push(free.endTime);
+      else if (free.endTime > 0) {
+        free.endTime = 0;
+        changed = true;
+      }
+      if (free.cdEndTime > now) coming.push(free.cdEndTime);
+      else if (free.cdEndTime) {
+        free.endTime = -1;
+        free.cdEndTime = 0;
+        changed = true;
+      }
+    }
+    this.minBuffTime = coming.length > 0 ? Math.min(...coming) : 0;
+    if (this.minBuffTime) this.updateLwBuffTime();
+    if (changed) this.sendNotif(928);
+  },
+
+  /** Looks twice a second until the next time has come. */
+  updateLwBuffTime(): void {
+    this.lwBuffTimeId ||= clock.every(LOOK_AGAIN, () => this.updateLwBuffTime());
+    if (seconds() < this.minBuffTime) return;
+    clock.cancel(this.lwBuffTimeId);
+    this.lwBuffTimeId = 0;
+    this.checkMinBuffTime();
+  },
+
+  getExpBuff(value: number): void {
+    const on = value !== 0;
+    if (on === this.isExpBuff) return;
+    this.isExpBuff = on;
+    this.sendNotif(111);
+  },
+
+  initTQData(list: In<28001>): void {
+    this.TQFlag = false;
+    this.needCheckAutoTakeBackHero = true;
+    this.TQData = {};
+    for (const card of list) this.holdCard(card);
+    this.sendNotif(705);
+    for (const itemId of splitNum(cm.monthCard[AUTO_USE_CARD]?.use, '&')) this.AutoUseItems[itemId] = true;
+    this.TQGlobel = Object.fromEntries(splitText(cm.global[37201]?.value, '&').map(pair => splitNum(pair)));
+  },
+
+  changeTQData(card: In<28003>): void {
+    this.needCheckAutoTakeBackHero = true;
+    this.holdCard(card);
+    this.sendNotif(704);
+  },
+
+  /** Keeps a card and marks the items that are used by themselves because of it. */
+  holdCard(card: { cardId: number }): void {
+    this.TQData[card.cardId] = card;
+    for (const itemId of splitNum(cm.monthCard[card.cardId]?.use, '&')) this.TQAutoUse[itemId] = true;
+  },
+
+  /** The highest held card that has a level of its own; 0 for none. */
+  getMaxGMTQ(): number {
+    return Math.max(
+      0,
+      ...Object.keys(this.TQGlobel)
+        .map(Number)
+        .filter(cardId => this.TQData[cardId]),
+    );
+  },
+
+  UpdateUsedAttrItemList(list: SpecialItem[]): void {
+    this.useSpeItemList = list;
+    this.sendNotif(897);
+    for (const { itemId, expiredTime } of list) {
+      if (itemId === PICK_UP_PET) {
+        this.petOverTime = expiredTime;
+        if (this.shiquState !== 2) this.shiquState = 1;
+      }
+      if (itemId === PICK_UP_PET2) {
+        this.shiquState = 2;
+        return;
+      }
+    }
+  },
+
+  UpdateAttrItemBySubtype(list: { subtype: number; itemBean: { itemId: number; index: number }[] }[]): void {
+    const [index, quality] = constants.extraQuality;
+    for (const { subtype, itemBean } of list) {
+      this.useSpeItemList2[subtype] = itemBean;
+      if (quality !== undefined && itemBean.some(item => item.index === index)) this.subtypeQuality[subtype] = quality;
+    }
+  },
+
+  UpdateMapTeQuanItemList(list: In<73057>): void {
+    this.tequanItemList = list;
+  },
+
+  UpdateFlagItemUseList(list: In<8086>): void {
+    this.flagItemUseList = list;
+    this.sendNotif(1231);
+  },
+
+  /** The call of the dragon god: whether it runs and until when. */
+  setShenlong(record: In<8047>): void {
+    this.slBuff = record;
+  },
+
+  /** Whether the pet picks up drops now. */
+  autoPet(): boolean {
+    return seconds() < this.petOverTime || (this.attribute[1002] ?? 0) > 0;
+  },
+
+  autoPet2(): boolean {
+    return this.petOverTime2 + REST_OF_PICK_UP > seconds();
+  },
+} satisfies ThisType<PlayerData>;

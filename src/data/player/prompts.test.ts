@@ -1,0 +1,56 @@
+import { createHash } from 'node:crypto';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { clock } from '../../engine/clock';
+import * as resources from '../../engine/resources';
+import { RoleModel } from '../../net/RoleModel';
+import { heard, requests, testGame } from '../testGame';
+
+const MIDNIGHT = 86_400 * 19_000;
+const was = { $channel: Vars.$channel, username: Vars.username };
+
+beforeEach(() => clock.freeze(0, 1_700_000_000_999));
+afterEach(() => {
+  Object.assign(Vars, was);
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+it('signs the question to the customer group, with the account name as it is but encoded in the address', async () => {
+  Object.assign(Vars, { $channel: 5, username: 'a&b' });
+  testGame({ global: { 370301: { value: '4&x&y&1&http://no|5&app&key&1&http://ask' } } });
+  const sent = requests(RoleModel.ins(), 'send23');
+  const load = vi.spyOn(resources, 'load').mockResolvedValue({ ok: true, data: { error_code: 0, data: { add: 1 } } });
+  await gd.player.checkBAddQYWX();
+  const sign = createHash('md5').update('appid=app&time=1700000000&user_id=a&bkey').digest('hex');
+  expect(load).toHaveBeenCalledWith(`http://ask?appid=app&sign=${sign}&time=1700000000&user_id=a%26b`, 'json');
+  expect(sent).toEqual([['send23', 3013, true, undefined, -1, -1]]);
+
+  load.mockResolvedValue({ ok: false, error: 'an error page' });
+  await gd.player.checkBAddQYWX();
+  expect(sent).toHaveLength(1);
+});
+
+it.each([
+  ['before the first window', 9 * 60, [false, 3600, 10 * 3600]],
+  ['within one', 10 * 60 + 30, [true, 1800, 11 * 3600]],
+  ['at its end', 11 * 60, [false, 9 * 3600, 20 * 3600]],
+  ['after the last', 23 * 60 + 59, [false, 10 * 3600 + 60, 34 * 3600]],
+])('knows the free windows %s', (_, minute, [inside, left, target]) => {
+  testGame({ global: { 350010: { value: '600#660&1200#1260;more' } } });
+  Object.assign(gd.serv, { curZeroTime: MIDNIGHT * 1000, servertime: (MIDNIGHT + Number(minute) * 60) * 1000 });
+  expect(gd.player.getWjzhTimeData()).toEqual([inside, left, MIDNIGHT + Number(target)]);
+});
+
+it('files the records that the server keeps', () => {
+  testGame({ activebuttons: {} });
+  gd.serv.servertime = 5_000_000;
+  const told = heard(gd.player);
+  gd.player.setRecordMsg([
+    { key: 1, value: 7 },
+    { key: 2, value: 4000 },
+    { key: 3, value: 9 },
+  ]);
+  expect([gd.lilian.vipShowDisTime, gd.activity.khsqLefttime, gd.recharge.firstShowTime, told]).toEqual([7, -1000, 9, [[1219]]]);
+});

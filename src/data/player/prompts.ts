@@ -1,0 +1,227 @@
+import type { Cell, Table } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
+import { CallBack3 } from '../../core/callbacks';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
+import { js_gameVars, Vars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { load } from '../../engine/resources';
+import { RoleModel } from '../../net/RoleModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { md5 } from '../../util/md5';
+import type { PlayerData } from './PlayerData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Features to come, and the conditions between which they are announced. */
+    activitytraile: Table<{ condition?: Cell; condition2?: Cell }>;
+    /** Buttons of the home screen. */
+    activebuttons: Table<{ id: number; showCondition?: Cell; data?: Cell; channel?: Cell }>;
+    funcopen: Table<{ popup?: number; goal?: Cell }>;
+    compound: Table<Table<{ id: number }[]>>;
+    yihuo: Table<{ id: number; compound: number; product?: Cell }>;
+  }
+}
+
+const DAY = 86_400;
+const FIRST_CHARGE_TIME = 1800;
+const KILL_IN_MAP = 105;
+
+/** Gifts that are offered when a step is reached: the activity, the row that lists the steps, and the question. */
+const STEP_GIFTS = {
+  longHun: { activity: 4617, steps: 137002, alert: 241 },
+  chiBang: { activity: 4616, steps: 137001, alert: 242 },
+};
+
+const seconds = (): number => DateUtil.serverNow() / 1000;
+const refreshButton = (id: number): void => GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, id);
+
+/** Asks a service of the operator; nothing comes of an answer that isn't one. */
+async function ask(address: string): Promise<Record<string, unknown> | null> {
+  const answer = await load(address, 'json');
+  return answer.ok && typeof answer.data === 'object' ? (answer.data as Record<string, unknown> | null) : null;
+}
+
+/** What the player is offered and told, and the small records that the server keeps for it. */
+export const prompts = {
+  /** Records that the server keeps for the client. */
+  setRecordMsg(list: In<8079>): void {
+    for (const { key, value } of list) {
+      if (key === 1) gd.lilian.vipShowDisTime = value;
+      if (key === 2) {
+        gd.activity.khsqLefttime = value - seconds();
+        if (gd.activity.khsqLefttime > 0) this.sendNotif(109);
+      }
+      if (key === 3) {
+        gd.recharge.firstShowTime = value;
+        this.sendNotif(1219);
+      }
+    }
+    const button = cm.activebuttons[100196];
+    if (gd.recharge.firstShowTime || !button || !Logic.checkCondition(button.showCondition)) return;
+    RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
+  },
+
+  /** Announces the features that are about to open. */
+  showAdvanceState(list: In<8066>): void {
+    this.advanceState = list;
+    const due = list.some(({ key, value }) => key === this.advanceIdx && value !== 1);
+    const near = (row: { condition?: Cell; condition2?: Cell }): boolean =>
+      Logic.checkCondition(row.condition) && !Logic.checkCondition(row.condition2);
+    this.showCfg = due ? Object.values(cm.activitytraile).filter(near) : [];
+    this.showIdx = 0;
+    if (this.showCfg[0]) uim.show(3013, new UIData({ bNext: true, cfg: this.showCfg[0] }));
+  },
+
+  /** Offers the gifts that belong to a step of the dragon soul or the wings. */
+  checkGiftPop(kind: keyof typeof STEP_GIFTS, step: number): void {
+    if (kind === 'chiBang' && !this.equipInfo[404]) return;
+    const { activity, steps, alert } = STEP_GIFTS[kind];
+    if (!splitNum(cm.global[steps]?.value).includes(step) || gd.activity.getyihuoGifts(activity).length === 0) return;
+    alerts.showAlertById(alert, new CallBack3(answer => agreed(answer) && uim.show(3052, new UIData(cm.activitys[activity]))));
+  },
+
+  /** What was earned today. The first record after login only sets the count. */
+  updateDailyMoneyCount(record: In<67118>): void {
+    const first = !this.dailyMoneyCount;
+    this.dailyMoneyCount = record;
+    if (!first && !uim.getUI(298)) uim.show(298);
+    this.sendNotif(1240);
+  },
+
+  updateDaoDao(record: In<67091>): void {
+    const first = !this.daodaoToday;
+    this.daodaoToday = record;
+    const some = record.YuanBaoCount.toNumber() !== 0 || record.DUDCount.toNumber() !== 0;
+    if (!first && some && !uim.getUI(299)) uim.show(299);
+    this.sendNotif(1107);
+  },
+
+  /** Tells that both daily caps are reached, or the only one that was begun. */
+  DaoDaoMaxShow(): void {
+    if (this.getSetState(2040) || !this.daodaoToday) return;
+    const { 266: cap = 0, 1008: cap2 = 0 } = this.attribute;
+    const count = this.daodaoToday.YuanBaoCount.toNumber();
+    const count2 = this.daodaoToday.DUDCount.toNumber();
+    if (count === cap ? count2 === cap2 || count2 === 0 : count2 === cap2 && count === 0) uim.show(299);
+  },
+
+  changeBindSJState(state: In<27009>): void {
+    this.bindMobileState = state;
+    this.sendNotif(446, state);
+    refreshButton(81);
+  },
+  changeBindSJStateTwo(state: number): void {
+    this.bindMobileStateTwo = state;
+    this.sendNotif(446, state);
+    refreshButton(81);
+  },
+  changeWdState(state: number): void {
+    this.wdState = state;
+    this.sendNotif(443);
+    refreshButton(1003);
+  },
+  changeSdState(state: number): void {
+    this.sdState = state;
+    this.sendNotif(761);
+    refreshButton(65);
+  },
+  changeSCState(state: number): void {
+    this.scState = state;
+    this.sendNotif(444);
+    refreshButton(111);
+  },
+  changeFansFl({ state }: { state: number }): void {
+    this.fsflState = state;
+    this.sendNotif(1209);
+    if (state === 1 && !Capability.isNewPlayer) uim.show(448);
+    refreshButton(18);
+  },
+
+  /** Buttons that fold into the icon box. */
+  updateIconBox(list: In<205002>): void {
+    this.iconList = list.filter(({ iconId }) => cm.activebuttons[iconId] && homeScreen?.checkShow(cm.activebuttons[iconId]));
+  },
+  checkInIconBox(iconId: number): boolean {
+    return this.iconList.some(icon => icon.iconId === iconId);
+  },
+
+  /** Asks the operator whether the player has joined its customer group, and claims the gift. */
+  async checkBAddQYWX(): Promise<void> {
+    const hosts = splitText(cm.global[370301]?.value, '|').map(row => row.split('&'));
+    const [, app, key, marker, endpoint] = hosts.find(([channel]) => Number(channel) === Vars.$channel) ?? [];
+    if (!app || !key || !marker || !endpoint) return;
+    const fields: Record<string, string> = { appid: app, time: String(Math.floor(clock.wall / 1000)), user_id: Vars.username };
+    const signed = Object.keys(fields).sort();
+    fields.sign = md5(signed.map(name => `${name}=${fields[name]}`).join('&') + key);
+    const query = Object.keys(fields).sort();
+    const answer = await ask(`${endpoint}?${query.map(name => `${name}=${encodeURIComponent(fields[name]!)}`).join('&')}`);
+    const data = answer?.error_code === 0 ? (answer.data as { add?: number } | undefined) : undefined;
+    if (data?.add === 1) RoleModel.ins().send23(3013, true, undefined, -1, -1);
+  },
+
+  /** Asks whether the platform has a notice that the chat repeats, and how often. */
+  async reqSpecNotice(): Promise<void> {
+    const notice = await ask(`${js_gameVars.APIlocation ?? ''}notice_recharge/notice_recharge_${Vars.platform}.txt`);
+    if (!notice?.is_show) return;
+    gd.chat.specAnnouceOpen = Number(notice.is_show) === 1;
+    const [least, most] = splitNum(notice.limit as Cell);
+    if (most !== undefined) gd.chat.specAnnouceInterval = least! + Math.floor(Math.random() * (most - least!));
+  },
+
+  /** The free windows of the day: whether one is open, the seconds left until it ends or the next begins, and that time. */
+  getWjzhTimeData(): [inside: boolean, left: number, target: number] {
+    const start = gd.serv.curZeroTime / 1000;
+    if (this.wjzhFreeTimes.length === 0) {
+      const minutes = splitText(String(cm.global[350010]?.value ?? '').split(';')[0], '&').map(span => splitNum(span));
+      this.wjzhFreeTimes = minutes.map(([from, to]) => ({ startTime: start + 60 * from!, endTime: start + 60 * to! }));
+    }
+    const now = seconds();
+    const open = this.wjzhFreeTimes.find(span => now >= span.startTime && now < span.endTime);
+    const next = this.wjzhFreeTimes.find(span => now < span.startTime);
+    const tomorrow = (this.wjzhFreeTimes[0]?.startTime ?? now) + DAY;
+    const target = open?.endTime ?? next?.startTime ?? tomorrow;
+    this.wjzhFreeHint = !!open;
+    return [this.wjzhFreeHint, target - now, target];
+  },
+
+  checkKBIconVisible(): boolean {
+    const row = cm.store[cm.killVip[1]?.store ?? 0];
+    return !!row && gd.store.getLimitCount(row) === 0;
+  },
+
+  /** Whether the main task leads to a feature that opens with a window of its own. */
+  checkFuncOpen1(): boolean {
+    const goal = cm.goals[gd.task.currentMainTask?.goalDataList[0]?.goalId ?? 0];
+    if (goal?.type !== KILL_IN_MAP) return false;
+    const leads = ({ popup, goal: goals }: { popup?: number; goal?: Cell }): boolean =>
+      popup === 1 && cm.goals[splitText(goals)[0] ?? '']?.param === goal.param;
+    return Object.values(cm.funcopen).some(leads);
+  },
+
+  isUseDisPlats(): boolean {
+    this.useDisPlats ??= splitNum(cm.global[427001]?.value);
+    return this.useDisPlats.includes(Number(Vars.platform));
+  },
+
+  getYiHuoCurCompCfg(id: number): { id: number } | undefined {
+    return cm.compound[504]?.[2]?.find(row => row.id === cm.yihuo[id]?.compound);
+  },
+
+  mxsCallBack(answer: unknown): void {
+    if (agreed(answer)) uim.show(520);
+  },
+
+  updateActivityAngler(raise = true): void {
+    if (raise) this.sendNotif(316);
+  },
+
+  updateWXBanshuInfo(): void {
+    this.sendNotif(649);
+  },
+} satisfies ThisType<PlayerData>;

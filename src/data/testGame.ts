@@ -1,0 +1,76 @@
+import { vi } from 'vitest';
+import type { Cm } from '../config/cm';
+import { gd, goLive, type Live } from '../core/live';
+import { DataManager } from './DataManager';
+import type { Gd } from './gd';
+import './index';
+
+/** Everything that happens to an object: each call of any of its methods, with the arguments. */
+function recorder(own: Record<string, unknown> = {}): { calls: unknown[][]; it: never } {
+  const calls: unknown[][] = [];
+  const it = new Proxy(own, {
+    get: (_, name: string) =>
+      name in own
+        ? own[name]
+        : (...args: unknown[]) => {
+            calls.push([name, ...args]);
+          },
+  });
+  return { calls, it: it as never };
+}
+
+/** What the stores of features answer here, where no feature is loaded. */
+const answers = (): { [Field in keyof Gd]?: object } => ({
+  activity: { getyihuoGifts: () => [] },
+  bag: { bagDic: {}, itemCDs: {}, getCount: () => 0, getStarArmId: () => 0, updatecck: () => undefined, sendReqUseItem: () => undefined },
+  forge: { isStarBuildBase: () => false },
+  recharge: { getRechargeList: () => [], firstRechargeIds: [] },
+  skill: { hejiskillID: 58801, tunShiSkillID: 59001, roleSkillObject: { skillDic: {} }, isCd: () => false },
+  store: { getLimitCount: () => -1, commonBuy: () => undefined },
+  xunhang: { endXunHang: () => undefined },
+});
+
+/** Tests: fresh stores, the config rows that a test names, and windows, notices and the like that only remember. */
+export function testGame(tables: Record<string, unknown> = {}, live: Partial<Live> = {}) {
+  DataManager.Instance.init();
+  for (const [field, members] of Object.entries(answers())) Object.assign(gd[field as keyof Gd], members);
+  const cm = new Proxy(tables, { get: (own, table: string) => own[table] ?? {} }) as unknown as Cm;
+  const uim = recorder({ getUI: () => undefined });
+  const [ncm, alerts, sounds, platform, game, sceneManager] = Array.from({ length: 6 }, () => recorder());
+  goLive({
+    cm,
+    uim: uim.it,
+    ncm: ncm!.it,
+    alerts: alerts!.it,
+    sounds: sounds!.it,
+    platform: platform!.it,
+    game: game!.it,
+    sceneManager: sceneManager!.it,
+    emIns: { getAllPlayer: () => ({}), getAllDrop: () => ({}), getEntity: () => undefined } as never,
+    ...live,
+  });
+  return {
+    windows: uim.calls,
+    notices: ncm!.calls,
+    questions: alerts!.calls,
+    sounds: sounds!.calls,
+    platform: platform!.calls,
+    game: game!.calls,
+    scene: sceneManager!.calls,
+  };
+}
+
+/** Remembers the notifications of a store: the id, and the payload where there is one. */
+export function heard(store: { addObserver(observer: { update(id: number, data?: unknown): void }): void }): unknown[][] {
+  const told: unknown[][] = [];
+  store.addObserver({ update: (id, data) => void told.push(data === undefined ? [id] : [id, data]) });
+  return told;
+}
+
+/** Keeps the requests of a protocol module from going out, and remembers them. */
+export function requests(module: object, ...names: string[]): unknown[][] {
+  const sent: unknown[][] = [];
+  for (const name of names)
+    vi.spyOn(module as never, name as never).mockImplementation(((...args: unknown[]) => void sent.push([name, ...args])) as never);
+  return sent;
+}
