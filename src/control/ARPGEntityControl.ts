@@ -1,0 +1,169 @@
+import { emIns, gd, objectCreator, sceneManager, uim } from '../core/live';
+import type { IObserver } from '../core/Subject';
+import { js_gameVars } from '../core/settings';
+import { toMap } from '../core/toStore';
+import type { MapInstance, ScenePump } from '../core/world';
+import type { Long } from '../net/Long';
+import { MapModel } from '../net/MapModel';
+import type { In } from '../net/records';
+import { onMap, type Routes, Steps, set, to } from './defineControl';
+import { HandleData } from './HandleData';
+import { alwaysRoutes, onMapRoutes } from './sceneRoutes';
+
+declare module '../core/settings' {
+  interface StartSettings {
+    /** Logs what the scene queue does. */
+    showArpgLog?: boolean;
+  }
+}
+
+const WALK = 68004;
+const RUN = 68005;
+
+/** Scene messages that wait in the queue, and how they are applied when their turn comes. */
+const queued: Routes = {
+  67001: onMap('updateView'),
+  67002: (player: In<67002>) => toMap('addPlayer', objectCreator.createRoleByBean(player)),
+  67003: (monster: In<67003>) => toMap('checkMonster', [monster]),
+  67004: addNpc,
+  67005: onMap('addScenceBuff'),
+  67006: (pet: In<67006>) => toMap('addMinion', objectCreator.createPetByBean(pet)),
+  67008: onMap('exitView'),
+  67011: [onMap('changePosition'), ownPosition],
+  67013: onMap('addEvent'),
+  67055: onMap('showPiaozi'),
+  67073: (beast: In<67073>) => toMap('addMinion', objectCreator.createHuanShouByBean(beast)),
+  67101: onMap('updateShild'),
+  68008: onMap('changeDir'),
+};
+const moves: Routes = {
+  [WALK]: onMap('moveTo'),
+  [RUN]: (move: In<68005>) => toMap('moveTo', move, 2),
+};
+/** The fight puts these into the same queue. */
+export const queuedFight: Routes = {
+  69002: [to('arpgInst', 'setAttackerRole'), onMap('skill')],
+  69003: onMap('ymcz'),
+  69004: onMap('updateHpMp'),
+  69005: onMap('setskilDc'),
+  69006: onMap('die'),
+  69007: onMap('kangJu'),
+  69009: onMap('updateInner'),
+  69013: onMap('pingyi'),
+  69015: set('skill', 'arpgNextSkill'),
+  69016: () => undefined,
+  69017: onMap('updateHuDun'),
+  70001: onMap('removeBuff'),
+  70002: onMap('addBuff'),
+  70003: onMap('addBuff'),
+  70007: onMap('addOnceBuff'),
+};
+
+/** The change of maps: granted or ordered, then confirmed. */
+const journey: Routes = {
+  67018: ({ mid }: In<67018>) => {
+    console.log(`尝试请求进入地图${mid}成功开始请求登录地图`);
+    gd.map.prepareToEnterMap(mid);
+    MapModel.ins().send12();
+  },
+  67010: ({ mid }: In<67010>) => {
+    uim.hide(790);
+    gd.map.prepareToEnterMap(mid);
+    MapModel.ins().send12();
+  },
+};
+const MAP_LOGIN = 67009;
+
+function addNpc(npc: In<67004>): void {
+  const made = objectCreator.createNpcByBean(npc);
+  if (made) toMap('addNpc', made, npc.x, npc.y);
+}
+
+function ownPosition(record: In<67011>): void {
+  if (gd.player.uid?.equals(record.lid)) to('task', 'checkChangePos')(record as never);
+}
+
+const applied = new Steps({ ...queued, ...moves, ...queuedFight });
+const waits = new Steps(queued);
+const withMap = new Steps(onMapRoutes);
+const always = new Steps({ ...alwaysRoutes, ...journey });
+
+/**
+ * Brings the scene's messages to the map. What creates, moves or animates entities waits in one queue,
+ * which each frame takes up at a rate that grows with it: a burst neither stops the picture nor lingers.
+ */
+export class ARPGEntityControl implements IObserver, ScenePump {
+  static readonly routes: Routes = { ...queued, ...moves, ...onMapRoutes, ...alwaysRoutes, ...journey, [MAP_LOGIN]: () => undefined };
+
+  curInstance: MapInstance | null = null;
+  /** Messages of an earlier map stay in it. */
+  readonly mActorHandleQueue: HandleData[] = [];
+
+  update(id: number, record?: unknown): void {
+    if (this.curInstance) {
+      if (waits.has(id)) this.queue(id, record);
+      else if (id === WALK || id === RUN) this.move(id, record as In<68004>);
+      else withMap.run(id, record);
+    }
+    if (id === MAP_LOGIN) this.enterMap(record as In<67009>);
+    else always.run(id, record);
+  }
+
+  queue(id: number, record: unknown): void {
+    const handle = HandleData.instance();
+    handle.type = id;
+    handle.msg = record;
+    this.mActorHandleQueue.push(handle);
+  }
+
+  /** The own character is put right at once; the others wait their turn. Who isn't known yet stays where he is. */
+  private move(id: number, record: In<68004>): void {
+    const entity = emIns.getEntity(record.lid.toString());
+    if (!entity) return;
+    if (entity === emIns.firstPlayer) entity.setPosition(record.x, record.y);
+    else this.queue(id, record);
+  }
+
+  private enterMap(record: In<67009>): void {
+    this.curInstance = sceneManager.changeMap(gd.map.prepareMapid);
+    gd.map.lastLoginData = record;
+    console.log('玩家登录地图成功');
+    emIns.firstPlayer = undefined;
+    emIns.changeControlPlayer(record.lid as Long);
+    gd.map.arrived();
+    gd.setting.startCheck();
+  }
+
+  /** Applies this frame's share of the queue. */
+  Tick(): void {
+    const waiting = this.mActorHandleQueue.length;
+    if (waiting === 0) return;
+    const log = js_gameVars.showArpgLog;
+    if (log) console.log(`mActorHandleQueue size = ${waiting}`);
+    for (let left = this.getTickStep(waiting); left > 0; left--) {
+      const handle = this.mActorHandleQueue.shift()!;
+      const { type, msg } = handle;
+      handle.dispose();
+      if (log) console.log(`andledata.type = ${type}`);
+      if (this.curInstance) this.apply(type!, msg);
+    }
+  }
+
+  private apply(id: number, record: unknown): void {
+    try {
+      applied.run(id, record);
+    } catch (error) {
+      console.error(`scene message ${id} failed:`, error);
+    }
+  }
+
+  /** How many messages a frame applies when so many wait. */
+  getTickStep(waiting: number): number {
+    const step = waiting <= 12 ? 4 : waiting <= 30 ? 12 : waiting <= 50 ? 18 : waiting <= 120 ? 22 : 40;
+    return Math.min(waiting, step);
+  }
+
+  stopDelayFindPath(): void {
+    toMap('stopDelayFindPath');
+  }
+}

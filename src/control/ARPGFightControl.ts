@@ -1,0 +1,38 @@
+import { arpgControl } from '../core/live';
+import type { IObserver } from '../core/Subject';
+import { toStore } from '../core/toStore';
+import type { MapInstance } from '../core/world';
+import type { In } from '../net/records';
+import type { ARPGEntityControl } from './ARPGEntityControl';
+import { queuedFight } from './ARPGEntityControl';
+import { type Routes, Steps, to } from './defineControl';
+
+/** Buffs of the buff bar, and what they change. */
+const atOnce: Routes = {
+  70004: (list: In<70004>) => {
+    for (const buff of list) toStore('arpgInst', 'addShowBuff', buff);
+  },
+  70005: to('arpgInst', 'addShowBuff'),
+  70006: to('arpgInst', 'removeShowBuff'),
+  69018: to('player', 'changeBuffAtt'),
+  69019: to('player', 'changeBuffAttShow'),
+};
+const steps = new Steps(atOnce);
+
+/** Brings the fight's messages to the map, through the queue of the scene. */
+export class ARPGFightControl implements IObserver {
+  static readonly routes: Routes = { ...queuedFight, ...atOnce };
+
+  /** The same map as the scene's. */
+  get curInstance(): MapInstance | null {
+    return arpgControl.curInstance;
+  }
+  set curInstance(map: MapInstance | null) {
+    arpgControl.curInstance = map;
+  }
+
+  update(id: number, record?: unknown): void {
+    if (this.curInstance && id in queuedFight) (arpgControl as ARPGEntityControl).queue(id, record);
+    else steps.run(id, record);
+  }
+}

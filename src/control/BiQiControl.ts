@@ -1,0 +1,37 @@
+import { emIns, gd, ncm, uim } from '../core/live';
+import type { In } from '../net/records';
+import { Html } from '../util/Html';
+import { defineControl, ignored, notifWith, set } from './defineControl';
+
+const FRIEND = 0xd9d9d9;
+
+/** Sorts the players into two camps and paints their names: the own camp light, the other red. */
+function setCamps({ groupOne, groupTwo }: In<79009>): void {
+  const players = emIns.getAllPlayer();
+  for (const [at, group] of [groupOne, groupTwo].entries()) {
+    for (const id of group) {
+      const player = players[id.toString()];
+      if (player) player.playerObject.league = at + 1;
+      if (gd.player.uid?.equals(id)) gd.arpgInst.biqiMyGroup = at + 1;
+    }
+  }
+  for (const player of Object.values(players)) {
+    player.setNameColor(player.playerObject.league === gd.arpgInst.biqiMyGroup ? FRIEND : Html.New165);
+  }
+}
+
+/** The camp battlefield. */
+export const BiQiControl = defineControl('BiQiControl', {
+  79002: notifWith('arpgInst', 534),
+  79003: [set('arpgInst', 'enemyArr'), notifWith('arpgInst', 535)],
+  79004: [set('arpgInst', 'biqiRankData'), notifWith('arpgInst', 539)],
+  79005: notifWith('arpgInst', 536),
+  79007: [set('arpgInst', 'biqiRank', 'rank'), notifWith('arpgInst', 537)],
+  79006: notifWith('arpgInst', 538),
+  79009: setCamps,
+  79010: (record: In<79010>) => ncm.showBiqiTime(record),
+  79011: set('arpgInst', 'biqiMyGroup'),
+  79012: [set('arpgInst', 'biqiEndPanel'), () => uim.showOrHide(620)],
+  79013: [set('arpgInst', 'killcunt'), notifWith('arpgInst', 540)],
+  ...ignored(79001),
+});

@@ -1,0 +1,84 @@
+import { splitNum } from '../config/split';
+import { cm, emIns, gd, uim } from '../core/live';
+import type { PlayerEntity } from '../core/world';
+import type { In } from '../net/records';
+import { DateUtil } from '../util/DateUtil';
+import { Html } from '../util/Html';
+import { defineControl, notif, notifWith, openWindow, set } from './defineControl';
+
+const DEMON = 1;
+const GOD = 2;
+const NO_CAMP = 3;
+const WHITE = 0xffffff;
+const FRIEND = 61992;
+/** Map class of the war. The countdown shows while more than this is left, in seconds. */
+const WAR_MAP = 88;
+const COUNTDOWN_FROM = 270;
+
+function bossState({ bossId, state, bossName, overTime }: In<194001>): void {
+  const war = gd.arpgInst;
+  war.shenmobossId = bossId;
+  war.shenmostate = state;
+  war.shenmobossname = bossName;
+  war.shenmosytime = Math.floor(overTime.toNumber() / 1000);
+  if (gd.map.config?.cls !== WAR_MAP) return;
+  const left = war.shenmosytime - Math.floor(DateUtil.serverNow() / 1000);
+  if (state === 1 || left <= COUNTDOWN_FROM) uim.hide(867);
+  else if (!uim.getUI(867)) uim.show(867);
+}
+
+/** The title and the mark of a player's camp; the demon lord has a title of its own. */
+function showCamp(player: PlayerEntity, camp: number): void {
+  const [lord = 0, demon = 0, god = 0] = splitNum(cm.global[18503]?.value);
+  const isLord = player.id === gd.arpgInst.shenmobossId?.toString();
+  if (camp === NO_CAMP) {
+    player.updateTitle(0, -1, -1);
+    player.updateShenMo();
+    return;
+  }
+  player.updateTitle(isLord ? lord : camp === DEMON ? demon : god, -1, -1);
+  player.updateShenMo(isLord || camp === DEMON ? 'shenmo_m' : 'shenmo_x');
+}
+
+function nameColor(camp: number, own: number): number {
+  if (camp !== own) return Html.New165;
+  return own === NO_CAMP ? WHITE : FRIEND;
+}
+
+function setCamps({ groupDemon, groupGod, noGroup }: In<194005>): void {
+  const players = emIns.getAllPlayer();
+  for (const [ids, camp] of [
+    [groupDemon, DEMON],
+    [groupGod, GOD],
+    [noGroup, NO_CAMP],
+  ] as const) {
+    for (const id of ids) {
+      const player = players[id.toString()];
+      if (player) player.playerObject.league = camp;
+      if (!emIns.firstPlayer || !gd.player.uid?.equals(id)) continue;
+      emIns.firstPlayer.playerObject.league = camp;
+      gd.arpgInst.shenmoMyGroup = camp;
+    }
+  }
+  for (const player of Object.values(players)) {
+    const camp = player.playerObject.league;
+    player.setNameColor(nameColor(camp, gd.arpgInst.shenmoMyGroup));
+    showCamp(player, camp);
+  }
+}
+
+function setOwnCamp(camp: In<194006>): void {
+  gd.arpgInst.shenmoMyGroup = camp;
+  if (emIns.firstPlayer) showCamp(emIns.firstPlayer, camp);
+}
+
+/** The war of gods and demons. */
+export const ShenMoControl = defineControl('ShenMoControl', {
+  194001: [bossState, notif('arpgInst', 547)],
+  194003: [set('arpgInst', 'shenmoRankData'), notifWith('arpgInst', 543)],
+  194004: [set('arpgInst', 'shenmoRank'), notifWith('arpgInst', 542)],
+  194005: setCamps,
+  194006: setOwnCamp,
+  194007: openWindow(631),
+  194009: notifWith('arpgInst', 548),
+});

@@ -1,0 +1,27 @@
+import { defineControl } from './defineControl';
+
+/** Controls whose messages come with their feature: it writes their routes here. */
+
+export const AegisControl = defineControl('AegisControl', {});
+export const AsuramControl = defineControl('AsuramControl', {});
+export const AwakeControl = defineControl('AwakeControl', {});
+export const BaoshiControl = defineControl('BaoshiControl', {});
+export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
+export const ChatControl = defineControl('ChatControl', {});
+export const CountControl = defineControl('CountControl', {});
+export const CureControl = defineControl('CureControl', {});
+export const EmailControl = defineControl('EmailControl', {});
+export const EquipTaskControl = defineControl('EquipTaskControl', {});
+export const FriendControl = defineControl('FriendControl', {});
+export const GoalVipControl = defineControl('GoalVipControl', {});
+export const KuafuSbkControl = defineControl('KuafuSbkControl', {});
+export const OnlineControl = defineControl('OnlineControl', {});
+export const PlatFormControl = defineControl('PlatFormControl', {});
+export const ResolveControl = defineControl('ResolveControl', {});
+export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {});
+export const SlaveControl = defineControl('SlaveControl', {});
+export const SoulPetControl = defineControl('SoulPetControl', {});
+export const TradeControl = defineControl('TradeControl', {});
+export const UpgradeControl = defineControl('UpgradeControl', {});
+export const YuShouPuControl = defineControl('YuShouPuControl', {});
+export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {});
