@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { afterLoading, type Cm } from '../../config/cm';
+import { requiredGlobals } from '../../config/required';
 import { activityTimes, cm, gd, goLive, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
@@ -8,6 +9,7 @@ import { clock } from '../../engine/clock';
 import { CommonUtils } from '../CommonUtils';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
+import { startupRows } from './startup';
 
 const before = { activityTimes, cm, gd, ncm, platform, sceneManager, uim };
 const page = { ...js_gameVars };
@@ -365,6 +367,10 @@ test('the settings of the start are read again after a reload, and a missing one
   expect(log.mock.calls.length).toBe(told);
   expect([Logic.global_136014, Logic.betItemId, Logic.bMiniModel, Logic.bUseIcon]).toEqual([3600, 88, true, false]);
   log.mockRestore();
+});
+
+test('builders of content know every row that the start reads', () => {
+  expect([...startupRows].sort()).toEqual(Object.keys(requiredGlobals).map(Number).sort());
 });
 
 test('keys and currencies', () => {
