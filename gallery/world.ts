@@ -263,7 +263,7 @@ function ground(g: Canvas, map: GroundMap): void {
   }
 }
 
-type Someone = [x: number, y: number, draw: (x: number, y: number) => void];
+type Someone = [x: number, y: number, draw: (x: number, y: number) => void, creature?: SheetRequest];
 
 /** Ground, places and figures in the order of their foot points, and the night over them. */
 function scene(g: Canvas, map: GroundMap, people: Someone[], night: boolean): void {
@@ -300,6 +300,7 @@ function scene(g: Canvas, map: GroundMap, people: Someone[], night: boolean): vo
   ]);
   g.imageSmoothingQuality = 'high';
   g.drawImage(dark, 0, 0, 1440, 640);
+  for (const [x, y, , eyes] of people) if (eyes) show(g, { ...eyes, layer: 'eyes' }, x, y, 0);
 }
 
 const townsfolk = (g: Canvas): Someone[] => [
@@ -316,13 +317,15 @@ const townsfolk = (g: Canvas): Someone[] => [
 const hunters = (g: Canvas): Someone[] => [
   [950, 350, (x, y) => person(g, x, y, { career: 2, sex: 1 }, 0, 2, 4, 4)],
   [800, 460, (x, y) => show(g, { layer: 'mount', name: '虎', career: 1, model: 1, action: 2, facing: 3 }, x, y, 1)],
-  ...[...'蛛树将狼石龟凤'].map(
-    (name, i): Someone => [
+  ...[...'蛛树将狼石龟凤'].map((name, i): Someone => {
+    const creature: SheetRequest = { layer: 'monster', name, model: i + 2, action: 1, facing: [3, 5, 4, 3, 5, 5, 4][i]! };
+    return [
       [400, 1110, 640, 470, 1180, 1010, 540][i]!,
       [290, 300, 230, 330, 220, 520, 190][i]!,
-      (x, y) => show(g, { layer: 'monster', name, model: i + 2, action: 1, facing: [3, 5, 4, 1, 5, 5, 4][i]! }, x, y, i),
-    ],
-  ),
+      (x, y) => show(g, creature, x, y),
+      creature,
+    ];
+  }),
   [
     1040,
     352,

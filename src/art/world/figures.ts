@@ -119,7 +119,7 @@ function mount(request: Model): Figure {
   };
 }
 
-function creature(kind: CreatureKind, { name = '', model }: Model, size = 1): Figure {
+function creature(kind: CreatureKind, { name = '', model }: Model, size = 1, only = (parts: readonly Part[]) => parts): Figure {
   const { parts, scale = 1, shadow = 22, box = CREATURE } = CREATURES[kind];
   const skin = skinNumber(name, model);
   return {
@@ -129,9 +129,17 @@ function creature(kind: CreatureKind, { name = '', model }: Model, size = 1): Fi
     draw(g, action, t, facing) {
       g.scale(scale * size, scale * size);
       if (action === ACTION.die) foldDown(g, t);
-      drawParts(g, parts(action, t, skinOf(skin)), facing);
+      drawParts(g, only(parts(action, t, skinOf(skin))), facing);
     },
   };
+}
+
+/** The eyes and runes of a creature: at night they are shown once more, above the darkness. */
+function eyes(request: Model): Figure {
+  const kind = creatureKind(request.name ?? '', request.model);
+  const lit = (parts: readonly Part[]) => parts.filter(part => 'draw' in part && part.lit);
+  const figure = creature(kind, request, 1, lit);
+  return { ...figure, key: `eyes-${figure.key}`, additive: true, shadow: 0 };
 }
 
 /** Creatures fold down like paper. */
@@ -175,5 +183,6 @@ export const FIGURES = {
   mount,
   npc,
   monster: request => creature(creatureKind(request.name ?? '', request.model), request),
+  eyes,
   pet,
 } satisfies Record<string, (request: Model) => Figure>;

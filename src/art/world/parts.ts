@@ -34,6 +34,8 @@ export interface PaperPart extends Placed {
 
 /** Anything else: faces, runes, lights. */
 export interface FreePart extends Placed {
+  /** A light of its own: it is seen above the night. */
+  lit?: boolean;
   draw(g: Canvas, view: View): void;
 }
 
@@ -52,8 +54,9 @@ export const frontOnly = (part: PaperPart): PaperPart => ({ ...part, front: true
 export const both = <T>(make: (side: 1 | -1) => T | T[]): T[] => ([1, -1] as const).flatMap(make);
 
 /** Small lit holes, as if the lamp shone through the paper: eyes, runes, scales. Seen only when their side faces the viewer. */
-export const lights = (color: string, z: number, ...spots: Ball[]): FreePart =>
-  free(z, spots[0]!, (g, view) => {
+export const lights = (color: string, z: number, ...spots: Ball[]): FreePart => ({
+  lit: true,
+  ...free(z, spots[0]!, (g, view) => {
     for (const spot of spots) {
       const [x, , depth, r = 2.4] = spot;
       if (view.toward(x / 8, Math.sign(depth)) < -0.25) continue;
@@ -61,7 +64,8 @@ export const lights = (color: string, z: number, ...spots: Ball[]): FreePart =>
       glow(g, u, v, r * 3, color, 0.55);
       oval(g, u, v, r, r * 0.85, color);
     }
-  });
+  }),
+});
 
 export function oval(g: Canvas, x: number, y: number, rx: number, ry: number, color: string): void {
   g.fillStyle = color;

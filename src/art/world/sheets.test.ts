@@ -30,7 +30,21 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-const LAYERS: SheetLayer[] = ['body', 'hat', 'weapon', 'glow', 'wing', 'cloak', 'flight', 'mount', 'monster', 'npc', 'pet', 'effect'];
+const LAYERS: SheetLayer[] = [
+  'body',
+  'hat',
+  'weapon',
+  'glow',
+  'wing',
+  'cloak',
+  'flight',
+  'mount',
+  'monster',
+  'eyes',
+  'npc',
+  'pet',
+  'effect',
+];
 
 describe('actionSheet', () => {
   it.each([

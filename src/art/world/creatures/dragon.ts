@@ -58,13 +58,16 @@ export const dragon: Creature = {
       ]),
       ...headParts(head, s, main, light, belly),
       lights(lit, 60, eye(head, 1), eye(head, -1)),
-      free(50, [0, 46, 38 + j], (g, view) => {
-        const [x, y] = view.at([-2, 50, 36 + j]);
-        const lamp = circle(x, y, 10);
-        glow(g, x, y, 44, '#FFE28A', 0.9);
-        line(g, lamp, INK, 3);
-        fill(g, lamp, grad(g, 0, y - 10, 0, y + 10, '#FFFDF0', '#FFC95A'));
-      }),
+      {
+        lit: true,
+        ...free(50, [0, 46, 38 + j], (g, view) => {
+          const [x, y] = view.at([-2, 50, 36 + j]);
+          const lamp = circle(x, y, 10);
+          glow(g, x, y, 44, '#FFE28A', 0.9);
+          line(g, lamp, INK, 3);
+          fill(g, lamp, grad(g, 0, y - 10, 0, y + 10, '#FFFDF0', '#FFC95A'));
+        }),
+      },
     ];
   },
 };
