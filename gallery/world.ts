@@ -8,7 +8,7 @@ import type { Theme } from '../src/art/world/ground/themes';
 import { groundTile } from '../src/art/world/ground/tile';
 import { dropLight, ownLight, shadow, targetRing } from '../src/art/world/marks';
 import { NIGHT_REACH, NIGHT_SCALE, paintNight } from '../src/art/world/night';
-import { personPicture, portrait } from '../src/art/world/people';
+import { drawPortrait, personPicture } from '../src/art/world/people';
 import { placesOf } from '../src/art/world/places/places';
 import { flyingCrane, lampSky, nightRoad, roadHeight, travellers } from '../src/art/world/scenery';
 import type { SheetPainting, SheetRequest } from '../src/art/world/sheets';
@@ -156,7 +156,7 @@ function smallThings(g: Canvas): void {
   [shadow(), ownLight(), targetRing(), ...[0, 1, 2, 3, 4, 5, 6].map(dropLight)].forEach((mark, i) => {
     put(mark, 60 + i * 100, 60);
   });
-  for (let i = 0; i < 6; i++) put(portrait(1 + (i % 3), 1 + (i > 2 ? 1 : 0), 64), 50 + i * 74, 160);
+  for (let i = 0; i < 6; i++) drawPortrait(g, 50 + i * 74, 160, 30, 1 + (i % 3), 1 + (i > 2 ? 1 : 0));
   put(personPicture({ career: 1, sex: 1, body: 0, weapon: 1, wing: 0 }, 2), 620, 250);
   put(personPicture({ career: 2, sex: 2, body: 1, weapon: 1 }, 1.6, 3), 830, 260);
   put(personPicture({ career: 3, sex: 1, body: 0, weapon: 2 }, 1.6, 5), 1000, 260);

@@ -2,8 +2,7 @@ import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within 
 import { icon } from '../icons/icons';
 import { COLORS } from '../palette';
 import { sigil } from '../world/effects/light';
-import { FIGURES } from '../world/figures';
-import { ACTION } from '../world/pose';
+import { drawPerson, drawPortrait } from '../world/people';
 import { drawLampSky, drawPagoda, type Mood } from '../world/scenery';
 
 /** The side from which a figure looks at the viewer. */
@@ -26,16 +25,7 @@ export function stage(g: Canvas, w: number, h: number, silhouette?: string): voi
 
 /** A portrait: the head of a career and sex in a lamp ring. */
 export function portrait(g: Canvas, w: number, h: number, career: number, sex: number): void {
-  const side = Math.min(w, h);
-  const outline = circle(w / 2, h / 2, side * 0.46);
-  fill(g, outline, grad(g, 0, 0, 0, h, COLORS.lamp1, '#4A6B70'));
-  within(g, outline, () => {
-    g.translate(w / 2, h / 2 + side * 1.08);
-    g.scale(side / 48, side / 48);
-    FIGURES.body({ model: 0, career, sex }).draw(g, ACTION.idle, 0, FRONT);
-  });
-  line(g, outline, COLORS.ink, 3);
-  line(g, outline, COLORS.gilt, 1.5);
+  drawPortrait(g, w / 2, h / 2, Math.min(w, h) * 0.46, career, sex);
 }
 
 /** A whole person with weapon, as high as the box. */
@@ -44,11 +34,7 @@ export function person(g: Canvas, w: number, h: number, career: number, sex: num
   g.save();
   g.translate(w / 2, h * 0.96);
   g.scale(scale, scale);
-  for (const layer of [FIGURES.body, FIGURES.weapon]) {
-    g.save();
-    layer({ model: 0, career, sex }).draw(g, ACTION.idle, 0, FRONT);
-    g.restore();
-  }
+  drawPerson(g, { career, sex, body: 0, weapon: 0 }, FRONT);
   g.restore();
 }
 

@@ -69,11 +69,3 @@ export function drawPortrait(g: Canvas, x: number, y: number, r: number, career:
   line(g, ring, COLORS.ink, 3);
   line(g, ring, COLORS.gilt, 1.5);
 }
-
-export const portrait = (career: number, sex: number, size: number): Painting => ({
-  key: `portrait-${career}-${sex}-${size}`,
-  w: size,
-  h: size,
-  pad: 2,
-  paint: g => drawPortrait(g, size / 2, size / 2, size * 0.46, career, sex),
-});

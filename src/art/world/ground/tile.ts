@@ -91,7 +91,7 @@ function paintTile(g: Canvas, map: GroundMap, left: number, top: number): void {
     if (!seen) return;
     if (cells.at(cx, cy) === 'r') drawRock(g, land, x, y, random);
     // A crown stays low where the cell behind it can be walked.
-    else drawTree(g, land, x, y, random, 'tc#'.includes(cells.at(cx, cy - 1)) ? 1 : 0.72, cells.at(cx, cy + 1) === 't');
+    else drawTree(g, land, x, y, random, 'tc'.includes(cells.at(cx, cy - 1)) ? 1 : 0.72, cells.at(cx, cy + 1) === 't');
   });
   g.restore();
 }
