@@ -197,6 +197,7 @@ function kitPage(): void {
 const REST: readonly (readonly [string, number?, number?, string?])[] = [
   ['frame.plain', 200, 110],
   ['glass', 160, 60],
+  ['glow'],
   ['stage', 180, 190],
   ['stage:open-treasure-chest', 180, 190],
   ['title', 110, 30, '第一轮'],

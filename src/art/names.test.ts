@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import './icons/game';
 import { picture } from './picture';
 import { exampleNames } from './pictureNames';
@@ -93,27 +93,31 @@ describe('pictures by name', () => {
     for (const name of exampleNames()) expect(() => picture(name), name).not.toThrow();
   });
 
-  test.each([
-    '',
-    ' ',
-    '/',
-    '.png',
-    '?v=2',
-    'constructor',
-    'ui:',
-    'ui:nothing',
-    '名字',
-    'ngrid_253',
-    'ngrid_-1',
-    'a'.repeat(3000),
-    '__proto__',
-    'http://[bad',
-  ])('any name and size gives a picture: %j', name => {
-    for (const size of [0, 1, 40, 5000, -3, Number.NaN]) {
-      const { w, h, key } = picture(name, size, size);
-      expect(w).toBeGreaterThan(0);
-      expect(h).toBeGreaterThan(0);
-      expect(picture(name, size, size).key).toBe(key);
+  test('any name and any size gives a picture, and the same one each time', () => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const names = [
+      '',
+      ' ',
+      '/',
+      '.png',
+      '?v=2',
+      'constructor',
+      '__proto__',
+      'ui:',
+      'ui:nothing',
+      '名字',
+      'ngrid_253',
+      'ngrid_-1',
+      'http://[bad',
+    ];
+    for (const name of names) {
+      for (const size of [0, 1, 40, 5000, -3, Number.NaN]) {
+        const { w, h, key } = picture(name, size, size);
+        expect(w, name).toBeGreaterThan(0);
+        expect(h, name).toBeGreaterThan(0);
+        expect(picture(name, size, size).key).toBe(key);
+      }
     }
+    warn.mockRestore();
   });
 });

@@ -7,8 +7,11 @@ import type { Painting } from './Painting';
  * The same name gives the same picture each time. A size of 0 is the picture's own; the caption is what the words on it say.
  */
 export function picture(name: string, w = 0, h = 0, caption = ''): Painting {
-  const address = name.startsWith('ui:') ? name.slice(3) : '';
-  if (isElement(address)) return element(address, w, h, caption);
+  if (name.startsWith('ui:')) {
+    const address = name.slice(3);
+    if (isElement(address)) return element(address, w, h, caption);
+    console.warn(`no element of the interface is called "${name}"`);
+  }
   const look = standIn(name, w, h);
   return element(look.element, w, h, caption || look.words);
 }

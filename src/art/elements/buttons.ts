@@ -30,6 +30,16 @@ export function button(g: Canvas, w: number, h: number, kind: ButtonKind): void 
   line(g, notch(1, 1, w - 2, h - 2, 7), look.edge, 1.2, kind === 'off' ? 0.6 : 0.85);
 }
 
+/** The light around a button that can do something now. The button lies 8 px inside of it. */
+export function halo(g: Canvas, w: number, h: number): void {
+  const outline = notch(8, 8, w - 16, h - 16, 7);
+  g.save();
+  g.shadowColor = COLORS.lamp1;
+  g.shadowBlur = 7 * g.getTransform().a;
+  for (const alpha of [0.9, 0.5]) line(g, outline, COLORS.lamp1, 2, alpha);
+  g.restore();
+}
+
 /** The small button that adds one to a count or takes one off. */
 export function step(g: Canvas, w: number, h: number, more: boolean): void {
   button(g, w, h, 'quiet');

@@ -5,7 +5,7 @@ import { hasIcon, icon } from '../icons/icons';
 import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
-import { close, disc, groove, key, step, tickBox } from './buttons';
+import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { activity, cooldown, joystick, mapFrame, roundKey, strip } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
@@ -58,6 +58,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | tab.on, .off | a tab at the side of a window, 46 x 84 |
  * | row.on, .off | a tab in a row or column |
  * | button.main, .next, .quiet, .off | a button of any height (58, 44, 36, 30) |
+ * | glow | the light around a button that can do something now, 8 px wider on each side |
  * | plus, minus | the buttons beside a count |
  * | key.on, .off, with :ICON | a round switch or shortcut in a window; instead of the silhouette it may show a sign |
  * | disc.on, .off | a knob |
@@ -107,6 +108,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   tab: { size: [46, 84], pad: 10, worded: true, paint: wordedTab },
   row: { size: [161, 50], pad: 2, slice: EDGE, worded: true, paint: wordedRow },
   button: { size: [118, 44], pad: 10, slice: ENDS, worded: true, paint: wordedButton },
+  glow: { size: [134, 60], slice: [20, 20, 20, 20], paint: (g, { w, h }) => halo(g, w, h) },
   plus: { size: [36, 36], pad: 3, paint: (g, { w, h }) => step(g, w, h, true) },
   minus: { size: [36, 36], pad: 3, paint: (g, { w, h }) => step(g, w, h, false) },
   key: { size: [48, 48], pad: 8, worded: true, paint: (g, { w, h, args, words }) => key(g, w, h, isOn(args), args[1], words) },
