@@ -7,7 +7,7 @@ export const BourseModel = defineModel('BourseModel', 131, {
     131008: open(),
     131015: open(),
     131019: open(),
-    131020: open(),
+    131020: 'v', // ours
     131023: open(),
     131025: open(),
   },

@@ -1,9 +1,10 @@
 import { defineModel, open } from './defineModel';
+import { arr } from './schema';
 
 export const DailyactiveModel = defineModel('DailyactiveModel', 56, {
   in: {
     56001: open(),
-    56003: open(),
+    56003: { taskType: 'v', rewardDrawList: arr('v') }, // ours
     56006: open(),
     56009: open(),
     56012: open(),

@@ -1,9 +1,10 @@
 import { defineModel, open } from './defineModel';
+import { arr, list } from './schema';
 
 export const DuplicateModel = defineModel('DuplicateModel', 71, {
   in: {
-    71001: open(),
-    71005: open(),
+    71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' }, // ours
+    71005: { sucess: 'v' }, // ours
     71006: open(),
     71007: open(),
     71009: open(),
@@ -20,7 +21,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71021: open(),
     71023: open(),
     71026: open(),
-    71030: open(),
+    71030: 'v', // ours
     71031: open(),
     71032: open(),
     71034: open(),
@@ -31,7 +32,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71046: open(),
     71048: open(),
     71050: open(),
-    71051: open(),
+    71051: { bean: list({ duplicateId: arr('v'), leftChallengeCount: 'v' }), doubleList: arr('v') }, // ours
     71053: open(),
     71056: open(),
     71057: open(),

@@ -1,8 +1,9 @@
 import { defineModel, open } from './defineModel';
+import { list, opt } from './schema';
 
 export const GroupModel = defineModel('GroupModel', 101, {
   in: {
-    101008: open(),
+    101008: opt({ groupBean: opt({ groupId: 'L', members: list({ roleId: 'L', name: 's', level: 'v', career: 'v', sex: 'v' }) }) }), // ours
     101011: open(),
     101013: open(),
     101016: open(),

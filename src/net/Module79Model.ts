@@ -1,4 +1,5 @@
 import { defineModel, open } from './defineModel';
+import { arr } from './schema';
 
 export const Module79Model = defineModel('Module79Model', 79, {
   in: {
@@ -9,9 +10,9 @@ export const Module79Model = defineModel('Module79Model', 79, {
     79005: open(),
     79006: open(),
     79007: open(),
-    79009: open(),
+    79009: { groupOne: arr('L'), groupTwo: arr('L') }, // ours
     79010: open(),
-    79011: open(),
+    79011: 'v', // ours
     79012: open(),
     79013: open(),
   },

@@ -1,12 +1,12 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
 export const Module7Model = defineModel('Module7Model', 7, {
   in: {
-    7001: open(),
-    7002: open(),
-    7003: open(),
-    7004: open(),
-    7005: open(),
+    7001: 's', // ours
+    7002: 's', // ours
+    7003: 's', // ours
+    7004: 's', // ours
+    7005: 's', // ours
   },
   out: {},
 });

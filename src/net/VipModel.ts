@@ -1,16 +1,17 @@
 import { defineModel, open } from './defineModel';
+import { list } from './schema';
 
 export const VipModel = defineModel('VipModel', 28, {
   in: {
-    28001: open(),
-    28003: open(),
-    28005: open(),
-    28006: open(),
+    28001: list({ cardId: 'v', expiredTime: 'v' }), // ours
+    28003: { cardId: 'v', expiredTime: 'v' }, // ours
+    28005: { curLevel: 'v' }, // ours
+    28006: { level: 'v' }, // ours
     28007: open(),
     28008: open(),
     28010: open(),
     28011: open(),
-    28071: open(),
+    28071: 'v', // ours
   },
   out: {
     2: open(),

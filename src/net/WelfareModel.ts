@@ -5,7 +5,7 @@ export const WelfareModel = defineModel('WelfareModel', 27, {
     27001: open(),
     27004: open(),
     27006: open(),
-    27009: open(),
+    27009: 'v', // ours
   },
   out: {
     5: open(),
