@@ -122,6 +122,8 @@ export interface TitleRow {
   name?: string;
   model?: Cell;
   effectmodel?: Cell;
+  /** Goes on after the title is owned: the title can be raised. */
+  fslevelup?: Cell;
   /** Entrance animation, one for each sex where it holds two. */
   entermodel?: Cell;
   /** The look that comes with this one: "id#show", one for each sex. */

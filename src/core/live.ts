@@ -54,6 +54,7 @@ export interface Notices {
 /** The tooltips: `kind` names the object that draws them. */
 export interface Tooltips {
   showTips(kind: number, record?: unknown, mode?: number, x?: number, y?: number, slot?: number, link?: boolean): void;
+  closeTip(): void;
 }
 
 /** The tutorial guides. */

@@ -170,34 +170,34 @@ const labelOnly = (part: Part): LabelOptions =>
   Object.fromEntries(LABEL_KEYS.filter(key => part[key] !== undefined).map(key => [key, part[key]]));
 
 /** How each kind of part is made. */
-export const partKinds: { [K in keyof Kinds]: (part: Part, name: string) => Kinds[K] } = {
-  button: part => new Button(part),
-  toggle: part => new Toggle(part),
-  check: part => new CheckBox(part),
-  radio: part => {
+export const partKinds = {
+  button: (part: Part) => new Button(part),
+  toggle: (part: Part) => new Toggle(part),
+  check: (part: Part) => new CheckBox(part),
+  radio: (part: Part) => {
     const button = new RadioButton(part);
     button.value = part.value;
     return button;
   },
-  label: part => new Label(words(part)),
-  image: part => new Image(part.source ?? null),
-  input: part => new Input({ ...part, align: part.align }),
-  list: part => new List(part.cell, part.layout),
-  group: part => {
+  label: (part: Part) => new Label(words(part)),
+  image: (part: Part) => new Image(part.source ?? null),
+  input: (part: Part) => new Input({ ...part, align: part.align }),
+  list: (part: Part) => new List(part.cell, part.layout),
+  group: (part: Part) => {
     const group = new Group();
     group.layout = part.layout ?? null;
     return group;
   },
-  scroller: part => {
+  scroller: (part: Part) => {
     const scroller = new Scroller();
     scroller.horizontal = part.sideways ?? false;
     scroller.vertical = !part.sideways;
     return scroller;
   },
-  progress: part => new ProgressBar({ ...part, color: part.fill }),
-  slider: part => new Slider(part),
-  rect: part => new Rect(part.w ?? 0, part.h ?? 0, Number(part.color ?? 0), part.opacity ?? 1),
-};
+  progress: (part: Part) => new ProgressBar({ ...part, color: part.fill }),
+  slider: (part: Part) => new Slider(part),
+  rect: (part: Part) => new Rect(part.w ?? 0, part.h ?? 0, Number(part.color ?? 0), part.opacity ?? 1),
+} as { [K in keyof Kinds]: (part: Part, name: string) => Kinds[K] };
 
 const EDGES = ['left', 'right', 'top', 'bottom', 'horizontalCenter', 'verticalCenter'] as const;
 

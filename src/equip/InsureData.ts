@@ -13,4 +13,9 @@ export class InsureData extends DataBase {
   insureSubType: Record<number, 1> = {};
   insureSubTypeAuto: Record<number, 1> = {};
   tips = true;
+
+  isInsureEquip(lid: { toString(): string }): boolean {
+    const id = lid.toString();
+    return id in this.insureEquip || id in this.insureEquip2;
+  }
 }

@@ -9,9 +9,12 @@ import { Component } from '../engine/Component';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { Emitter, Events, Touch } from '../engine/events';
+import type { Group } from '../engine/Group';
 import { applySkin, skinNamed } from '../engine/skin';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { gameHeight } from './gameHeight';
+import { UseConsumption } from './item/UseConsumption';
+import type { UseConsumptionOb } from './item/UseConsumptionOb';
 import { baseLayer } from './MainLayer';
 import { UIEffect, ViewHint } from './marks';
 
@@ -37,6 +40,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected _refrtime = 0;
   protected readonly _viewHint = new ViewHint();
   protected readonly _uiEff = new UIEffect();
+  protected _useConsumption: UseConsumption | null = null;
   private _subjects: object[] | null = null;
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
@@ -227,6 +231,26 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Puts a red dot on a control or takes it away. */
   updateHint(target: DisplayObject, show: unknown, x = 10, y = -1, image = 'h_hint'): void {
     if (this._inited) this._viewHint.updateHint(target, Boolean(show), x, y, image);
+  }
+
+  /** Shows the window's one cost line; none hides it. Only the first call places it. */
+  addUseConsumption(ob: UseConsumptionOb | null, x = 0, y = 0, visible = true, parent: Group | null = null): void {
+    if (!ob) {
+      if (this._useConsumption) this._useConsumption.visible = false;
+      return;
+    }
+    if (!this._useConsumption) {
+      this._useConsumption = (parent ?? this).addChild(new UseConsumption());
+      this._useConsumption.setPosition(x, y);
+    }
+    this._useConsumption.data = ob;
+    this._useConsumption.visible = visible;
+  }
+
+  /** Takes the cost line away; the next one is placed anew. */
+  clearUseConsumption(): void {
+    this._useConsumption?.dispose();
+    this._useConsumption = null;
   }
 
   /** Puts a named glow on a control; none takes it away. */

@@ -1,0 +1,238 @@
+import { itemPicture } from '../../art/names';
+import { Item, type ItemRow } from '../../config/item';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { UIData } from '../../core/UIData';
+import type { Touch } from '../../engine/events';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { ItemRenderer } from '../../engine/List';
+import { addresses } from '../../engine/resources';
+import type { Rect } from '../../engine/Shape';
+import { stopTweens, tween } from '../../engine/tween';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import type { CellRecord } from './CellRecord';
+import { marks } from './cellMarks';
+import { effectPlace } from './effectPlaces';
+
+const SIZE = 60;
+/** Qualities above this one are codes of a moving frame. */
+export const showEffQuality = 21;
+const EQUIPMENT = 2;
+/** Lists whose window handles taps itself, by the record's origin. */
+const WINDOW_ACTS = new Set([1, 2, 3, 8, 9, 17, 18, 23, 25, 26, 27, 28, 30, 31, 35, 37, 38, 41, 42, 46, 47, 48, 50]);
+/** Rings and bracelets are worn in pairs. */
+const PAIRED: Record<number, number> = { 2: 9, 3: 10, 805: 828, 806: 829 };
+/** Origins whose tooltip has a mode of its own: the bag, cross-server auctions, the infusion window. */
+const MODE_OF: Record<number, number> = { 1: 1, 32: 20, 45: 28 };
+const OWN_WORN = 2;
+const SHOWN = 3;
+
+/** The worn piece of a record counts as "own" in the tooltip: same unique id in its slot or the paired one. */
+export function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
+  const slot = row[Item.slot] ?? 0;
+  const worn = [slot, PAIRED[slot]].some(one => one !== undefined && lid && gd.player.equipInfo[one]?.lid?.equals(lid));
+  return MODE_OF[from] ?? (worn ? OWN_WORN : SHOWN);
+}
+
+/** The one cell that shows an item, everywhere in the game. Lists use cells again: every redraw starts from nothing. */
+export class BagEquipRender extends ItemRenderer<CellRecord> {
+  /** Pictures of the cell; touches pass through. */
+  readonly mainGroup = new Group();
+  readonly touchGroup = new Group();
+  readonly count = new Label({ size: 13, bold: true, color: '#FFFFFF', stroke: 1.5, align: 'right', valign: 'middle', fit: true });
+  readonly bgImg = new Image(null, SIZE, SIZE);
+  readonly bgImg0 = new Image(null, SIZE, SIZE);
+  readonly icon = new Image(null, 48, 48);
+  /** Better or worse than the worn piece; set by subclasses. */
+  readonly powerChange = new Image(null, 15, 18);
+  /** "+12" of subclasses. */
+  readonly plus = new Label({ size: 12, bold: true, color: '#62E06A', stroke: 1.5, align: 'right' });
+  showGoodFlag = true;
+  /** Marks made on first need, by name. A redraw hides them all. */
+  private readonly made = new Map<string, Image | Label | Rect>();
+  private _eff_quality: NameMovieClip | null = null;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(SIZE, SIZE);
+    this.touchEnabled = false;
+    this.mainGroup.setSize(SIZE, SIZE);
+    this.mainGroup.touchChildren = false;
+    this.icon.setPosition(6, 5);
+    this.powerChange.setPosition(41, 35);
+    this.plus.setPosition(5, 3).setSize(50, 14);
+    this.count.setPosition(4, 41).setSize(52, 16);
+    this.touchGroup.setSize(SIZE, SIZE);
+    this.touchGroup.touchArea = true;
+    for (const part of [this.bgImg, this.bgImg0, this.icon, this.powerChange, this.plus]) this.mainGroup.addChild(part);
+    for (const part of [this.mainGroup, this.count, this.touchGroup]) this.addChild(part);
+    this.touchGroup
+      .on('tap', this.doTouch, this)
+      .on('begin', this.touchDown, this)
+      .on('end', this.touchEnd, this)
+      .on('outside', this.touchOutside, this);
+    if (Capability.mobileUI) return;
+    this.touchGroup.handCursor = true;
+    this.touchGroup.on('over', this.overs, this).on('out', this.outs, this);
+  }
+
+  /** A picture mark of the cell: made at its first use, shown again at each later one. */
+  mark(name: string, source: string | null, x: number, y: number, width?: number, height?: number): Image {
+    let image = this.made.get(name) as Image | undefined;
+    if (!image) this.made.set(name, (image = this.mainGroup.addChild(new Image())));
+    image.width = width ?? Number.NaN;
+    image.height = height ?? Number.NaN;
+    image.source = source;
+    image.setPosition(x, y);
+    image.visible = Boolean(source);
+    return image;
+  }
+
+  /** A text mark of the cell. */
+  text(name: string, text: string, x: number, y: number, color: string | number = '#FFE066', size = 12): Label {
+    let label = this.made.get(name) as Label | undefined;
+    if (!label) this.made.set(name, (label = this.mainGroup.addChild(new Label({ bold: true, stroke: 1.5 }))));
+    label.style({ color, size });
+    label.text = text;
+    label.setPosition(x, y);
+    label.visible = text !== '';
+    return label;
+  }
+
+  protected override dataChanged(): void {
+    this.reset();
+    const { data } = this;
+    if (!data) return;
+    const row = data.config ?? cm.item[data.itemId ?? 0];
+    this.bgImg.source =
+      data.iconBg ?? (data.storageSuo ? 'storageSuo' : data.isNull ? (data.showgird ? 'equip_grid1' : null) : row ? 'equip_grid' : null);
+    this.bgImg.visible = !data.hidebg;
+    if (data.isNull || data.storageSuo) return;
+    if (row) this.showItem(data, row);
+    for (const mark of marks) mark(this, data, row);
+    this.mainGroup.filter = data.noHave || data.showGray ? 'grey' : null;
+  }
+
+  private showItem(data: CellRecord, row: ItemRow): void {
+    const quality = row[Item.quality] ?? 0;
+    const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
+    const code = star?.effect2 || quality;
+    this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
+    const address = ResUrl.url(String(row[Item.icon] ?? ''), 8);
+    this.icon.source = addresses.of(address)
+      ? address
+      : itemPicture({ icon: row[Item.icon] as string, slot: row[Item.slot], quality: Math.min(9, quality) });
+    this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
+    this.showEffect(data, row, code);
+  }
+
+  /** The moving frame of good items; other stores may know a better one for the piece. */
+  private showEffect(data: CellRecord, row: ItemRow, quality: number): void {
+    const forced = row[Item.bigType] === 3 && (row[Item.kind] === 999 || quality > 7);
+    if (data.hideGridEff || !(data.showeff || forced) || quality <= showEffQuality) return;
+    const awakened = Logic.getExtraValue(10, data.extraType, data.extraValue) > 0;
+    const worn = gd.player.subtypeQuality[row[Item.slot] ?? 0];
+    this.addEff(data.shenZhuQuality || (awakened ? 253 : worn || quality));
+  }
+
+  private reset(): void {
+    this.clearAllEff();
+    for (const mark of this.made.values()) mark.visible = false;
+    for (const image of [this.bgImg, this.bgImg0, this.icon, this.powerChange]) image.source = null;
+    this.count.text = '';
+    this.plus.text = '';
+    this.mainGroup.filter = null;
+  }
+
+  /** Shows the moving frame of a quality code. */
+  addEff(code: number): void {
+    this.clearEff();
+    const clip = new NameMovieClip();
+    const name = `grid_eff/qualitys${code}`;
+    NameMovieClipResManager.Instance.getMcByRes(name, clip);
+    // A drawn frame fits the cell as it is; only the operator's files need their places.
+    const { x, y, scale } = addresses.of(name) ? effectPlace(code) : { x: SIZE / 2, y: SIZE / 2, scale: 1 };
+    clip.setPosition(x, y).scale = scale;
+    this._eff_quality = this.mainGroup.addChild(clip);
+    clip.play(-1);
+  }
+
+  clearEff(): void {
+    this._eff_quality?.dispose();
+    this._eff_quality = null;
+  }
+
+  /** Lets the red dot pulse, or stops it. */
+  pulse(dot: Image): void {
+    tween(dot, { loop: true }).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 500);
+  }
+
+  clearAllEff(): void {
+    this.clearEff();
+    const dot = this.made.get('hint');
+    if (dot) stopTweens(dot);
+  }
+
+  hideBg(visible: boolean): void {
+    this.bgImg.visible = visible;
+  }
+
+  protected touchDown(_touch: Touch): void {}
+  protected touchEnd(_touch: Touch): void {}
+  protected touchOutside(_touch: Touch): void {}
+
+  /** A tap opens the tooltip on phones, unless the window acts itself. */
+  protected doTouch(touch: Touch): void {
+    const { data } = this;
+    if (!data || data.isNull || WINDOW_ACTS.has(data.from ?? 0) || data.notip) return;
+    if (Capability.mobileUI) return this.overs(touch);
+    const row = data.config;
+    if (data.from !== 49 && row?.[Item.useType] === 222) uim.show(3042, new UIData(data));
+  }
+
+  protected overs(touch: Touch): void {
+    const { data } = this;
+    if (!data || data.isNull) return;
+    tips.closeTip();
+    Object.assign(data, { xx: touch.stageX, yy: touch.stageY, touchEnble: false });
+    this.showTips();
+    if (Capability.mobileUI) touch.stop();
+  }
+
+  protected outs(): void {
+    tips.closeTip();
+  }
+
+  /** Opens the tooltip of the record. */
+  showTips(): void {
+    const { data } = this;
+    const row = data?.config;
+    if (!data || !row) return;
+    const record = Logic.getEquipCopy(data, data.xx, data.yy);
+    if (row[Item.bigType] === EQUIPMENT) tips.showTips(0, record, tipMode(data, row));
+    else tips.showTips(1, record, SHOWN);
+  }
+
+  override dispose(): void {
+    this.clearAllEff();
+    super.dispose();
+  }
+}
+
+/** A cell of another size: everything on it is scaled. */
+export const sized = (size: number): (new () => BagEquipRender) =>
+  class extends BagEquipRender {
+    protected override createChildren(): void {
+      super.createChildren();
+      this.setSize(size, size);
+      for (const part of [this.mainGroup, this.touchGroup]) part.scale = size / SIZE;
+      const scale = Math.max(0.8, size / SIZE);
+      this.count.scale = scale;
+      this.count.setPosition(size - 4 * scale - 52 * scale, size - 17 * scale);
+    }
+  };

@@ -1,0 +1,95 @@
+import { Item } from '../../config/item';
+import { splitCosts } from '../../config/split';
+import { cm, gd, tips, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { UIData } from '../../core/UIData';
+import { Button } from '../../engine/Button';
+import type { Touch } from '../../engine/events';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import type { TextRun } from '../../engine/text';
+import { textStyles } from '../../engine/theme';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import type { UseConsumptionOb } from './UseConsumptionOb';
+
+const ICON = 30;
+const ROW = 32;
+const REINCARNATION_POINTS = 11;
+const CURRENCY = 1;
+const EQUIPMENT = 2;
+const SHOWN = 3;
+
+/** One cost: icon, owned and needed amount. Touching the icon tells what it is. */
+class UseConsumptionRender extends Group {
+  private readonly xh = this.addChild(new Label({ size: 15, color: '#9AA7A3', valign: 'middle' }));
+  private readonly icon = this.addChild(new Image(null, ICON, ICON));
+  private readonly flag = this.addChild(new Image(null, 26, 14));
+  private readonly detail = this.addChild(new Label({ size: 15, valign: 'middle' }));
+
+  constructor(itemId: number, count: number, ob: UseConsumptionOb, caption: string) {
+    super();
+    const row = cm.item[itemId];
+    const style = ob.fontStyle === null ? {} : (textStyles[String(ob.fontStyle)] ?? {});
+    this.xh.style(style).text = caption;
+    this.xh.height = ROW;
+    if (!row) return;
+    const needed = count * ob.beishu;
+    const owned = itemId === REINCARNATION_POINTS ? gd.player.curRepair : gd.bag.getCount(itemId, true);
+    const color = needed <= owned ? Html.New161 : Html.New165;
+    const amount: TextRun[] = [{ text: Html.numToWan3(needed), color }];
+    if (!ob.isNeed && (ob.needShowAll || row[Item.bigType] !== CURRENCY)) {
+      amount[0].text = Html.numToWan3(owned);
+      amount.push({ text: `/${Html.numToWan3(needed)}` });
+    }
+    this.icon.source = CommonUtils.getMoneyIcon(itemId);
+    this.icon.setPosition(ob.row ? 46 : this.xh.textWidth + 2, 1);
+    this.icon.on('tap', this.showTips.bind(this, itemId));
+    this.detail.style(style).runs = amount;
+    this.detail.height = ROW;
+    this.detail.x = this.icon.x + ICON + 6;
+    if (ob.showFlag && row[Item.badges]) {
+      this.flag.source = ResUrl.url(String(row[Item.badges]), 67);
+      this.flag.setPosition(this.icon.x + 2, 0);
+    }
+    if (!ob.addbol) return;
+    const add = this.addChild(new Button({ look: 'plus', w: 26, h: 26 }));
+    add.setPosition(this.detail.x + this.detail.textWidth + 15, 3);
+    add.on('tap', () => uim.show(792, new UIData(null, itemId)));
+  }
+
+  private showTips(itemId: number, touch: Touch): void {
+    const row = cm.item[itemId];
+    tips.closeTip();
+    tips.showTips(row?.[Item.bigType] === EQUIPMENT ? 0 : 1, { itemId, config: row, xx: touch.stageX, yy: touch.stageY }, SHOWN);
+    touch.stop();
+  }
+}
+
+/** The cost line beside an action: "消耗：", then each item with what the player has and needs. */
+export class UseConsumption extends Group {
+  private _data: UseConsumptionOb | null = null;
+
+  get data(): UseConsumptionOb | null {
+    return this._data;
+  }
+  set data(ob: UseConsumptionOb | null) {
+    this._data = ob;
+    this.reSetX();
+  }
+
+  /** Lays the entries out again, with the amounts of now. */
+  reSetX(): void {
+    this.disposeChildren();
+    const ob = this._data;
+    if (!ob) return;
+    let x = 0;
+    splitCosts(ob.cost).forEach(([itemId, count], i) => {
+      const caption = i > 0 && !ob.row ? '' : (ob.costStr ?? '消耗：');
+      const entry = this.addChild(new UseConsumptionRender(itemId, count, ob, caption));
+      entry.setPosition(ob.row ? 0 : x, ob.row ? i * ROW : 0);
+      x += entry.width + 12 + ob.itemInterval;
+    });
+  }
+}
