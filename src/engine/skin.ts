@@ -170,39 +170,41 @@ const labelOnly = (part: Part): LabelOptions =>
   Object.fromEntries(LABEL_KEYS.filter(key => part[key] !== undefined).map(key => [key, part[key]]));
 
 /** How each kind of part is made. */
-export const partKinds = {
-  button: (part: Part) => new Button(part),
-  toggle: (part: Part) => new Toggle(part),
-  check: (part: Part) => new CheckBox(part),
-  radio: (part: Part) => {
+export const partKinds: { [K in keyof Kinds]?: (part: Part, name: string) => Kinds[K] } = {
+  button: part => new Button(part),
+  toggle: part => new Toggle(part),
+  check: part => new CheckBox(part),
+  radio: part => {
     const button = new RadioButton(part);
     button.value = part.value;
     return button;
   },
-  label: (part: Part) => new Label(words(part)),
-  image: (part: Part) => new Image(part.source ?? null),
-  input: (part: Part) => new Input({ ...part, align: part.align }),
-  list: (part: Part) => new List(part.cell, part.layout),
-  group: (part: Part) => {
+  label: part => new Label(words(part)),
+  image: part => new Image(part.source ?? null),
+  input: part => new Input({ ...part, align: part.align }),
+  list: part => new List(part.cell, part.layout),
+  group: part => {
     const group = new Group();
     group.layout = part.layout ?? null;
     return group;
   },
-  scroller: (part: Part) => {
+  scroller: part => {
     const scroller = new Scroller();
     scroller.horizontal = part.sideways ?? false;
     scroller.vertical = !part.sideways;
     return scroller;
   },
-  progress: (part: Part) => new ProgressBar({ ...part, color: part.fill }),
-  slider: (part: Part) => new Slider(part),
-  rect: (part: Part) => new Rect(part.w ?? 0, part.h ?? 0, Number(part.color ?? 0), part.opacity ?? 1),
-} as { [K in keyof Kinds]: (part: Part, name: string) => Kinds[K] };
+  progress: part => new ProgressBar({ ...part, color: part.fill }),
+  slider: part => new Slider(part),
+  rect: part => new Rect(part.w ?? 0, part.h ?? 0, Number(part.color ?? 0), part.opacity ?? 1),
+};
 
 const EDGES = ['left', 'right', 'top', 'bottom', 'horizontalCenter', 'verticalCenter'] as const;
 
 function makePart(name: string, part: Part): DisplayObject {
-  const made = partKinds[kindOf(name, part)](part, name) as DisplayObject;
+  const make = partKinds[kindOf(name, part)];
+  if (!make) throw new Error(`nothing makes parts of the kind "${kindOf(name, part)}"`);
+  const made = make(part, name) as DisplayObject;
   made.name = name;
   if (part.w !== undefined) made.width = part.w;
   if (part.h !== undefined) made.height = part.h;
