@@ -197,7 +197,8 @@ export class ConfigManager {
     return `${ResUrl.Data}${n}config${version}.json${ending ?? ''}`;
   }
 
-  private copyPack(pack: Record<string, Table<unknown>>): void {
+  /** Takes the tables of a pack; each replaces the one of its name. */
+  copyPack(pack: Record<string, Table<unknown>>): void {
     for (const [name, table] of Object.entries(pack)) {
       this.tables[name] = table ?? {};
       this.structRec(name, this.tables[name]);

@@ -8,8 +8,13 @@ import { logOnce } from '../logOnce';
 import { always, type Need, needOf, type Test } from './need';
 import { conditionTests } from './types';
 
-/** One row, ready to be tested again and again. */
-class Condition {
+/** Something that is asked again and again whether it holds. */
+interface Holding {
+  holds(): boolean;
+}
+
+/** One row of the table. */
+class Condition implements Holding {
   private readonly test: Test;
   private readonly need: Need;
   /** While the row tests further conditions: it can't be one of them itself. */
@@ -36,54 +41,66 @@ class Condition {
   };
 }
 
+/** Conditions that must all hold. */
+class All implements Holding {
+  constructor(private readonly parts: readonly Holding[]) {}
+
+  holds(): boolean {
+    for (let i = 0; i < this.parts.length; i++) if (!this.parts[i]!.holds()) return false;
+    return true;
+  }
+}
+
+/** Groups of which one must hold. */
+class Any implements Holding {
+  constructor(private readonly parts: readonly Holding[]) {}
+
+  holds(): boolean {
+    for (let i = 0; i < this.parts.length; i++) if (this.parts[i]!.holds()) return true;
+    return false;
+  }
+}
+
+/** A condition whose row is missing. */
+const missing: Holding = { holds: () => false };
+
 const conditions = new WeakMap<ConditionRow, Condition>();
-/** Lists that were asked for, taken apart: groups of conditions of which one must hold as a whole. */
-const lists = new Map<Cell, readonly (readonly Condition[])[]>();
+/** Lists that were asked for, taken apart; they belong to `table`. */
+let lists: Record<string, Holding | undefined> = {};
 let table: Cm['conditions'] | undefined;
 
-function conditionOf(row: ConditionRow | null | undefined): Condition | undefined {
-  if (!row) return undefined;
+function conditionOf(row: ConditionRow | null | undefined): Holding {
+  if (!row) return missing;
   let condition = conditions.get(row);
   if (!condition) conditions.set(row, (condition = new Condition(row)));
   return condition;
 }
 
-/** A condition whose row is missing never holds. */
-const missing = { holds: () => false } as Condition;
-
-function groupsOf(list: Cell): readonly (readonly Condition[])[] {
-  if (table !== cm.conditions) {
-    table = cm.conditions;
-    lists.clear();
-  }
-  let groups = lists.get(list);
-  if (groups) return groups;
-  groups = splitCondition(list).map(ids =>
-    ids.map(id => {
+function takeApart(list: string | number): Holding {
+  const groups = splitCondition(list).map(ids => {
+    const parts = ids.map(id => {
       if (!table![id]) logOnce(`condition ${id} is null, 配置不对`);
-      return conditionOf(table![id]) ?? missing;
-    }),
-  );
-  lists.set(list, groups);
-  return groups;
+      return conditionOf(table![id]);
+    });
+    return parts.length === 1 ? parts[0]! : new All(parts);
+  });
+  return (lists[list] = groups.length > 1 ? new Any(groups) : (groups[0] ?? new All([])));
 }
 
 /** Tests one row of the `conditions` table. */
 export function checkACondition(row: ConditionRow | null | undefined): boolean {
   if (!row) console.error('condition  is null, 配置不对');
-  return conditionOf(row)?.holds() ?? false;
+  return conditionOf(row).holds();
 }
 
 /** Tests a list: ids joined by "&" must all hold, groups between "|" or "," are alternatives. An empty list holds. */
 export function checkCondition(list: Cell): boolean {
   if (!list) return true;
-  const groups = groupsOf(list);
-  for (const group of groups) {
-    let met = true;
-    for (let i = 0; i < group.length && met; i++) met = group[i]!.holds();
-    if (met) return true;
+  if (table !== cm.conditions) {
+    table = cm.conditions; // loaded anew
+    lists = {};
   }
-  return groups.length === 0;
+  return (lists[list] ?? takeApart(list)).holds();
 }
 
 /** The ids of a list, group by group. */
@@ -95,7 +112,7 @@ export function splitCondition(list: Cell): number[][] {
     .filter(ids => ids.length > 0);
 }
 
-const isMet = (id: number): boolean => conditionOf(cm.conditions[id])?.holds() ?? false;
+const isMet = (id: number): boolean => conditionOf(cm.conditions[id]).holds();
 
 /** The first condition that doesn't hold, or false when the list holds. */
 export function returnCondition(list: Cell): number | false {

@@ -24,28 +24,26 @@ export function needOf(row: ConditionRow): Need {
 type Read = () => number | undefined;
 type ReadPart = (part: number) => number | undefined;
 
-const orNone = (value: number | undefined): number => value ?? Number.NaN;
-
 export const always: Test = () => true;
 export const never: Test = () => false;
 
-/** Tests of a value against the whole parameter. A value that isn't there meets nothing. */
+/** Tests of a value against the whole parameter. A value that isn't there meets nothing: no comparison with it is true. */
 export const atLeast =
   (read: Read): Test =>
   need =>
-    orNone(read()) >= need.value;
+    read()! >= need.value;
 export const atMost =
   (read: Read): Test =>
   need =>
-    orNone(read()) <= need.value;
+    read()! <= need.value;
 export const above =
   (read: Read): Test =>
   need =>
-    orNone(read()) > need.value;
+    read()! > need.value;
 export const below =
   (read: Read): Test =>
   need =>
-    orNone(read()) < need.value;
+    read()! < need.value;
 export const equal =
   (read: Read): Test =>
   need =>
@@ -55,7 +53,7 @@ export const equal =
 export const within =
   (read: Read): Test =>
   need => {
-    const value = orNone(read());
+    const value = read()!;
     return value >= need.parts[0]! && value <= need.parts[1]!;
   };
 
@@ -63,13 +61,13 @@ export const within =
 export const partAtLeast =
   (read: ReadPart): Test =>
   need =>
-    orNone(read(need.parts[0]!)) >= need.parts[1]!;
+    read(need.parts[0]!)! >= need.parts[1]!;
 
 /** "id#min#max" */
 export const partWithin =
   (read: ReadPart): Test =>
   need => {
-    const value = orNone(read(need.parts[0]!));
+    const value = read(need.parts[0]!)!;
     return value >= need.parts[1]! && value <= need.parts[2]!;
   };
 

@@ -1,4 +1,3 @@
-import { splitText } from '../../config/split';
 import { gd } from '../../core/live';
 import { atLeast, atMost, below, between, equal, partWithin, type Test, type Tests } from './need';
 
@@ -21,17 +20,16 @@ export const playerTests: Tests = {
   15: atLeast(() => gd.player.totalPower),
   16: below(() => gd.player.totalPower),
   32: atLeast(() => gd.player.equipBasePower),
-  34: ({ parts: [minLevel, maxLevel, minRebirth, maxRebirth] }) =>
-    between(gd.player.level, minLevel!, maxLevel!) && between(gd.player.reinId, minRebirth!, maxRebirth!),
+  34: ({ parts }) => between(gd.player.level, parts[0]!, parts[1]!) && between(gd.player.reinId, parts[2]!, parts[3]!),
   41: attributeAtLeast(63),
   42: attributeAtLeast(65),
   43: attributeAtLeast(64),
   44: attributeAtLeast(66),
   48: atLeast(() => gd.goalVipData.lv),
   61: atLeast(() => gd.player.totalPower),
-  62({ parts: [id, min], text }) {
-    const max = splitText(text)[2];
-    return attribute(id!) >= min! && (!max || attribute(id!) <= Number(max));
+  62({ parts, text }) {
+    const value = attribute(parts[0]!);
+    return value >= parts[1]! && (parts.length < 3 || text.endsWith('#') || value <= parts[2]!);
   },
   64: equal(() => gd.player.career),
   72: equal(() => gd.player.sex),

@@ -30,7 +30,7 @@ export const timeTests: Tests = {
   7: ({ text }) => text.includes(String(weekOfMonth())),
   9: atLeast(() => gd.serv.openDay),
   10: atMost(() => gd.serv.openDay),
-  37: ({ parts: [min, end] }) => gd.serv.hefuCount >= min! && (!end || gd.serv.hefuCount < end),
+  37: ({ parts }) => gd.serv.hefuCount >= parts[0]! && (!parts[1] || gd.serv.hefuCount < parts[1]),
   55: within(seconds),
   67: atLeast(minutesOfDay),
   68: onWeekday,

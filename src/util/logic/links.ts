@@ -5,6 +5,7 @@ import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, ui
 import { js_gameVars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
+import { RoleModel } from '../../net/RoleModel';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { quickGetItem } from '../quickGetItem';
 import { WayVo } from '../WayVo';
@@ -67,9 +68,16 @@ export function checkLinkOpen(link: Cell): void {
   (openings[uiType] ?? toggle)(uiType, args.length > 0 ? new UIData(null, ...args) : undefined, pieces);
 }
 
+/** Gifts that a review build gives where a link would lead to the shop. */
+const REVIEW_GIFTS = [7100101, 7100102, 7100103];
+
 /** Follows a jump link "kind#…": 1 a window, 2 a place, 3 an item, 4 an instance map. */
 export function checkLinkOpen2(link: Cell): void {
   const [kind, target, ...more] = splitText(link);
+  if (js_gameVars.WXGS && js_gameVars.isIOS && target === '701') {
+    for (const gift of REVIEW_GIFTS) RoleModel.ins().send61(gift);
+    return;
+  }
   if (kind === '1') checkLinkOpen([target, ...more].join('#'));
   if (kind === '2') {
     const places = splitNum(target, '&');
