@@ -1,0 +1,50 @@
+import { Content } from '../sandbox/content/Content';
+import { writeItems } from '../sandbox/content/items';
+import { writeMaps } from '../sandbox/content/maps';
+import { writeModels } from '../sandbox/content/models';
+import { writeMonsters } from '../sandbox/content/monsters';
+import { writeRules } from '../sandbox/content/rules';
+import { writeSkills } from '../sandbox/content/skills';
+import { writeTasks } from '../sandbox/content/tasks';
+import '../src/art/icons/game';
+import { installArt } from '../src/art/install';
+import { ConfigManager } from '../src/config/ConfigManager';
+import { cm, gd, goLive } from '../src/core/live';
+import type { UIData } from '../src/core/UIData';
+import { DataManager } from '../src/data/DataManager';
+import { openStage } from '../src/engine/page';
+import type { Stage } from '../src/engine/Stage';
+import '../src/game/features';
+import { startAlerts } from '../src/ui/AlertDialog';
+import { baseLayer } from '../src/ui/MainLayer';
+import { NoticeManager } from '../src/ui/notice/NoticeManager';
+import { UIManager } from '../src/ui/UIManager';
+import { Logic } from '../src/util/Logic';
+
+/** What a window is opened with in the gallery, by its type: made when it is asked for, since it reads the tables. */
+export const samples: Record<number, () => UIData> = {};
+
+/** A player in the middle of the game, so that windows have something to show. */
+function samplePlayer(): void {
+  Object.assign(gd.player, { name: '青衫不改', level: 60, career: 1, sex: 1, power: 2864350 });
+  Object.assign(gd.bag, { getCount: (itemId: number) => (itemId % 7) * 430 + 12 });
+}
+
+/** Everything of the game but the zone: windows open with sample content. */
+export async function startGame(): Promise<Stage> {
+  await installArt();
+  const stage = await openStage(document.getElementById('stage')!);
+  goLive({ mStage: stage });
+  baseLayer.initContainer(stage);
+  DataManager.Instance.init();
+  ConfigManager.init();
+  const content = new Content();
+  for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeModels]) write(content);
+  Object.assign(cm, content.tables);
+  Logic.init();
+  UIManager.create().init();
+  NoticeManager.create();
+  startAlerts();
+  samplePlayer();
+  return stage;
+}
