@@ -20,8 +20,8 @@ export class GridData {
 
 /** An item that is shown rather than held: a reward, a cost, a preview. */
 export class ItemGridData extends GridData {
-  bestAttBean?: object;
-  jiPinBean?: object;
+  bestAttBean?: object | null;
+  jiPinBean?: object | null;
   /** Limit of the ways to get a piece of equipment that a box holds. */
   waylimit?: number;
   /** Where it was touched: a tooltip stands there. */

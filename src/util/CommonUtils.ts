@@ -3,13 +3,13 @@ import { Item, type ItemRow } from '../config/item';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
+import { Button } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
 import type { Label } from '../engine/Label';
 import type { Collection } from '../engine/List';
 import type { Scroller } from '../engine/Scroller';
-import { ease, stopTweens, tween } from '../engine/tween';
 import * as attributes from './common/attributes';
 import * as attrLists from './common/attrLists';
 import * as attrSums from './common/attrSums';
@@ -63,8 +63,8 @@ const WINDOW_KEYS: Readonly<Record<number, number>> = {
 export interface HeldItem {
   itemId: number;
   count: number;
-  bestAttBean?: object;
-  jiPinBean?: object;
+  bestAttBean?: object | null;
+  jiPinBean?: object | null;
 }
 
 const isCurrency = (row: ItemRow): boolean => row[Item.bigType] === 1;
@@ -77,13 +77,13 @@ const MONSTER = 4;
 /** Maps with the button of the combined-attack instance. */
 const COMBINED_MAPS = [24, 25, 26, 36];
 
-const swell = (scale: number) =>
-  function (this: void, touch: Touch): void {
-    stopTweens(touch.currentTarget);
-    tween(touch.currentTarget).to({ scale }, 60, ease.quad.out);
-  };
-const onBtnBegin = swell(0.95);
-const onBtnEnd = swell(1);
+function onBtnBegin({ currentTarget }: Touch): void {
+  currentTarget.alpha = 0.75;
+}
+function onBtnEnd({ currentTarget }: Touch): void {
+  currentTarget.alpha = 1;
+}
+const RELEASES = ['end', 'outside', 'cancel'] as const;
 
 /** Small helpers that many windows share: attribute texts, comparisons of equipment, item lists, press effects. */
 export const CommonUtils = Object.assign(commonState, {
@@ -144,12 +144,19 @@ export const CommonUtils = Object.assign(commonState, {
     return monster.isDead ? !!monster.config?.gather : GATHERED.includes(monster.config?.type ?? 0);
   },
 
-  /** Controls that give way under the finger. */
+  /** Controls that dim under the finger. Buttons answer it by themselves. */
   addClickEff(...controls: (DisplayObject | null | undefined)[]): void {
-    for (const control of controls) control?.on('begin', onBtnBegin).on('end', onBtnEnd).on('outside', onBtnEnd);
+    for (const control of controls) {
+      if (!control || control instanceof Button) continue;
+      control.on('begin', onBtnBegin);
+      for (const release of RELEASES) control.on(release, onBtnEnd);
+    }
   },
   removeClickEff(...controls: (DisplayObject | null | undefined)[]): void {
-    for (const control of controls) control?.off('begin', onBtnBegin).off('end', onBtnEnd).off('outside', onBtnEnd);
+    for (const control of controls) {
+      control?.off('begin', onBtnBegin);
+      for (const release of RELEASES) control?.off(release, onBtnEnd);
+    }
   },
 
   /** Plays a named effect once on a parent. */

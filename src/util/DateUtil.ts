@@ -103,7 +103,7 @@ export const DateUtil = {
   getLeftTimeStr6: (seconds: number): string => span(seconds),
 
   /** Seconds until the start (0) or the end (1) of a daily activity on the server's day; negative once passed. */
-  getActivityForeshow(row: DailyActivityRow, which: number): number {
+  getActivityForeshow(row: DailyActivityRow, which: number, _flag = false): number {
     const minutes = which ? row.overTime : row.startTime;
     return Math.ceil((gd.serv.curZeroTime - DateUtil.serverNow()) / 1000 + minutes * MINUTE);
   },

@@ -1,5 +1,6 @@
 import { specialUI } from '../core/windowTypes';
 import { typography } from '../engine/text';
+import { divideAttrByGrp } from './common/attrSums';
 import * as conditions from './conditions/conditions';
 import * as colours from './logic/colours';
 import * as host from './logic/host';
@@ -38,6 +39,7 @@ export const Logic = Object.assign(startup, {
   ...wordFilter,
   /** The same numerals for days. */
   SectionToChinese1: numbers.SectionToChinese,
+  divideAttrByGrp,
   init,
   specialUI,
 });

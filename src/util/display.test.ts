@@ -13,6 +13,7 @@ import { IDProvider } from './IDProvider';
 import { NameMovieClip, NameMovieClipResManager, playOnce, useClipPainter } from './NameMovieClip';
 import { BitmapPool, TextFieldPool } from './pools';
 import { ScrollerManager } from './ScrollerManager';
+import { Timer } from './Timer';
 import { uilayout } from './uilayout';
 
 afterEach(() => {
@@ -65,6 +66,11 @@ test('a curve by share and by distance', () => {
   ] as const;
   expect(MathUtil.BesselCurve(...points, 0.5)).toEqual({ x: 50, y: 50 });
   expect(MathUtil.BesselCurve(...points, 190, 380)).toEqual({ x: 50, y: 50 });
+});
+
+test('an animation that was held up is told how far it is behind', () => {
+  const timer = new Timer(100);
+  expect([5000, 5090, 5100, 5450, 5500].map(now => timer.heartbeat(now))).toEqual([0, 0, 1, 3, 1]);
 });
 
 test('ids of the client are never those of the server', () => {

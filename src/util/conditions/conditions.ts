@@ -89,7 +89,7 @@ function takeApart(list: string | number): Holding {
 
 /** Tests one row of the `conditions` table. */
 export function checkACondition(row: ConditionRow | null | undefined): boolean {
-  if (!row) console.error('condition  is null, 配置不对');
+  if (!row) logOnce('condition  is null, 配置不对');
   return conditionOf(row).holds();
 }
 

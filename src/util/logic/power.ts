@@ -7,8 +7,8 @@ export interface Piece {
   itemId?: number;
   config?: ItemRow;
   /** Extra attributes: the best ones of its kind, and those it was rolled with. */
-  bestAttBean?: object;
-  jiPinBean?: object;
+  bestAttBean?: object | null;
+  jiPinBean?: object | null;
 }
 
 type Places = Readonly<Record<number, number | undefined>>;
