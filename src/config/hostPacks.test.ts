@@ -135,7 +135,7 @@ test('an announced archive is downloaded, at last when the player asks, and unpa
     done();
   };
   page.platform = { downLoadCfgZip };
-  js_gameVars.newCfgZip = true;
+  js_gameVars.newCfgZip = '1';
   failures = 21;
   expect(await load('isWX')).toBe(true);
   expect([downloads, asked]).toEqual([8, ['尝试重连', '尝试重连']]);

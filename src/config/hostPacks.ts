@@ -5,7 +5,7 @@ import { type HostFiles, hostFiles, hostObject } from './hostFiles';
 declare module '../core/settings' {
   interface StartSettings {
     /** A new archive with the config packs was announced; the host has stored it. */
-    newCfgZip?: boolean;
+    newCfgZip?: string;
     loadedCfgZip?: boolean;
     /** Folder for the packs, name of the archive in it, and how many packs it holds. */
     zipTargetDir?: string;
