@@ -1,0 +1,52 @@
+import { js_gameVars } from '../core/settings';
+import { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
+import { shell } from './namespace';
+import { SceneBase } from './SceneManager';
+import type { RoleSlots } from './settings';
+import { ZaraMessageHandler } from './ZaraMessageHandler';
+
+/** Shows the account's roles on the zone; some builds go on without asking. */
+export class CreateRoleScence extends SceneBase {
+  private get roles(): CreateRoleUICtrl4 | null {
+    return this.view as CreateRoleUICtrl4 | null;
+  }
+
+  override show(): void {
+    shell.isCreateRoleScene = true;
+    if (!this.entersByItself(js_gameVars.createRoleMsg)) this.put(new CreateRoleUICtrl4());
+  }
+
+  /** Review builds for foreign stores, and new accounts of one host, never see the screen. */
+  private entersByItself(roles: RoleSlots | undefined): boolean {
+    if (!roles) return false;
+    const review = !!js_gameVars.foreignSH && shell.isIOSbuild;
+    if (review) console.log('创建角色界面', roles.uid1);
+    if (!review && !(js_gameVars.isMY && roles.uid1.isZero())) return false;
+    if (roles.uid1.isZero()) ZaraMessageHandler.sendReqTemporaryCreateRoleMessage(roles.randomRoleName, 1, 1, '');
+    else ZaraMessageHandler.sendReqTryEnterGameMessage(roles.uid1);
+    return true;
+  }
+
+  /** The view keeps its own size and scales itself. */
+  override onResize(width: number, height: number): void {
+    this.roles?.onResize(width, height);
+  }
+
+  override hide(): void {
+    super.hide();
+    shell.isCreateRoleScene = false;
+  }
+
+  updateInfo(_roles: RoleSlots): void {
+    this.roles?.setinfo();
+  }
+  updateName(): void {
+    this.roles?.updateName();
+  }
+  errtips(text: string): void {
+    this.roles?.errtips(text);
+  }
+  invitetips(text: string): void {
+    this.roles?.invitetips(text);
+  }
+}

@@ -1,0 +1,43 @@
+import { Component } from '../engine/Component';
+import { skin, withSkin } from '../engine/skin';
+import { SceneManager } from './SceneManager';
+
+const FaultSkin = skin('FaultViewSkin', {
+  frame: 'dialog',
+  title: '提示',
+  w: 440,
+  h: 220,
+  parts: {
+    btn_close: { visible: false },
+    txt_text: { at: [32, 66], w: 376, h: 76, wrap: true, size: 17, align: 'center', valign: 'middle', color: '#F4EAD3' },
+    btn_retry: { horizontalCenter: 0, bottom: 22, w: 150, look: 'main' },
+  },
+});
+
+/** Says why the start does not go on, and lets the player try again. */
+export class FaultView extends withSkin(Component, FaultSkin) {
+  static shown: FaultView | null = null;
+
+  constructor(text: string, button: string, retry: () => void) {
+    super();
+    this.create();
+    this.txt_text.text = text;
+    this.btn_retry.label = button;
+    this.btn_retry.on('tap', () => {
+      this.dispose();
+      retry();
+    });
+    Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
+  }
+
+  override dispose(): void {
+    if (FaultView.shown === this) FaultView.shown = null;
+    super.dispose();
+  }
+}
+
+/** Shows a plain sentence over the shell, in place of an earlier one. */
+export function faultView(text: string, retry: () => void, button = '重试'): void {
+  FaultView.shown?.dispose();
+  FaultView.shown = SceneManager.Instance._stage.addChild(new FaultView(text, button, retry));
+}

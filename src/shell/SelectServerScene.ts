@@ -1,0 +1,86 @@
+import { offered } from '../core/host';
+import { js_gameVars } from '../core/settings';
+import { Image } from '../engine/Image';
+import { filePicture } from '../engine/resources';
+import { Rect } from '../engine/Shape';
+import { BgView } from './BgView';
+import { NoticeView } from './NoticeView';
+import { SceneBase, SceneManager } from './SceneManager';
+import { SelectView } from './SelectView';
+
+/** The zone choice with the windows that open over it. */
+export class SelectServerScene extends SceneBase {
+  private selectView: SelectView | null = null;
+  private noticeView: NoticeView | null = null;
+
+  private get bgView(): BgView {
+    return this.view as BgView;
+  }
+
+  override show(): void {
+    this.put(
+      new BgView(
+        () => this.openSelectView(),
+        () => this.openNoticeView(),
+      ),
+    );
+    if (js_gameVars.ss_notice) this.showNoticePicture(js_gameVars.ss_notice);
+  }
+
+  openSelectView(): void {
+    if (this.selectView) return;
+    const view = new SelectView(() => this.closeSelectView());
+    this.selectView = this.bgView.addChild(view);
+    this.place();
+  }
+
+  private closeSelectView(): void {
+    this.selectView?.dispose();
+    this.selectView = null;
+    this.place();
+  }
+
+  openNoticeView(): void {
+    if (js_gameVars.WXGS || (this.noticeView && !this.noticeView.disposed)) return;
+    this.noticeView = this.bgView.addChild(new NoticeView());
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.place();
+  }
+
+  /** The zone list stands on the right, and what leads into the game below it. */
+  private place(): void {
+    const { selectView, bgView } = this;
+    if (!selectView) return bgView.lean(null);
+    const room = SceneManager.Instance._stage.safeRight;
+    selectView.setPosition(bgView.width - selectView.width - Math.max(24, room), Math.round((bgView.height - 556) / 2));
+    bgView.lean(selectView.x + selectView.width / 2 + 5);
+  }
+
+  /** A picture of the operator over the screen; without a close button it stays until the host acts. */
+  private showNoticePicture({ image, is_force, is_skip }: NonNullable<typeof js_gameVars.ss_notice>): void {
+    const { bgView } = this;
+    const behind = [bgView.btn_start, bgView.group_1, bgView.btn_notice];
+    const touchable = (parts: typeof behind, on: boolean) => parts.forEach(part => (part.touchEnabled = on));
+    touchable(behind, false);
+    filePicture(image, picture => {
+      if (bgView.disposed) return;
+      touchable(picture ? behind.slice(0, 2) : behind, true);
+      if (!picture) return;
+      const shade = bgView.addChild(new Rect(bgView.width, bgView.height, 0, 0.5));
+      const notice = bgView.addChild(new Image(picture));
+      notice.name = image;
+      notice.setPosition(Math.floor((bgView.width - picture.width) / 2), Math.floor((bgView.height - picture.height) / 2));
+      if (is_skip) notice.on('tap', () => offered('onSSSkip', (globalThis as { platform?: object }).platform)?.());
+      if (Number(is_force) !== 0) return;
+      const close = bgView.addChild(new Image('com_btn_close0_png', 40, 40));
+      close.setPosition(notice.x + picture.width, notice.y);
+      close.on('tap', () => {
+        for (const part of [shade, notice, close]) part.dispose();
+        touchable(behind, true);
+      });
+    });
+  }
+}

@@ -1,0 +1,15 @@
+import { FONT } from '../art/fonts';
+import { tone } from '../art/palette';
+import { picture } from '../art/picture';
+import { callPage, isMiniGame, isQuickGame } from '../core/host';
+import { js_gameVars } from '../core/settings';
+import { clock } from '../engine/clock';
+import { Group } from '../engine/Group';
+import { usePainter } from '../engine/Image';
+import { addresses, load, type ResourceList } from '../engine/resources';
+import type { Stage } from '../engine/Stage';
+import { typography } from '../engine/text';
+import { shell } from './namespace';
+import { SceneManager } from './SceneManager';
+import { tryStartQFLogic } from './startLogic';
+import { ZaraVersionController } from './ZaraVersionController';

@@ -1,0 +1,133 @@
+import { callPage } from '../core/host';
+import { js_gameVars, Vars } from '../core/settings';
+import { clock } from '../engine/clock';
+import type { IReceiveHandler } from '../net/Connection2';
+import { readPayload } from '../net/defineModel';
+import type { Input } from '../net/Input';
+import type { Long } from '../net/Long';
+import { Output } from '../net/Output';
+import type { In } from '../net/records';
+import { type Layout, readerOf, writerOf } from '../net/schema';
+import { UserModel } from '../net/UserModel';
+import { CreateRoleScence } from './CreateRoleScence';
+import { EnterGameInstance } from './EnterGameInstance';
+import { faultView } from './FaultView';
+import { MainLoadingScene } from './MainLoadingScene';
+import { miniGameHideLoading } from './miniGame';
+import { QFPlatformManager } from './QFPlatformManager';
+import { SceneManager } from './SceneManager';
+import { SplashScene } from './SplashView';
+
+/** A zone that takes the connection but never tells the roles counts as lost. */
+const PATIENCE = 10_000;
+const WRONG_CODE = 2;
+
+type Requests = (typeof UserModel)['out'];
+type Fields = readonly Layout[];
+
+function send<N extends keyof Requests & number>(number: N, ...values: unknown[]): void {
+  const output = new Output();
+  (UserModel.out[number] as Fields).forEach((layout, i) => {
+    writerOf(layout)(output, values[i]);
+  });
+  EnterGameInstance.Instance.connection.send(UserModel.number * 1000 + number, output);
+}
+
+/** What the zone says before the game is there: which roles the account has, and whether one may enter. */
+export class ZaraMessageHandler implements IReceiveHandler {
+  static readonly Instance = new ZaraMessageHandler();
+
+  private timer = 0;
+  /** Name and looks of the role that is being created, for the reports. */
+  private created = '';
+
+  static sendReqRandomNameMessage(sex: number): void {
+    send(4, sex);
+  }
+  static sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
+    ZaraMessageHandler.Instance.created = name;
+    send(3, name, sex, career);
+  }
+  static sendReqTemporaryCreateRoleMessage(name: string, sex: number, career: number, code: string): void {
+    ZaraMessageHandler.Instance.created = name;
+    send(30, name, sex, career, code);
+  }
+  static sendReqTryEnterGameMessage(role: Long): void {
+    send(28, role);
+  }
+
+  connected(): void {
+    const { username, serverid, platform, client, userIp, middleVersion, $channel, qudao, is_adult, token } = Vars;
+    send(1, username, serverid, platform, client, '', userIp, middleVersion, $channel, qudao, is_adult, token);
+    this.timer = clock.after(PATIENCE, () => {
+      EnterGameInstance.Instance.connection.close();
+      this.connectError();
+    });
+  }
+
+  received(id: number, input: Input): void {
+    const answer = this.answers[id];
+    if (!answer) return;
+    try {
+      answer(readPayload(readerOf((UserModel.in as Record<number, Layout>)[id]!), input) as never);
+    } catch (error) {
+      console.error(`message ${id} can't be read:`, error);
+    }
+  }
+
+  private readonly answers: Record<number, (record: never) => void> = {
+    1002: (roles: In<1002>) => this.showRoles(roles),
+    1005: (name: In<1005>) => {
+      js_gameVars.createRoleMsg!.randomRoleName = name;
+      this.roleScene?.updateName();
+    },
+    1006: ({ code, text }: In<1006>) => {
+      if (code === WRONG_CODE) this.roleScene?.invitetips(text);
+      else if (code) this.roleScene?.errtips(text);
+    },
+    1029: (role: In<1029>) => this.enter(role),
+  };
+
+  private get roleScene(): CreateRoleScence | null {
+    const { _curSence } = SceneManager.Instance;
+    return _curSence instanceof CreateRoleScence ? _curSence : null;
+  }
+
+  private showRoles(roles: In<1002>): void {
+    clock.cancel(this.timer);
+    miniGameHideLoading();
+    js_gameVars.createRoleMsg = roles;
+    if (this.roleScene) this.roleScene.updateInfo(roles);
+    else SceneManager.Instance.changeScene(js_gameVars.splashs || js_gameVars.isAddSplashs ? SplashScene : CreateRoleScence);
+  }
+
+  /** The zone accepted a role: the game is loaded, and opens a connection of its own when it is ready. */
+  private enter(role: Long): void {
+    const { username, platform, serverid } = js_gameVars;
+    const now = Math.round(clock.wall / 1000);
+    const roleid = role.toString();
+    js_gameVars.roleid = roleid;
+    if (this.created) {
+      callPage('apiCreateRole', username, roleid, now, platform, Vars.appid, 0, serverid, this.created, 1, 0);
+      QFPlatformManager.Instance.zaRaCreateRole(username, role);
+    }
+    callPage('apiSelectServer', username, roleid, now, platform, Vars.appid, 0, serverid, 0, 0, 0);
+    EnterGameInstance.Instance.connection.close();
+    SceneManager.Instance.changeScene(MainLoadingScene);
+  }
+
+  disConnect(): void {
+    this.lost('与区服的连接断开了');
+  }
+  connectError(): void {
+    this.lost(`${js_gameVars.qufunameshow || '区服'}暂时连接不上，请稍后再试`);
+  }
+
+  private lost(text: string): void {
+    clock.cancel(this.timer);
+    miniGameHideLoading();
+    const { connection, address } = EnterGameInstance.Instance;
+    console.warn(`${text}: ${address}`);
+    faultView(text, () => connection.connect(address), '重 连');
+  }
+}

@@ -1,0 +1,406 @@
+import { js_gameVars } from '../../core/settings';
+import { RadioGroup } from '../../engine/Button';
+import { clock } from '../../engine/clock';
+import type { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { ProgressBar } from '../../engine/ProgressBar';
+import { pictureOf } from '../../engine/pictures';
+import type { PartsOf } from '../../engine/skin';
+import { buttonLooks } from '../../engine/theme';
+import type { Long } from '../../net/Long';
+import { getCareerName } from '../../util/logic/names';
+import type { RoleSlots } from '../settings';
+import { CALLINGS, STRENGTHS } from './careers';
+import { LEAD, STILL_FOOT, still } from './figures';
+import { type Looks, RolePictures } from './RolePictures';
+import type { roleParts } from './roleParts';
+
+Object.assign(buttonLooks, {
+  calling: { up: 'ui:input', on: 'ui:row.on', ink: '#F4EAD3', height: 90 },
+  choice: { up: 'ui:button.quiet', on: 'ui:button.main', ink: '#E1DAC0', onInk: '#3B2006', height: 40, text: { font: 'title' } },
+  dice: { up: 'ui:key.on:rolling-dices', ink: '#3B2006', width: 40, height: 40 },
+});
+
+const SECONDS = 30;
+const TIP = 1000;
+const REFUSED = '渠道禁止创角';
+const FULL = '角色已满';
+
+/** Where the figures stand: the chosen one in the light, two side by side, or one aside in the shadow. */
+const LEADING = { x: 560, y: 546, scale: LEAD };
+const LEFT = { x: 420, y: 520, scale: LEAD * 0.8 };
+const RIGHT = { x: 710, y: 520, scale: LEAD * 0.8 };
+const ASIDE = { x: 372, y: 520, scale: LEAD * 0.57 };
+const SIDES = [ASIDE, { ...ASIDE, x: 744 }];
+
+/** What the shell's screen and the one within the game do differently. */
+export interface RoleVariant {
+  /** The role that is chosen at first, when it stands in the second slot. */
+  lastRole: Long | undefined;
+  zoneName: string;
+  /** Creates by itself after a while. */
+  countdown: boolean;
+  /** A new role begins with a sex drawn at random, else always with the first. */
+  randomSex: boolean;
+  /** Picture sets for single sub-games are known. */
+  subGames: boolean;
+  /** The start button looks at the create panel, else only at the chosen role. */
+  startsByPanel: boolean;
+  refusesRoles(): boolean;
+  /** False when the player has to agree to the terms first. */
+  mayStart(): boolean;
+  createRole(name: string, sex: number, career: number): void;
+  createByItself(name: string, sex: number, career: number): void;
+  askName(sex: number): void;
+  enter(role: Long): void;
+  leave(): void;
+  /** Restoring and deleting roles. */
+  help(): void;
+}
+
+const random = (most: number): number => 1 + Math.floor(Math.random() * most);
+
+/** Shows the account's roles on the zone, lets the player enter with one or create another. Both screens are made of it. */
+export class RoleScreen {
+  nowcarrer = 1;
+  nowsex = 1;
+  selectindex: 1 | 2 = 1;
+  nowuid: Long | undefined;
+  time = SECONDS;
+  private timeOut = 0;
+  private tipTimer = 0;
+  private readonly careers = new RadioGroup();
+  private readonly sexes = new RadioGroup();
+  readonly pictures: RolePictures;
+
+  constructor(
+    private readonly ui: PartsOf<typeof roleParts> & Group,
+    private readonly variant: RoleVariant,
+  ) {
+    this.pictures = new RolePictures({ 1: ui.eff_grp0, 2: ui.eff_grp1 }, variant.subGames);
+  }
+
+  private get roles(): RoleSlots | undefined {
+    return js_gameVars.createRoleMsg;
+  }
+  /** How many roles the account has; a second one without a first is none of the known cases. */
+  private get count(): number {
+    const { roleName1, roleName2 } = this.roles ?? {};
+    return roleName1 ? (roleName2 ? 2 : 1) : 0;
+  }
+  private looksOf(slot: 1 | 2): Looks {
+    const roles = this.roles!;
+    return slot === 1 ? { career: roles.career1, sex: roles.sex1 } : { career: roles.career2, sex: roles.sex2 };
+  }
+  private get preview(): Looks {
+    return { career: this.nowcarrer, sex: this.nowsex };
+  }
+  private get panelOpen(): boolean {
+    return this.ui.create_grp.visible;
+  }
+
+  async build(): Promise<void> {
+    const { ui, variant } = this;
+    if (variant.randomSex) this.randomSex();
+    const last = variant.lastRole;
+    this.select(last && !last.isZero() && this.roles?.uid2.equals(last) ? 2 : 1);
+    for (const image of [ui.img_roleg1, ui.img_roleg2]) image.filter = 'grey';
+    for (const image of [ui.img_role1, ui.img_role2, ui.img_side1, ui.img_side2]) image.filter = 'dark';
+    this.wire();
+    this.fillCallings();
+    this.setCarrer();
+    ui.txt_zara.text = variant.zoneName;
+    await this.pictures.loadOffsets();
+    if (!ui.disposed) this.setinfo();
+  }
+
+  private wire(): void {
+    const { ui, variant } = this;
+    for (const button of [ui.btn_carrer1, ui.btn_carrer2, ui.btn_carrer3]) button.group = this.careers;
+    for (const button of [ui.btn_sex1, ui.btn_sex2]) button.group = this.sexes;
+    this.careers.on('change', this.onChangeUIType, this);
+    this.sexes.on('change', this.onChangeUIType1, this);
+    for (const part of [ui.img_role1, ui.btn_choose1]) part.on('tap', () => this.changecarrer(1));
+    for (const part of [ui.img_role2, ui.btn_choose2]) part.on('tap', () => this.changecarrer(2));
+    ui.btn_start.on('tap', this.startgame, this);
+    ui.btn_create.on('tap', this.createrole, this);
+    ui.btn_random.on('tap', this.setrandomname, this);
+    ui.btn_close.on('tap', this.closecreate, this);
+    ui.btn_return.on('tap', () => variant.leave());
+    ui.btn_huifu.on('tap', () => variant.help());
+    ui.btn_delete.on('tap', () => variant.help());
+    ui.txt_input.on('change', this.countSigns, this);
+  }
+
+  private fillCallings(): void {
+    const { ui } = this;
+    [ui.txt_ways1, ui.txt_ways2, ui.txt_ways3].forEach((label, i) => (label.text = CALLINGS[i + 1]!.ways));
+    STRENGTHS.forEach(([name, fill], i) => {
+      const label = new Label({ text: name, color: '#9AA7A3' });
+      const bar = new ProgressBar({ w: 160, h: 11, color: fill });
+      ui.grp_strengths.addChild(label).y = i * 24;
+      ui.grp_strengths.addChild(bar).setPosition(44, i * 24 + 5);
+    });
+    for (let i = 0; i < 4; i++) ui.grp_skills.addChild(new Image(null, 44, 44)).x = i * 54;
+  }
+
+  /** Everything that tells of the career being created. */
+  setCarrer(): void {
+    const { ui, nowcarrer } = this;
+    const calling = CALLINGS[nowcarrer]!;
+    this.careers.selectedValue = nowcarrer;
+    [ui.txt_carrer1, ui.txt_carrer2, ui.txt_carrer3].forEach((image, i) => {
+      const chosen = i + 1 === nowcarrer;
+      image.source = `word_create_job_0${i + 1}${chosen ? '_chosen' : ''}`;
+      [ui.txt_ways1, ui.txt_ways2, ui.txt_ways3][i]!.color = chosen ? '#6B4415' : '#9AA7A3';
+      [ui.img_sign1, ui.img_sign2, ui.img_sign3][i]!.source = `ui:key.off:${CALLINGS[i + 1]!.icon}`;
+    });
+    ui.txt_calling.text = getCareerName(nowcarrer);
+    ui.txt_about.text = calling.text;
+    ui.img_tag.source = 'ui:seal';
+    ui.img_tag.caption = calling.tag;
+    calling.strengths.forEach((value, i) => (ui.grp_strengths.children[i * 2 + 1] as ProgressBar).glideTo(value, 200));
+    calling.skills.forEach((skill, i) => ((ui.grp_skills.children[i] as Image).source = `ui:key.off:${skill}`));
+  }
+
+  /** Lays the screen out from the account's roles. Called again whenever they change. */
+  setinfo(): void {
+    const { ui, roles, count } = this;
+    if (!roles) return;
+    if (roles.roleName2 && !count) return this.isShoweff();
+    ui.create_grp.visible = count === 0;
+    this.stopTime();
+    if (count === 0) {
+      ui.txt_input.text = roles.randomRoleName;
+      this.countSigns();
+      this.restartTime();
+      this.randomcarrer();
+      if (!this.variant.randomSex) this.nowsex = 1;
+      this.sexes.selectedValue = this.nowsex;
+    }
+    this.nowuid = this.selectindex === 2 && count === 2 ? roles.uid2 : roles.uid1;
+    if (count < 2) this.selectindex = 1;
+    const slots = [
+      [ui.txt_name0, ui.txt_level0, ui.txt_c0, roles.roleName1, roles.level1, roles.career1],
+      [ui.txt_name1, ui.txt_level1, ui.txt_c1, roles.roleName2, roles.level2, roles.career2],
+    ] as const;
+    for (const [name, level, career, roleName, roleLevel, roleCareer] of slots) {
+      name.text = roleName;
+      level.text = `${roleLevel}`;
+      career.text = getCareerName(roleCareer);
+    }
+    this.place();
+    this.checkload();
+    this.isShoweff();
+  }
+
+  /** Puts figures, names and buttons where the case wants them. */
+  private place(): void {
+    const { ui, count, panelOpen, selectindex } = this;
+    const places = count === 2 ? [LEFT, RIGHT] : panelOpen && count === 1 ? [ASIDE, LEADING] : [LEADING, RIGHT];
+    [ui.eff_grp0, ui.eff_grp1].forEach((group, i) => Object.assign(group, places[i]));
+    const labels = [
+      [ui.txt_name0, ui.txt_c0, ui.txt_level0],
+      [ui.txt_name1, ui.txt_c1, ui.txt_level1],
+    ];
+    labels.forEach((slot, i) => {
+      const { x, y } = places[i]!;
+      slot.forEach((label, line) => {
+        label.visible = !panelOpen && i < count;
+        label.setPosition(x - 120, y + 8 + [0, 26, 44][line]!);
+      });
+    });
+    ui.btn_choose1.setPosition(places[0]!.x - 120, 200);
+    ui.btn_choose2.setPosition(places[1]!.x - 120, 200);
+    ui.btn_choose1.visible = ui.btn_choose2.visible = count === 2;
+
+    const both = count === 2;
+    const stills = [
+      [ui.img_role1, ui.img_roleg1],
+      [ui.img_role2, ui.img_roleg2],
+    ];
+    stills.forEach((images, i) => {
+      for (const image of images) image.visible = both && selectindex !== i + 1;
+      if (both) this.pictures.showStill((i + 1) as 1 | 2, this.looksOf((i + 1) as 1 | 2), images);
+    });
+    ui.eff_grp0.visible = !both || selectindex === 1;
+    ui.eff_grp1.visible = both ? selectindex === 2 : count === 1 && panelOpen;
+    // The figure in the light lets taps through to what lies below it.
+    for (const group of [ui.eff_grp0, ui.eff_grp1]) group.touchEnabled = group.touchChildren = !group.visible;
+
+    ui.txt_title.text = panelOpen ? '创建角色' : '选择角色';
+    ui.btn_create.visible = !panelOpen && count < 2;
+    ui.btn_close.visible = panelOpen && count > 0;
+    ui.btn_huifu.visible = ui.btn_delete.visible = count > 0 && !panelOpen;
+    this.showSides();
+  }
+
+  /** While a first role is created the other callings stand aside in the shadow. */
+  private showSides(): void {
+    const { ui, nowcarrer, nowsex, count } = this;
+    const others = [1, 2, 3].filter(career => career !== nowcarrer);
+    [ui.img_side1, ui.img_side2].forEach((image, i) => {
+      image.visible = count === 0;
+      if (!image.visible) return;
+      const { x, y, scale } = SIDES[i]!;
+      image.source = pictureOf(still(others[i]!, i === 0 ? 3 - nowsex : nowsex));
+      image.scale = scale;
+      image.setPosition(x - STILL_FOOT[0] * scale, y - STILL_FOOT[1] * scale);
+    });
+  }
+
+  /** Loads the figures that the case shows. */
+  checkload(): void {
+    const { count, panelOpen, pictures } = this;
+    void pictures.show(1, count === 0 ? this.preview : this.looksOf(1));
+    void pictures.show(2, count === 2 ? this.looksOf(2) : count === 1 && panelOpen ? this.preview : null);
+    if (count === 0) this.showSides();
+  }
+
+  isShoweff(): void {
+    this.ui.createClip0.visible = !!this.roles?.roleName1;
+    void this.pictures.ringAt(this.ui.createClip0, this.selectindex);
+  }
+
+  private select(slot: 1 | 2): void {
+    this.selectindex = slot;
+    this.nowuid = slot === 1 ? this.roles?.uid1 : this.roles?.uid2;
+  }
+
+  /** The player chose a slot. */
+  changecarrer(slot: 1 | 2): void {
+    if (slot === this.selectindex || this.count < 2) return;
+    this.select(slot);
+    this.place();
+    this.isShoweff();
+    void this.pictures.openRing(this.ui.createClip0, slot);
+  }
+
+  randomSex(): void {
+    this.nowsex = random(2);
+    this.sexes.selectedValue = this.nowsex;
+  }
+  private newSex(): void {
+    if (this.variant.randomSex) this.randomSex();
+    else this.sexes.selectedValue = this.nowsex = 1;
+  }
+  randomcarrer(): void {
+    this.nowcarrer = random(3);
+    this.setCarrer();
+  }
+
+  private onChangeUIType(): void {
+    this.restartTime();
+    this.nowcarrer = this.careers.selectedValue as number;
+    this.setCarrer();
+    this.checkload();
+  }
+  private onChangeUIType1(): void {
+    this.restartTime();
+    this.nowsex = this.sexes.selectedValue as number;
+    this.checkload();
+  }
+
+  private restartTime(): void {
+    this.time = SECONDS;
+    this.setTimeLimit();
+  }
+
+  /** Counts down, then creates the role that the player left as it is. */
+  setTimeLimit(): void {
+    if (!this.variant.countdown) return;
+    const { txt_limitTime } = this.ui;
+    clock.cancel(this.timeOut);
+    const step = () => {
+      txt_limitTime.text = `(${this.time})`;
+      if (--this.time >= 0) return;
+      clock.cancel(this.timeOut);
+      this.timeOut = 0;
+      this.request(this.variant.createByItself);
+    };
+    txt_limitTime.visible = true;
+    this.timeOut = clock.every(1000, step);
+    step();
+  }
+
+  private stopTime(): void {
+    clock.cancel(this.timeOut);
+    this.timeOut = 0;
+    this.time = SECONDS;
+    this.ui.txt_limitTime.visible = false;
+  }
+
+  /** Asks the zone for the new role, where roles may be created. */
+  private request(create: RoleVariant['createRole']): void {
+    const { ui, variant, nowsex, nowcarrer } = this;
+    if (variant.refusesRoles()) this.tip(REFUSED);
+    else create.call(variant, ui.txt_input.text, nowsex, nowcarrer);
+  }
+
+  putcreaterole(): void {
+    this.request(this.variant.createRole);
+  }
+
+  startgame(): void {
+    const { variant, nowuid, panelOpen } = this;
+    if (!variant.mayStart()) return;
+    const hasRole = !!nowuid && !nowuid.isZero();
+    const creates = variant.startsByPanel ? panelOpen : !hasRole;
+    if (!creates && hasRole) variant.enter(nowuid);
+    else if (creates && this.roles?.randomRoleName) this.putcreaterole();
+  }
+
+  /** Opens the panel for a further role. */
+  createrole(): void {
+    const { ui, count } = this;
+    if (count === 2) return console.log(FULL);
+    ui.create_grp.visible = true;
+    this.restartTime();
+    this.newSex();
+    this.variant.askName(this.nowsex);
+    this.randomcarrer();
+    this.place();
+    this.checkload();
+    ui.createClip0.visible = false;
+  }
+
+  closecreate(): void {
+    this.stopTime();
+    this.ui.create_grp.visible = false;
+    this.newSex();
+    this.place();
+    this.checkload();
+    this.isShoweff();
+  }
+
+  setrandomname(): void {
+    this.restartTime();
+    this.variant.askName(this.nowsex);
+  }
+
+  /** A name came from the zone. */
+  takeName(name: string): void {
+    this.ui.txt_input.text = name;
+    this.countSigns();
+  }
+
+  private countSigns(): void {
+    const { txt_input, txt_count } = this.ui;
+    txt_count.text = `${[...txt_input.text].length}/${txt_input.options.maxChars}`;
+  }
+
+  tip(text: string): void {
+    const { txt_wordtip } = this.ui;
+    txt_wordtip.text = text;
+    txt_wordtip.visible = true;
+    clock.cancel(this.tipTimer);
+    this.tipTimer = clock.after(TIP, () => (txt_wordtip.visible = false));
+  }
+
+  dispose(): void {
+    clock.cancel(this.timeOut);
+    clock.cancel(this.tipTimer);
+    this.pictures.dispose();
+  }
+}

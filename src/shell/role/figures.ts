@@ -1,0 +1,54 @@
+import type { Painting } from '../../art/Painting';
+import { COLORS } from '../../art/palette';
+import { sigil } from '../../art/world/effects/light';
+import { drawPerson, personPicture } from '../../art/world/people';
+import { ACTION } from '../../art/world/pose';
+import type { PaintedSheet } from '../../engine/Clip';
+
+/** How much larger than in the world the figures are painted, and the size of the chosen one. */
+export const SIZE = 3;
+export const LEAD = 3.7 / SIZE;
+
+const FRAMES = 6;
+const outfit = (career: number, sex: number) => ({ career, sex, body: 0, weapon: 1, wing: career === 1 ? 0 : undefined });
+
+/** A role that stands and breathes, its foot point on the origin. */
+export const standing = (key: string, career: number, sex: number): PaintedSheet => ({
+  key,
+  frames: FRAMES,
+  fps: 7,
+  w: 150 * SIZE,
+  h: 134 * SIZE,
+  footX: 75 * SIZE,
+  footY: 108 * SIZE,
+  paint(g, frame) {
+    g.translate(75 * SIZE, 108 * SIZE);
+    g.scale(SIZE, SIZE);
+    drawPerson(g, outfit(career, sex), 4, ACTION.idle, frame / FRAMES);
+  },
+});
+
+export const still = (career: number, sex: number): Painting => personPicture(outfit(career, sex), SIZE);
+/** The foot point within a still picture. */
+export const STILL_FOOT = [75 * SIZE, 108 * SIZE] as const;
+
+const ring = (key: string, frames: number, fps: number, size: (t: number) => number): PaintedSheet => ({
+  key,
+  frames,
+  fps,
+  w: 320,
+  h: 110,
+  footX: 160,
+  footY: 55,
+  additive: true,
+  paint(g, frame) {
+    const t = frame / frames;
+    g.translate(160, 55);
+    g.scale(1, 0.3);
+    sigil(g, 0, 0, 130 * size(t), t, COLORS.lamp1);
+  },
+});
+
+/** The ring on the ground under the chosen role, and how it opens. */
+export const turningRing = (key: string): PaintedSheet => ring(key, 12, 8, () => 1);
+export const openingRing = (key: string): PaintedSheet => ring(key, 6, 16, t => 0.3 + 0.8 * t);

@@ -1,0 +1,61 @@
+import { bridge } from '../core/bridge';
+import { callPage } from '../core/host';
+import { js_gameVars } from '../core/settings';
+import { clock } from '../engine/clock';
+import { ConnectLoadingScene } from './ConnectLoadingScene';
+import { EnterGameInstance } from './EnterGameInstance';
+import { NServerData } from './NServerData';
+import { shell } from './namespace';
+import { SceneManager } from './SceneManager';
+import { LoginScene, WaitLoginScene } from './scenes';
+import { getData, miniRequestSInfo } from './TalkToPhp';
+
+const SEPARATOR = '___';
+
+/** The zone that the page itself names; none when a part of it is missing. */
+function zoneOfPage(): NServerData | null {
+  const { serverid, sNum, serverHost, serverPort, cdn_version = '' } = js_gameVars;
+  if (!serverid || !sNum || !serverHost || !serverPort) return null;
+  return Object.assign(new NServerData(), {
+    zara_name: serverHost,
+    zara_id: serverid,
+    gamePort: Number(serverPort),
+    sNum,
+    cdn_version,
+  });
+}
+
+/** The app tells account and token as one text; an empty one says nothing. */
+function loggedIn(text: string): void {
+  if (!text) return;
+  const [username = '', token = ''] = text.split(SEPARATOR);
+  Object.assign(js_gameVars, { username, token });
+  getData();
+}
+
+/** Decides how the player reaches a zone. */
+export function startQFLogic(): void {
+  document.getElementById('h5-loading-page-lay')?.remove();
+  const { zaraType, username, platform, serverid, isWX, isQQ, isTT, isMY, debug, showLogin, waitname, isAdroid } = js_gameVars;
+  const scenes = SceneManager.Instance;
+  const zone = Number(zaraType) === 3 ? zoneOfPage() : null;
+  if (Number(zaraType) === 4) {
+    callPage('pushServerInfo', username, platform, serverid);
+    scenes.changeScene(ConnectLoadingScene);
+  } else if (zone) {
+    js_gameVars.resver = shell.resver = `?v=${Math.floor(clock.wall)}`;
+    EnterGameInstance.Instance.enterGame(zone);
+  } else if (isWX || isQQ || isTT || isMY) miniRequestSInfo();
+  else if (username || (!debug && !showLogin)) getData();
+  else if (waitname) {
+    if (isAdroid) bridge.on('2002', loggedIn);
+    scenes.changeScene(WaitLoginScene);
+  } else scenes.changeScene(LoginScene);
+}
+
+/** Starts as soon as the first scene can be shown and the page knows account and address; the page may call it again. */
+export function tryStartQFLogic(): void {
+  const { username, ip } = js_gameVars;
+  console.log(shell.canStartScene, username, ip);
+  if (shell.canStartScene && username !== undefined && ip !== undefined) startQFLogic();
+}
