@@ -1,4 +1,4 @@
-import type { Cell } from '../config/cm';
+import { type Cell, rowsOf } from '../config/cm';
 import type { RechargeRow } from '../config/rows';
 import { splitText } from '../config/split';
 import { cm } from '../core/live';
@@ -66,9 +66,7 @@ export class RechargeData extends DataBase {
 
   /** The rows that can be paid here. A platform with rows of its own sees only those. */
   getRechargeList(): RechargeRow[] {
-    const open = Object.values(cm.recharge).filter(
-      row => row.type === 1 && Logic.checkCondition(row.condition) && Logic.weMMCheck(row.OutPay),
-    );
+    const open = rowsOf(cm.recharge).filter(row => row.type === 1 && Logic.checkCondition(row.condition) && Logic.weMMCheck(row.OutPay));
     const own = open.filter(row => splitText(row.platform).includes(String(Vars.platform)));
     return own.length > 0 ? own : open.filter(row => !row.platform);
   }

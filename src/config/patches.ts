@@ -1,5 +1,5 @@
 import { Vars } from '../core/settings';
-import type { Cm, Table } from './cm';
+import { type Cm, rowsOf, type Table } from './cm';
 import { Item } from './item';
 
 const CHEST = '奖励宝箱';
@@ -32,7 +32,7 @@ export function shiftColours(styles: Table<{ textColor: string }>): void {
   Vars.userIp ||= '5';
   const digit = Number.parseInt(Vars.userIp.slice(-1), 10) || 0;
   const shift = digit > 5 ? digit - 5 : digit;
-  for (const style of Object.values(styles)) {
+  for (const style of rowsOf(styles)) {
     const place = DIGITS.indexOf(style.textColor?.[5] ?? '-') + shift;
     if (style.textColor) style.textColor = style.textColor.slice(0, 5) + DIGITS[Math.max(0, Math.min(15, place))];
   }

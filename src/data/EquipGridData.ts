@@ -16,14 +16,14 @@ export class EquipGridData extends GridData {
   /** Parallel lists of extra codes and their values. */
   extraType?: number[];
   extraValue?: number[];
-  bestAttBean?: object;
-  jiPinBean?: object;
-  fromBean?: object;
-  itemStarBean?: object;
-  healStoneBean?: object;
+  bestAttBean?: object | null;
+  jiPinBean?: object | null;
+  fromBean?: object | null;
+  itemStarBean?: object | null;
+  healStoneBean?: object | null;
   jingLianLevel?: number;
   refineSoulLevel?: number;
-  mingWenListBean?: object;
+  mingWenListBean?: object | null;
   /** Awakening groups of special rings. */
   groupList?: object[];
   /** Runes of an ancient sword, by place. */

@@ -1,3 +1,4 @@
+import { rowsOf } from '../config/cm';
 import { splitText } from '../config/split';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm } from '../core/live';
@@ -24,7 +25,7 @@ export class FcmData extends DataBase {
   changeBindIdentityState(state: number): void {
     this.bindIdentityState = state;
     this.sendNotif(447, state);
-    const button = Object.values(cm.activebuttons).findLast(
+    const button = rowsOf(cm.activebuttons).findLast(
       row => splitText(row.data)[0] === BIND_IDENTITY && splitText(row.channel).includes(String(Vars.$channel)),
     );
     if (button) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button.id);

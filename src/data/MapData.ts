@@ -1,3 +1,4 @@
+import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { cm, gd, ncm, sceneManager, uim } from '../core/live';
@@ -126,7 +127,7 @@ export class MapData {
 
   /** The two maps to fight on: the best ones that the player is strong enough for, else the easiest. */
   getTuijianMap(): MapRow[] {
-    this.recommended ??= Object.values(cm.map)
+    this.recommended ??= rowsOf(cm.map)
       .filter(row => row.recommend)
       .map(row => ({ from: Number(row.recommend!.slice(1)), row }))
       .sort((a, b) => a.from - b.from);
@@ -202,7 +203,7 @@ export class MapData {
       this.lastTouchedPoint = { x, y };
       return;
     }
-    const way = Object.values(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
+    const way = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
     if (way && Logic.deliverToFindNpc(way.id)) this.journey = { mapId, x, y };
   }
 

@@ -2,6 +2,7 @@ import { splitNum } from '../config/split';
 import { constants } from '../core/constants';
 import { LocalCache } from '../core/LocalCache';
 import { cm, emIns, gd, sounds, uim } from '../core/live';
+import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import type { DropEntity } from '../core/world';
 import { clock } from '../engine/clock';
@@ -173,7 +174,7 @@ export class SettingData extends DataBase {
 
   /** Which bosses the player wants to be reminded of. */
   updateChuangShiRemind(list: In<73033>): void {
-    for (const remind of list) this.allChuangShiRemind[remind.monsterId] = remind;
+    for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
     toStore('angler', 'checkzhBossHintAnger');
     gd.player.sendNotif(736);
   }

@@ -71,6 +71,6 @@ export function heard(store: { addObserver(observer: { update(id: number, data?:
 export function requests(module: object, ...names: string[]): unknown[][] {
   const sent: unknown[][] = [];
   for (const name of names)
-    vi.spyOn(module as never, name as never).mockImplementation(((...args: unknown[]) => void sent.push([name, ...args])) as never);
+    vi.spyOn(module as Record<string, () => void>, name).mockImplementation((...args) => void sent.push([name, ...args]));
   return sent;
 }

@@ -1,3 +1,4 @@
+import { present } from '../../core/present';
 import type { In } from '../../net/records';
 import { DataBase } from '../DataBase';
 
@@ -5,7 +6,7 @@ type Viewed = In<6007>;
 type Of<Field extends keyof Viewed> = NonNullable<Viewed[Field]> extends readonly (infer One)[] ? NonNullable<One> : never;
 
 const by = <One>(list: readonly (One | null)[] | undefined, key: (one: One) => number): Record<number, One> =>
-  Object.fromEntries((list ?? []).filter(one => one !== null).map(one => [key(one), one]));
+  Object.fromEntries(present(list).map(one => [key(one), one]));
 
 /** The player who is looked at, with tables of what the windows ask for. */
 export class OtherPlayer extends DataBase {
@@ -29,7 +30,7 @@ export class OtherPlayer extends DataBase {
     this.viewed = record;
     this.otherPlayShenZhuData = record && by(record.godCastList, one => one.type);
     this.otherPlayerEquip = record && by(record.equipItemBeanList, one => one.subtype);
-    this.otherShowFashion = record && Object.fromEntries(record.showFashion.map(one => [one.type, one.fashionId]));
+    this.otherShowFashion = record && Object.fromEntries(present(record.showFashion).map(one => [one.type, one.fashionId]));
     this.otherPlayLeiShenData = record && by(record.leiShenList, one => one.group);
     this.otherHuaShenLevel = record?.TransformingGod?.toNumber() ?? 0;
     const attributes = record?.playerAttribute;

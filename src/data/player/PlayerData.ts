@@ -264,8 +264,8 @@ export class PlayerData extends OtherPlayer {
   specMonsterDies: Record<number, number> = {};
   monsterSummonCount: Record<number, number> = {};
   isDoubleKill: number | boolean = 0;
-  sbkCallTime: Record<number, number> = {};
-  mapUnionCallTime: Record<number, number> = {};
+  sbkCallTime: Record<number, Long> = {};
+  mapUnionCallTime: Record<number, Long> = {};
   worldRankData: Record<number, number> = {};
   chanShiData: Record<number, { group: number; level: number }> = {};
   hasItemSetList: Record<number, 1> = {};

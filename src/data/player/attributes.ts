@@ -1,4 +1,5 @@
 import { cm, gd, homeScreen, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { toMap, toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { BagModel } from '../../net/BagModel';
@@ -115,12 +116,12 @@ export const attributes = {
 
   /** Attributes that a buff changes, without a word. */
   changeBuffAtt(list: In<69018>): void {
-    for (const { type, value } of list) this.changePropoty(type, value.toNumber());
+    for (const { type, value } of present(list)) this.changePropoty(type, value.toNumber());
   },
 
   /** What a buff brings, shown only. */
   changeBuffAttShow(list: In<69019>): void {
-    showGains(gainLines(list.map(({ type, value }) => [type, value.toNumber()])));
+    showGains(gainLines(present(list).map(({ type, value }) => [type, value.toNumber()])));
   },
 
   setHistoryAttribute({ attributeType, attributeValue }: In<8075>): void {

@@ -6,6 +6,7 @@ import { Answer } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, homeScreen, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -92,14 +93,14 @@ function copy(worn: Worn, item: WornItem, _fields: Field[], slot = item.index ??
 }
 
 function putAll(worn: Worn, list: readonly (WornItem | null)[], fields: Field[], put = update): void {
-  for (const item of list) if (item) put(worn, item, fields);
+  for (const item of present(list)) put(worn, item, fields);
 }
 
 /** The same, where an entry without an item empties its slot. */
 function putOrTakeOff(worn: Worn, list: readonly (WornItem | null)[], fields: Field[]): void {
-  for (const item of list) {
-    if (item?.itemId) update(worn, item, fields);
-    else if (item) delete worn[item.index ?? 0];
+  for (const item of present(list)) {
+    if (item.itemId) update(worn, item, fields);
+    else delete worn[item.index ?? 0];
   }
 }
 
@@ -296,7 +297,7 @@ export const equipment = {
 
   /** The star palace: whole groups at login, single slots of a group afterwards. */
   setXingGongEquip(list: { group: number; equips: WornItem[] }[]): void {
-    for (const { group, equips } of list) putAll((this.xgEquipInfo[group] = {}), equips, RUNES);
+    for (const { group, equips } of present(list)) putAll((this.xgEquipInfo[group] = {}), equips, RUNES);
     this.sendNotif(1163);
   },
   changeXingGongEquip({ group, xingChange }: { group: number; xingChange: Change[] }): void {
@@ -383,19 +384,19 @@ export const equipment = {
     toStore('angler', 'checkAwakeEquipHint');
   },
   updateAllTejieJuexing(list: In<13059>): void {
-    for (const { subType, beanList } of list) this.allRingGroupList[subType] = beanList;
+    for (const { subType, beanList } of present(list)) this.allRingGroupList[subType] = beanList;
     this.sendNotif(1067);
     toStore('angler', 'checkAwakeEquipHint');
   },
 
   setTuJIanData(list: In<13053>): void {
-    this.tuJianData = Object.fromEntries(list.map(({ cfgId, equipId, hasReward }) => [cfgId, { equipId, hasReward }]));
+    this.tuJianData = Object.fromEntries(present(list).map(({ cfgId, equipId, hasReward }) => [cfgId, { equipId, hasReward }]));
     toStore('angler', 'checkTuJianHint');
     this.sendNotif(1025);
   },
 
   setShenZhuInfo(list: In<13100>): void {
-    this.shenZhuInfoLid = Object.fromEntries(list.map(one => [one.lid.toString(), one]));
+    this.shenZhuInfoLid = Object.fromEntries(present(list).map(one => [one.lid.toString(), one]));
     toStore('angler', 'checkShenZhuEquipHint');
     this.sendNotif(1165);
   },
@@ -406,13 +407,13 @@ export const equipment = {
   },
 
   setShengHunUpList(list: In<13072>): void {
-    for (const { key, value } of list) this.shengHunUpList[key] = value;
+    for (const { key, value } of present(list)) this.shengHunUpList[key] = value;
     toStore('angler', 'checkShengHunQiangHuaHint');
     this.sendNotif(1132, list);
   },
 
   updateEquipGrowInfo(list: In<8105>): void {
-    for (const one of list) this.equipGrowInfo[one.pos] = one;
+    for (const one of present(list)) this.equipGrowInfo[one.pos] = one;
   },
 
   /** Whether a worn item can rise to the next nirvana level now. */
@@ -428,7 +429,7 @@ export const equipment = {
     );
   },
 
-  getZzEquipScoreByItemId(itemId: number, bestAttBean?: object, jiPinBean?: object): number {
+  getZzEquipScoreByItemId(itemId: number, bestAttBean?: object | null, jiPinBean?: object | null): number {
     const row = cm.item[itemId];
     const share = Number(cm.global[22102]?.value);
     if (!row || !share || !Logic.isZhuZaiEquip(row[Item.slot])) return 0;

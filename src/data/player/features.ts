@@ -1,6 +1,7 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
+import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import { GameclubModel } from '../../net/GameclubModel';
 import type { In } from '../../net/records';
@@ -30,7 +31,8 @@ const FATE_SLOTS = [1, 2, 3];
 const check = (name: string): void => void toStore('angler', name);
 const checkAtOnce = (name: string): void => void toStore('angler', 'immediatelyCheck', name);
 /** A list as a map by one of its fields. */
-const by = <T>(list: readonly T[], key: (one: T) => number): Record<number, T> => Object.fromEntries(list.map(one => [key(one), one]));
+const by = <T>(list: readonly (T | null)[], key: (one: T) => number): Record<number, T> =>
+  Object.fromEntries(present(list).map(one => [key(one), one]));
 const affordable = (cost: Cell): boolean => !cost || toStore('angler', 'checkFinishByCost', cost) === true;
 
 /** The state of many small features, as their messages bring it. */
@@ -48,10 +50,10 @@ export const features = {
     this.sendNotif(883);
   },
   updateSpecMonsterDies(list: In<8087>): void {
-    for (const { key, value } of list) this.specMonsterDies[key] = value;
+    for (const { key, value } of present(list)) this.specMonsterDies[key] = value;
   },
   updateMonsterSummonCount(list: In<8092>): void {
-    for (const { mid, count } of list) this.monsterSummonCount[mid] = count;
+    for (const { mid, count } of present(list)) this.monsterSummonCount[mid] = count;
   },
   setDoubleKill(on: In<8060>): void {
     this.isDoubleKill = on;
@@ -60,16 +62,17 @@ export const features = {
 
   /** Constellations by group; the control raises the notification. */
   initXingXiuData(list: In<8064>): void {
-    for (const { key, maps } of list) this.xingXiuData[key] = Object.fromEntries(maps.map(star => [star.key, star.value]));
+    for (const { key, maps } of present(list))
+      this.xingXiuData[key] = Object.fromEntries(present(maps).map(star => [star.key, star.value]));
     check('checkXingXiuHint');
   },
 
   initInvitationData(list: { type: number; yaoQingGoalList: { yaoQingId: number }[] }[]): void {
     this.invitationData = {};
     this.yaoQingCfgIdAndTypeMap = {};
-    for (const { type, yaoQingGoalList } of list) {
+    for (const { type, yaoQingGoalList } of present(list)) {
       this.invitationData[type] = by(yaoQingGoalList, goal => goal.yaoQingId);
-      for (const goal of yaoQingGoalList) this.yaoQingCfgIdAndTypeMap[goal.yaoQingId] = type;
+      for (const goal of present(yaoQingGoalList)) this.yaoQingCfgIdAndTypeMap[goal.yaoQingId] = type;
     }
   },
   updateInvitationData(goal: { yaoQingId: number }): void {
@@ -78,7 +81,7 @@ export const features = {
     this.sendNotif(359);
   },
   updateShareDic(list: { type: number; lastYaoQingTime: number }[]): void {
-    this.lastWxShareDic = Object.fromEntries(list.map(one => [one.type, one.lastYaoQingTime]));
+    this.lastWxShareDic = Object.fromEntries(present(list).map(one => [one.type, one.lastYaoQingTime]));
     this.sendNotif(4);
   },
   updateTTGuideRewardState(state: number): void {
@@ -110,7 +113,7 @@ export const features = {
   },
 
   updateWorldRank(list: In<26008>): void {
-    this.worldRankData = Object.fromEntries(list.map(({ type, value }) => [type, value.toNumber()]));
+    this.worldRankData = Object.fromEntries(present(list).map(({ type, value }) => [type, value.toNumber()]));
   },
   updateSingleWorldRank({ type, value }: In<26009>): void {
     this.worldRankData[type] = value.toNumber();
@@ -141,7 +144,7 @@ export const features = {
     this.sendNotif(1145);
   },
   setTimeRewardData(list: In<8077>): void {
-    for (const { itemId, time } of list) this.timeRewardData[itemId] = time;
+    for (const { itemId, time } of present(list)) this.timeRewardData[itemId] = time;
     this.sendNotif(1148);
   },
   updateDuJieInfo(id: In<8081>): void {
@@ -182,7 +185,7 @@ export const features = {
     this.getMinggeUpCost();
     const reached = this.minggeLv + 1 === level && level === this.minggeMax;
     this.minggeLv = level;
-    for (const bean of beanList) this.minggeInfo[bean.type] = bean;
+    for (const bean of present(beanList)) this.minggeInfo[bean.type] = bean;
     check('checkTianMingHint');
     this.sendNotif(1221, reached);
   },
@@ -198,14 +201,14 @@ export const features = {
     const cost = this.getMinggeUpCost();
     if (this.minggeLv < this.minggeMax) return affordable(cost);
     const isOpen = (slot: number): boolean => {
-      const row = Object.values(cm.mingge[slot] ?? {})[0];
+      const row = rowsOf(cm.mingge[slot] ?? {})[0];
       return !!row && Logic.checkCondition(row.openCondition);
     };
     return FATE_SLOTS.some(slot => isOpen(slot) && this.minggeInfo[slot]?.count === 0 && this.minggeInfo[slot]?.cfgId === 0);
   },
 
   updateStoryLineInfo(list: In<8099>): void {
-    for (const story of list) this.storyInfo[story.cfgId] = story;
+    for (const story of present(list)) this.storyInfo[story.cfgId] = story;
     checkAtOnce('checkStoryLineHint');
     this.sendNotif(1225);
   },
@@ -223,7 +226,7 @@ export const features = {
   },
 
   updateTunShiInfo(list: In<8100>): void {
-    for (const { subtype, level, attr } of list) {
+    for (const { subtype, level, attr } of present(list)) {
       this.tunshiLv[subtype] = level;
       this.tunshiAttrs[subtype] = attr;
     }
@@ -266,13 +269,13 @@ export const features = {
   setTTZMInfo(record: { zmSetState: number; zmState: number; beans: { day: number; state: number }[] }): void {
     this.zmSetState = record.zmSetState;
     this.zmState = record.zmState;
-    for (const { day, state } of record.beans) this.zmLoginBean[day] = state;
+    for (const { day, state } of present(record.beans)) this.zmLoginBean[day] = state;
     this.sendNotif(1227);
   },
   setTTZCInfo(record: { zCSetState: number; zCRewardState: number; beans: { day: number; state: number }[] }): void {
     this.zcSetState = record.zCSetState;
     this.zcState = record.zCRewardState;
-    for (const { day, state } of record.beans) this.zcLoginBean[day] = state;
+    for (const { day, state } of present(record.beans)) this.zcLoginBean[day] = state;
     this.sendNotif(1227);
   },
 

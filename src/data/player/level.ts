@@ -1,10 +1,11 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { LocalCache } from '../../core/LocalCache';
 import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
@@ -95,7 +96,7 @@ export const level = {
     this.huiJiId = record.huiji;
     this.douqiLv = record.shenBaoLevel;
     Capability.changeByLevel(this.level);
-    for (const { type, fashionId } of record.showFashion) {
+    for (const { type, fashionId } of present(record.showFashion)) {
       this.showFashion[type] = fashionId;
       if (type === MOUNT) this.zuoqi = fashionId;
     }
@@ -177,7 +178,7 @@ export const level = {
   },
 
   checkShowZuoQiDialog(): void {
-    const onSale = Object.values(cm.killVip).some(tier => tier.level > 0 && gd.store.getLimitCount(cm.store[tier.store]) > 0);
+    const onSale = rowsOf(cm.killVip).some(tier => tier.level > 0 && gd.store.getLimitCount(cm.store[tier.store]) > 0);
     if (onSale && this.crossed(12703)) this.sendNotif(110);
   },
 
@@ -201,13 +202,13 @@ export const level = {
       const row = cm.conditions[id];
       return row?.conditionType === 1 && Number(row.conditionParam) === this.level;
     };
-    for (const row of Object.values(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.sendNotif(570);
+    for (const row of rowsOf(cm.taskguide)) if (String(row.condition).split('&').some(byLevel)) gd.task.sendNotif(570);
   },
 
   openUIByLevel(newLevel: number): void {
     if (newLevel === 100) reminders?.settime();
     if (Vars.client !== 1 || Capability.mobileUI) return;
-    const host = Object.values(cm.supervip).find(row => Number(row.channel) === Vars.$channel);
+    const host = rowsOf(cm.supervip).find(row => Number(row.channel) === Vars.$channel);
     if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) uim.show(815);
   },
 
@@ -240,7 +241,7 @@ export const level = {
   },
 
   updateXLReinInfo(list: In<8068>): void {
-    const levelOf = (kind: number): number => list.findLast(one => one.type === kind)?.level ?? 0;
+    const levelOf = (kind: number): number => present(list).findLast(one => one.type === kind)?.level ?? 0;
     this.xl_reinLevel = levelOf(1);
     this.xl_upLevel = levelOf(2);
     toStore('angler', 'checkXianLingZSHint');

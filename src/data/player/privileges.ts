@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm } from '../../core/live';
+import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
@@ -92,7 +93,7 @@ export const privileges = {
     this.TQFlag = false;
     this.needCheckAutoTakeBackHero = true;
     this.TQData = {};
-    for (const card of list) this.holdCard(card);
+    for (const card of present(list)) this.holdCard(card);
     this.sendNotif(705);
     for (const itemId of splitNum(cm.monthCard[AUTO_USE_CARD]?.use, '&')) this.AutoUseItems[itemId] = true;
     this.TQGlobel = Object.fromEntries(splitText(cm.global[37201]?.value, '&').map(pair => splitNum(pair)));
@@ -123,7 +124,7 @@ export const privileges = {
   UpdateUsedAttrItemList(list: SpecialItem[]): void {
     this.useSpeItemList = list;
     this.sendNotif(897);
-    for (const { itemId, expiredTime } of list) {
+    for (const { itemId, expiredTime } of present(list)) {
       if (itemId === PICK_UP_PET) {
         this.petOverTime = expiredTime;
         if (this.shiquState !== 2) this.shiquState = 1;
@@ -137,7 +138,7 @@ export const privileges = {
 
   UpdateAttrItemBySubtype(list: { subtype: number; itemBean: { itemId: number; index: number }[] }[]): void {
     const [index, quality] = constants.extraQuality;
-    for (const { subtype, itemBean } of list) {
+    for (const { subtype, itemBean } of present(list)) {
       this.useSpeItemList2[subtype] = itemBean;
       if (quality !== undefined && itemBean.some(item => item.index === index)) this.subtypeQuality[subtype] = quality;
     }

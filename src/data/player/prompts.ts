@@ -1,10 +1,11 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
@@ -51,7 +52,7 @@ async function ask(address: string): Promise<Record<string, unknown> | null> {
 export const prompts = {
   /** Records that the server keeps for the client. */
   setRecordMsg(list: In<8079>): void {
-    for (const { key, value } of list) {
+    for (const { key, value } of present(list)) {
       if (key === 1) gd.lilian.vipShowDisTime = value;
       if (key === 2) {
         gd.activity.khsqLefttime = value - seconds();
@@ -70,10 +71,10 @@ export const prompts = {
   /** Announces the features that are about to open. */
   showAdvanceState(list: In<8066>): void {
     this.advanceState = list;
-    const due = list.some(({ key, value }) => key === this.advanceIdx && value !== 1);
+    const due = present(list).some(({ key, value }) => key === this.advanceIdx && value !== 1);
     const near = (row: { condition?: Cell; condition2?: Cell }): boolean =>
       Logic.checkCondition(row.condition) && !Logic.checkCondition(row.condition2);
-    this.showCfg = due ? Object.values(cm.activitytraile).filter(near) : [];
+    this.showCfg = due ? rowsOf(cm.activitytraile).filter(near) : [];
     this.showIdx = 0;
     if (this.showCfg[0]) uim.show(3013, new UIData({ bNext: true, cfg: this.showCfg[0] }));
   },
@@ -145,7 +146,7 @@ export const prompts = {
 
   /** Buttons that fold into the icon box. */
   updateIconBox(list: In<205002>): void {
-    this.iconList = list.filter(({ iconId }) => cm.activebuttons[iconId] && homeScreen?.checkShow(cm.activebuttons[iconId]));
+    this.iconList = present(list).filter(({ iconId }) => cm.activebuttons[iconId] && homeScreen?.checkShow(cm.activebuttons[iconId]));
   },
   checkInIconBox(iconId: number): boolean {
     return this.iconList.some(icon => icon.iconId === iconId);
@@ -201,7 +202,7 @@ export const prompts = {
     if (goal?.type !== KILL_IN_MAP) return false;
     const leads = ({ popup, goal: goals }: { popup?: number; goal?: Cell }): boolean =>
       popup === 1 && cm.goals[splitText(goals)[0] ?? '']?.param === goal.param;
-    return Object.values(cm.funcopen).some(leads);
+    return rowsOf(cm.funcopen).some(leads);
   },
 
   isUseDisPlats(): boolean {

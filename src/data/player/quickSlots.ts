@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { cm, emIns, gd, mStage, sceneManager } from '../../core/live';
+import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
 import type { HandyKey, PlayerData } from './PlayerData';
@@ -23,7 +24,11 @@ export const quickSlots = {
   /** All slots, as the server keeps them. Two skills have places of their own on the phone's bar. */
   sethandyKeys(list: In<8033>): void {
     const { hejiskillID, tunShiSkillID } = gd.skill;
-    const slots = new Map<number, HandyKey>(list.filter(key => key.param !== tunShiSkillID).map(key => [key.index, key]));
+    const slots = new Map<number, HandyKey>(
+      present(list)
+        .filter(key => key.param !== tunShiSkillID)
+        .map(key => [key.index, key]),
+    );
     const devour = this.mSkillHandKeyStartIndex + this.mSkillTunShiIndex;
     slots.set(this.mSkillHandKeyStartIndex + this.mSkillHandHjIndex, { index: this.mSkillHandHjIndex, type: SKILL, param: hejiskillID });
     slots.set(devour, { index: devour, type: SKILL, param: tunShiSkillID });

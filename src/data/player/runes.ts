@@ -1,6 +1,7 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, entriesOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
@@ -37,7 +38,7 @@ const columnOf = (itemId: number, column: typeof Item.slot | typeof Item.step): 
 
 /** The suits of a kind of rune in rising order of rank and number. */
 function suitsOf(kind: number): { rank: number; num: number; levels: Table<FuwenSuitRow> }[] {
-  const ranks = Object.entries(cm.fuwensuit?.[kind] ?? {});
+  const ranks = entriesOf(cm.fuwensuit?.[kind] ?? {});
   return ranks.flatMap(([rank, nums]) => Object.entries(nums).map(([num, levels]) => ({ rank: Number(rank), num: Number(num), levels })));
 }
 
@@ -63,13 +64,13 @@ export const runes = {
   updateGuJianFuWen({ subtype, fuwenList }: In<325003>): void {
     const sword = this.equipInfo[subtype];
     if (!sword) return;
-    sword.fuwenList = fuwenList;
+    sword.fuwenList = present(fuwenList);
     this.getFuwenSuit();
     this.sendNotif(893);
   },
 
   updateFuWenSuitLv(list: In<325005>): void {
-    this.fwSuitLvInfo = list;
+    this.fwSuitLvInfo = present(list);
     this.sendNotif(894);
   },
 

@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { cm, emIns, gd, guim, sceneManager, sounds } from '../../core/live';
+import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { RoleModel } from '../../net/RoleModel';
@@ -88,7 +89,7 @@ for (let key = 3007; key <= 3011; key++) effects.set(key, setting => gd.gossip.s
 export const settings = {
   /** All settings: at login and after every reconnection. */
   setRoleSettingInfo(list: In<8025>): void {
-    for (const setting of list) {
+    for (const setting of present(list)) {
       this.keepSetting(setting);
       const guide = setting.key < GUIDES_BELOW && guim?.guideCfgDic[setting.key];
       if (guide) guide.curActivedTimes = setting.value;

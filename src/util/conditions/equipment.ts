@@ -1,4 +1,4 @@
-import type { Table } from '../../config/cm';
+import { entriesOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -69,7 +69,7 @@ function starLevel(slot: number): number {
 /** The levels of all worn divine pearls; not a number when one has no first level. */
 function pearlLevels(): number {
   let sum = 0;
-  for (const [id, levels] of Object.entries(cm.shenZhu))
+  for (const [id, levels] of entriesOf(cm.shenZhu))
     if (toStore('forge', 'isWear', Number(id))) sum += levels[1] ? (gd.forge.shenZhuData[levels[1].type]?.level ?? 0) : Number.NaN;
   return sum;
 }

@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import { atLeast, below, between, partAtLeast, partWithin, type Tests, within } from './need';
@@ -53,7 +53,7 @@ export const growthTests: Tests = {
   63({ value }) {
     const row = cm.shenxuantask[value];
     if (!row) return true;
-    const first = Object.values(cm.shenxuantask).find(one => one.type === row.type)!;
+    const first = rowsOf(cm.shenxuantask).find(one => one.type === row.type)!;
     return gd.equiptask.taskdic[first.id]?.state === TASK_DONE;
   },
   66: ({ value }) => owns(value),
@@ -79,7 +79,7 @@ export const growthTests: Tests = {
   },
   276: ({ parts: [suit, item] }) => !gd.miBao.mibaoDate?.find(one => one.suitId === suit)?.itemIds.includes(item!),
   291: ({ value }, check) =>
-    Object.entries(cm.shenbing).some(([key, row]) => row.id >= value && gd.shenbing.allSBInfo[Number(key)]?.isUse && check(row.conditions)),
+    entriesOf(cm.shenbing).some(([key, row]) => row.id >= value && gd.shenbing.allSBInfo[Number(key)]?.isUse && check(row.conditions)),
   292: atLeast(() => gd.zhanling.zlLevel2),
   293: below(() => gd.zhanling.zlLevel2),
   300: partAtLeast(fashionLevel),

@@ -1,3 +1,4 @@
+import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { DateUtil } from '../DateUtil';
@@ -43,7 +44,5 @@ export const timeTests: Tests = {
   406: ({ parts: [merges, mergesOnListed, ...platforms] }) =>
     gd.serv.hefuCount >= (platforms.includes(Number(Vars.platform)) ? mergesOnListed! : merges!),
   417: ({ value }, check) =>
-    Object.values(cm.dailyActivityTime).some(
-      row => row.activityType === value && check(row.condition) && DateUtil.checkDailyState(row.id) === 1,
-    ),
+    rowsOf(cm.dailyActivityTime).some(row => row.activityType === value && check(row.condition) && DateUtil.checkDailyState(row.id) === 1),
 };

@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, uim } from '../../core/live';
@@ -152,7 +152,7 @@ const SIDE_PAGES = [39, 170, 22000];
 /** Tells whether some activity of a group is open for the player. */
 export function showActivityTab(group: number): boolean {
   (gd.activity.charge3to4 ??= {})[group] = {};
-  return Object.values(cm.activitys).some(
+  return rowsOf(cm.activitys).some(
     row => row.group === group && !SIDE_PAGES.includes(row.showType) && !!toStore('activity', 'checkIsOpenActivity', row.id),
   );
 }

@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { constants } from '../../core/constants';
@@ -43,8 +43,7 @@ export const checkIsDropItem = (itemId: number): boolean => startup.global_42200
 export const isMiniGameDropItemEffId = (effectId: number): boolean => constants.MiniGameShowDropItemEff[effectId] === 1;
 
 /** True when some kind of decomposition takes the item. */
-export const canResolveCfg = (itemId: number): boolean =>
-  Object.values(cm.resolve).some(rows => Object.values(rows).some(row => row.itemid === itemId));
+export const canResolveCfg = (itemId: number): boolean => rowsOf(cm.resolve).some(rows => rowsOf(rows).some(row => row.itemid === itemId));
 
 /** The activity that is shown as a further tab of a window's tab: its tab index and row, or neither. */
 export function getUnActivitycfg(uiType: number, tab: number): [index?: number, row?: ActivityRow] {
@@ -87,7 +86,7 @@ function cells(reward: Cell): ItemGridData[] {
 /** The rewards of a rank in the camp battlefield. */
 export function getBiqiRewardByRank(rank: number): ItemGridData[] {
   const table = gd.arpgInst.biqiEndPanel ? cm.kfbiqiReward : cm.biqiReward;
-  const row = Object.values(table).find(one => {
+  const row = rowsOf(table).find(one => {
     const [min, max] = splitNum(one.ranking);
     return one.type === 2 && rank >= min! && rank <= max!;
   });
