@@ -1,18 +1,24 @@
 /** Font families: sentences in the device's own sans, titles and big numbers in the serif, result words with the brush. */
 export const FONT = {
   text: '"Noto Sans SC","Noto Sans CJK SC","PingFang SC","Microsoft YaHei",sans-serif',
-  title: 'Title,"Noto Serif CJK SC",serif',
-  brush: 'Brush,Title,serif',
+  title: 'Title,ShellTitle,"Noto Serif CJK SC",serif',
+  brush: 'Brush,Title,ShellTitle,serif',
 } as const;
 
-const FILES = { Title: 'title.woff2', Brush: 'brush.woff2' };
+/** The login shell starts with the few signs of its own texts; the rest comes with the game. */
+const FILES = {
+  shell: { ShellTitle: 'shell.woff2', Brush: 'brush.woff2' },
+  game: { Title: 'title.woff2' },
+};
+export type FontSet = keyof typeof FILES;
 
-let loading: Promise<void> | undefined;
+const loading: Partial<Record<FontSet, Promise<unknown>>> = {};
 
-/** Loads the title and brush fonts once. A font that fails leaves its texts in the next family, so this always resolves. */
-export function loadFonts(): Promise<void> {
-  loading ??= Promise.all(Object.entries(FILES).map(([family, file]) => loadFont(family, file))).then(() => {});
-  return loading;
+/** Loads the fonts of a set, or all, once. A font that fails leaves its texts in the next family, so this always resolves. */
+export async function loadFonts(set?: FontSet): Promise<void> {
+  for (const name of set ? [set] : (Object.keys(FILES) as FontSet[]))
+    loading[name] ??= Promise.all(Object.entries(FILES[name]).map(([family, file]) => loadFont(family, file)));
+  await (set ? loading[set] : Promise.all(Object.values(loading)));
 }
 
 async function loadFont(family: string, file: string): Promise<void> {

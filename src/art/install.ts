@@ -1,15 +1,25 @@
 import { usePainter } from '../engine/Image';
 import { fontArrived } from '../engine/Label';
 import { remeasure, typography } from '../engine/text';
-import { FONT, loadFonts } from './fonts';
+import { FONT, type FontSet, loadFonts } from './fonts';
 import { tone } from './palette';
 import { picture } from './picture';
 
-/** Gives the engine the look of the game: pictures by name, fonts and tones. Resolves when the title font is there. */
-export async function installArt(): Promise<void> {
+/** Gives the engine the look of the game: pictures by name, fonts and tones. */
+export function installLook(): void {
   usePainter(picture);
   Object.assign(typography, { fonts: FONT, tone });
-  await loadFonts();
+}
+
+/** Loads the fonts of a set, or all, and shows every text in them. */
+export async function installFonts(set?: FontSet): Promise<void> {
+  await loadFonts(set);
   remeasure();
   fontArrived.repaint();
+}
+
+/** The whole look at once, for pages without a login shell. */
+export async function installArt(): Promise<void> {
+  installLook();
+  await installFonts();
 }
