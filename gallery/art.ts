@@ -267,10 +267,10 @@ function elementsPage(): void {
 /** All known names, and some whose pieces or folders decide. */
 const NAMES = [
   ...exampleNames(),
-  ...`com_txt_ylq2 txt_jxz com_line_white com_bg4 com_btnArrow eff_bgIce bag_7 fuzhanMineFont_fnt h_hint com_selectImg3 bossHpBar
-    role_btn_xx icons/item/20445.png?v=3 icons/item/20446.png icons/item/20447.png icons/item/30012.png icons/skill/1204.png
-    icons/skill/1205.png icons/head/77.png icons/head/78.png resource/jpg/gxxbBg.png resource/jpg/act_46.jpg actbtn_up_5361
-    rune-sword sword_12 unknown`.split(/\s+/),
+  ...`com_txt_ylq2 txt_jxz com_line_white com_bg4 com_btnArrow eff_bgIce fuzhanMineFont_fnt h_hint com_selectImg3 bossHpBar role_btn_xx
+    icon/item/20445.png?v=3 icon/item/20446.png icon/item/20447.png icon/item/30012.png icon/skill/1204.png icon/skill/1205.png
+    icon/head/77.png icon/head/78.png icon/badge/3.png icon/activityButton/12.png icon/activityButton/13.png icon/activityButton/14.png
+    title/12.png activity/banner/5.png picture/7.png resource/jpg/gxxbBg.png act_46.jpg rune-sword sword_12 unknown`.split(/\s+/),
 ];
 
 /** Puts boxes side by side, row below row. */

@@ -46,8 +46,12 @@ describe('pictures by name', () => {
     ['eff_bgIce', /^ui:ring:/],
     ['resource/jpg/gxxbBg.png', /^ui:scene\./],
     ['resource/jpg/tt_coin.png', /^ui:icon:/],
-    ['icons/item/rune-sword.png?v=3', /^ui:icon:rune-sword/],
-    ['icons/skill/1204.png', /^ui:icon:/],
+    ['assets/resource/icon/item/rune-sword.png?v=3', /^ui:icon:rune-sword/],
+    ['assets/resource/icon/activityButton/1204.png', /^ui:activity:/],
+    ['assets/resource/icon/activityButton/trophy.png', /^ui:activity:trophy:/],
+    ['assets/resource/icon/item/20445.png', /^ui:icon:/],
+    ['assets/resource/activity/title/77.png', 'ui:title'],
+    ['assets/resource/picture/77.png', /^ui:scene/],
     ['ui:button.main', 'ui:button.main'],
   ])('%s', (name, look) => {
     if (typeof look === 'string') expect(lookOf(name)).toBe(look);

@@ -46,58 +46,69 @@ const PIECES: readonly (readonly [RegExp, string])[] = [
   [piece('blood|hp'), 'bar.fill:CF4330'],
   [piece('inner|exp|bar|jdt|progress'), 'bar.fill'],
   [piece('arrow|\\w*jt'), 'arrow.right'],
+  [piece('actbtn'), 'activity:{event}:*'],
   [piece('\\w*btn'), 'button.next'],
   [piece('line|\\w*xian'), 'rule'],
   [piece('\\w*bgi?|\\w*di|\\w*kuang|panel|frame'), 'panel'],
   [piece('star|xing'), 'star.on'],
 ];
 
-/** What the folder of an address says where the file has nothing but a number for a name. */
+/** What the folder says about a file whose own name isn't known. */
 const FOLDERS: readonly (readonly [RegExp, string])[] = [
-  [/skill|buff/i, 'icon:{skill}'],
-  [/monster|boss|head/i, 'icon:{boss}'],
-  [/task/i, 'icon:{task}'],
-  [/flag/i, 'tag'],
-  [/title/i, 'title'],
-  [/act|button/i, 'activity:{thing}:*'],
+  [/icon\/skill\//, 'icon:{skill}'],
+  [/icon\/(head|boss|type)\//, 'icon:{boss}'],
+  [/icon\/task\//, 'icon:{task}'],
+  [/icon\/soul\//, 'icon:{soul}'],
+  [/icon\/badge\//, 'tag 珍'],
+  [/icon\/activity|advance\/button\//, 'activity:{event}:*'],
+  [/icon\//, 'icon:{}'],
+  [/look\//, 'icon:{clothes}'],
+  [/^(.*resource\/)?title\//, 'icon:laurel-crown'],
+  [/(word|title|mark)\/|launcher\//, 'title'],
+  [/tab\//, 'row.off'],
+  [/(picture|page|banner|jpg)\//, 'scene'],
+  [/contact\//, 'panel'],
 ];
 
 const MOODS = ['dawn', 'night', 'ember'];
 
-/** "icons/item/1234.png?v=3" is the file "1234" in the folder "icons/item/". */
-function parts(address: string): { folder: string; file: string; photo: boolean } {
-  const [, folder = '', file = '', type = ''] = /^(.*\/)?([^/]*?)(?:[._](png|jpg|jpeg|webp))?$/i.exec(address.split(/[?#]/, 1)[0]!) ?? [];
-  return { folder, file, photo: /jpe?g/i.test(type) || /(^|\/)jpg\//.test(folder) };
+/** "icon/item/1234.png?v=3" is the file "1234" in the folder "icon/item/"; a photo is always scenery. */
+function partsOf(address: string): { folder: string; file: string; isPhoto: boolean } {
+  const [, folder = '', file = '', type = ''] = /^(.*\/)?([^/]*?)(?:[._](png|jpg))?$/i.exec(address.split(/[?#]/, 1)[0]!) ?? [];
+  return { folder, file, isPhoto: type.toLowerCase() === 'jpg' };
 }
 
 /** Which element stands in for a picture of which only the name is known, and the words on it. */
 export function standIn(address: string, w = 0, h = 0): PictureMeaning {
-  const { folder, file, photo } = parts(address);
-  const { element, words } = meaning(folder, file, photo);
-  return { element: fitted(chosen(element, file), file, w, h, words), words };
+  const { folder, file, isPhoto } = partsOf(address);
+  const said = knownPicture(file) ?? stampOf(file);
+  const [element, words = ''] = said ? [said.element, said.words] : guessed(folder, file, isPhoto).split(' ');
+  return { element: fitted(chosen(element!, file), file, w, h, words), words };
 }
 
-function meaning(folder: string, file: string, photo: boolean): PictureMeaning {
-  const known = knownPicture(file);
-  if (known) return known;
-  if (hasIcon(file)) return { element: `icon:${file}`, words: '' };
-  const stamp = STAMPS[/([a-z]+)\d*$/.exec(file)?.[1] ?? ''];
-  if (stamp && /_|txt/.test(file)) return { element: 'seal', words: stamp };
-  if (photo) return { element: `scene.${MOODS[hash(file) % MOODS.length]}:${hash(file) % 97}`, words: '' };
-  if (/^act(btn|_icon)/.test(file)) return { element: `activity:{${familyOf(file) ?? 'thing'}}:*`, words: '' };
-  const byNumber = /^\d+(_\d+)?$/.test(file) && FOLDERS.find(([test]) => test.test(folder))?.[1];
-  const element = byNumber || PIECES.find(([test]) => test.test(piecesOf(file)))?.[1] || `icon:{${familyOf(file) ?? 'thing'}}`;
-  return { element, words: '' };
+function stampOf(file: string): PictureMeaning | undefined {
+  const words = STAMPS[/_([a-z]+)\d*$/.exec(file)?.[1] ?? ''];
+  return words ? { element: 'seal', words } : undefined;
 }
 
-/** Puts the silhouette of a `{family}` and the colour of "*" that belong to a name into an address. */
+const guessed = (folder: string, file: string, isPhoto: boolean): string =>
+  (isPhoto && 'scene') ||
+  FOLDERS.find(([test]) => test.test(folder))?.[1] ||
+  (!hasIcon(file) && PIECES.find(([test]) => test.test(piecesOf(file)))?.[1]) ||
+  'icon:{}';
+
+/**
+ * Fills in what the name decides: the silhouette for a `{family}` or for `{}`, unless the name is that of a silhouette; the colour
+ * for "*"; the scenery.
+ */
 function chosen(element: string, file: string): string {
-  const coloured = /^icon:[^:]+$/.test(element) ? `${element}:F4EAD3:*` : element;
-  return coloured
-    .replace(/\{([a-z]+)(\w*)\}/, (_, family: string, slot: string) =>
-      silhouette(file, family === 'slot' ? familyOfSlot(slot) : (family as Family)),
+  const number = hash(file);
+  if (element === 'scene') return `scene.${MOODS[number % MOODS.length]}:${number % 97}`;
+  return (/^icon:[^:]+$/.test(element) ? `${element}:F4EAD3:*` : element)
+    .replace(/\{([a-z]*)(\w*)\}/, (_, family: Family | 'slot' | '', slot: string) =>
+      hasIcon(file) ? file : silhouette(file, family === 'slot' ? familyOfSlot(slot) : family || (familyOf(file) ?? 'thing')),
     )
-    .replace('*', () => QUALITY[1 + (hash(file) % 6)]!.text.slice(1));
+    .replace('*', QUALITY[1 + (number % 6)]!.text.slice(1));
 }
 
 /** Chooses between elements of one meaning by the shape that is asked for. */
