@@ -80,26 +80,22 @@ export function rowTab(g: Canvas, w: number, h: number, lit: boolean): void {
   line(g, outline, lit ? COLORS.lamp0 : COLORS.line, 1.2);
 }
 
+/** A disc that lies under something: a knob, a lamp of a row, the ground of a key. */
+export function disc(g: Canvas, x: number, y: number, r: number, lit: boolean, shadow = 0): void {
+  const outline = circle(x, y, r);
+  const [top, bottom] = lit ? [COLORS.lamp0, COLORS.lamp2] : ['#2E4551', '#121D24'];
+  fill(g, outline, grad(g, 0, y - r, 0, y + r, top, bottom), shadow);
+  line(g, outline, COLORS.ink, 3);
+  line(g, outline, lit ? COLORS.lamp0 : COLORS.gilt, 1.4, lit ? 1 : 0.75);
+}
+
 /** A round switch or shortcut: a lamp when it is on, lacquer when it is off; with a silhouette or a sign on it. */
 export function key(g: Canvas, w: number, h: number, lit: boolean, silhouette?: string, sign?: string): void {
   const r = Math.min(w, h) / 2 - 1;
-  const x = w / 2;
-  const y = h / 2;
-  const outline = circle(x, y, r);
-  fill(g, outline, lit ? grad(g, 0, y - r, 0, y + r, COLORS.lamp0, COLORS.lamp2) : grad(g, 0, y - r, 0, y + r, '#2E4551', '#121D24'), 5);
-  line(g, outline, COLORS.ink, 3);
-  line(g, outline, lit ? COLORS.lamp0 : COLORS.gilt, 1.5);
   const ink = lit ? COLORS.lampInk : COLORS.ivory;
-  if (silhouette) icon(g, silhouette, x, y, r * 1.25, ink, lit ? ink : '#E9CF95');
-  else if (sign) letters(g, sign, x, y + 1, { size: r * 1.1, color: ink, max: r * 1.6 });
-}
-
-/** A disc that lies under something: a knob, a lamp of a row, the ground of a small picture. */
-export function disc(g: Canvas, x: number, y: number, r: number, lit: boolean): void {
-  const outline = circle(x, y, r);
-  fill(g, outline, lit ? grad(g, 0, y - r, 0, y + r, COLORS.lamp0, COLORS.lamp2) : grad(g, 0, y - r, 0, y + r, '#2E4551', '#121D24'));
-  line(g, outline, COLORS.ink, 3);
-  line(g, outline, lit ? COLORS.lamp0 : COLORS.giltDim, 1.4);
+  disc(g, w / 2, h / 2, r, lit, 5);
+  if (silhouette) icon(g, silhouette, w / 2, h / 2, r * 1.25, ink, lit ? ink : '#E9CF95');
+  else if (sign) letters(g, sign, w / 2, h / 2 + 1, { size: r * 1.1, color: ink, max: r * 1.6 });
 }
 
 export function tickBox(g: Canvas, w: number, h: number, ticked: boolean): void {

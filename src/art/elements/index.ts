@@ -129,7 +129,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   dot: { size: [12, 12], pad: 3, paint: (g, { w, h }) => dot(g, w, h) },
   count: { size: [20, 16], pad: 3, slice: [9, 0, 9, 0], paint: (g, { w, h }) => dot(g, w, h) },
   point: { size: [12, 12], pad: 8, paint: (g, { w, h, args }) => point(g, w, h, colorOf(args[0], COLORS.no)) },
-  seal: { size: [72, 34], pad: 8, worded: true, paint: (g, { w, h, words }) => (words ? seal(g, w, h, words) : rule(g, w, h)) },
+  seal: { size: [72, 30], pad: 8, worded: true, paint: (g, { w, h, words }) => (words ? seal(g, w, h, words) : rule(g, w, h)) },
   tag: { size: [40, 18], worded: true, paint: (g, { w, h, words }) => ribbon(g, w, h, words) },
   title: { size: [110, 30], pad: 4, worded: true, paint: wordPicture },
   digits: { size: [24, 30], pad: 6, worded: true, paint: digits },
