@@ -60,11 +60,15 @@ export interface Tooltips {
 /** The tutorial guides. */
 export interface Guides {
   guideCfgDic: Record<number, { curActivedTimes: number } | undefined>;
+  /** A guide leads the player. */
+  ingGuide: boolean;
 }
 
 /** Reminds of activities that are about to begin. */
 export interface Reminders {
   settime(): void;
+  /** Looks for the next reminder after a time in milliseconds. */
+  checkNext(delay: number): void;
 }
 
 /** The game singleton, as far as stores and controls know it. */
@@ -73,6 +77,20 @@ export interface Game {
   reconnect: number;
   /** Switches the game state. */
   changeState(state: number): void;
+  /** Runs an object's `updateLogic` about ten times a second, with the logic time. */
+  addUpdateLogic(member: LogicMember): void;
+  /** Runs an object's `update` in every frame. */
+  addUpdate(member: FrameMember): void;
+  removeUpdate(member: FrameMember): void;
+  /** Starts the whole game anew. */
+  reloadGame(): void;
+}
+
+export interface LogicMember {
+  updateLogic(gameTime: { totalGameTime: number; elapsedGameTime: number }): void;
+}
+export interface FrameMember {
+  update(time: number): void;
 }
 
 /** The home screen, while it is there. */
@@ -123,6 +141,8 @@ export interface Platform {
   payReport2(payment: { moneyNum: number; orderId: string }): void;
   apiPayReport(username: string, roleId: string, time: number): void;
   getPaySwitch(): void;
+  /** Reports that the connection is lost. */
+  apiLeaveGame(username: string, time: number): void;
 }
 
 /** When activities run. */

@@ -32,6 +32,8 @@ export interface PlayerEntity extends Entity {
   updateName(name: string): void;
   updateShenYin(): void;
   updateTeamIcon(): void;
+  /** Ends whatever the character is doing. */
+  standFree(): void;
   /** The level of the platform's membership on the head bar. */
   setBlueZuan(record: null, level: number): void;
   /** What the auto-fight can be asked to do. */
@@ -81,6 +83,8 @@ export interface SceneManager {
   /** Lays the ground out: 1 anew, 2 where the camera has moved. */
   updateMap(kind: number): void;
   setRootScale(scale?: number): void;
+  /** The stage has another size. */
+  resize(): void;
   readonly root: { readonly scaleX: number };
   readonly scrollX: number;
   readonly scrollY: number;
