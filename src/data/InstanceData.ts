@@ -1,3 +1,4 @@
+import { PlayModel } from '../net/PlayModel';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -9,7 +10,13 @@ declare module './gd' {
 /** Entering maps and instances, and how often items were used there. */
 export class InstanceData extends DataBase {
   itemUseMark: Record<number, number> = {};
-  operateBool = 0; // 2 keeps the boss prompt away
+  /** 2 keeps the boss prompt away. */
+  operateBool = 0;
   sbkScore?: unknown;
   isShield = false;
+
+  /** Asks to enter an instance map. */
+  sendReqEnterArpgMapMessaged(mapId: number): void {
+    PlayModel.ins().send3(mapId);
+  }
 }

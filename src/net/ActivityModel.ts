@@ -483,7 +483,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
   },
   out: {
     1: open(),
-    3: open(),
+    3: ['v'], // ours
     9: open(),
     27: open(),
     30: open(),

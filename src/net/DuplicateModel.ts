@@ -56,7 +56,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71100: open(),
   },
   out: {
-    2: open(),
+    2: ['v'], // ours
     3: [],
     17: open(),
     24: open(),

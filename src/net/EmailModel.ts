@@ -5,6 +5,6 @@ export const EmailModel = defineModel('EmailModel', 348, {
   in: {},
   out: {
     3: open(),
-    10: open(),
+    10: [], // ours
   },
 });

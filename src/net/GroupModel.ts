@@ -16,6 +16,6 @@ export const GroupModel = defineModel('GroupModel', 101, {
   out: {
     6: open(),
     12: [],
-    14: open(),
+    14: ['L'], // ours
   },
 });

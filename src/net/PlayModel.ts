@@ -40,7 +40,7 @@ export const PlayModel = defineModel('PlayModel', 73, {
     73060: open(),
   },
   out: {
-    3: open(),
+    3: ['v'], // ours
     9: open(),
     14: open(),
     20: open(),

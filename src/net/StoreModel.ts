@@ -36,7 +36,7 @@ export const StoreModel = defineModel('StoreModel', 16, {
     16014: { hasRefreshTimes: 'v', refreshTimesLimit: 'v' },
   },
   out: {
-    1: open(),
+    1: ['v', 'v', 'v'], // ours
     2: open(),
     5: open(),
     7: open(),

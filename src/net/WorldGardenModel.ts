@@ -1,4 +1,4 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { arr, list, opt } from './schema';
 
 export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
@@ -12,7 +12,7 @@ export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
     162011: arr('v'),
   },
   out: {
-    2: open(),
+    2: ['v'], // ours
     7: ['v'], // boss group id
     8: ['v'], // boss group id
     10: ['v'], // boss family
