@@ -26,6 +26,8 @@ export const Capability = {
   UI_EFFECT_DELAY: 20_000,
   androidScale: 640 / 540,
   iosH5LowMemory: false,
+  /** Unused pictures that one pass of the image cache frees. */
+  CLEAR_MAX_NUM: 30,
   aniQueueMaxCnt: 3,
   aniLazyQueueMaxCnt: 5,
 

@@ -2,7 +2,7 @@ import { bridge } from '../core/bridge';
 import { js_gameVars } from '../core/settings';
 import type { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
-import { AgreementPanel, getAgreementContent } from './AgreementPanel';
+import { getAgreementContent } from './AgreementPanel';
 import { AgreeType, CheckType } from './agreements';
 import { shell } from './namespace';
 
@@ -10,7 +10,10 @@ const [EMPTY, TICKED] = ['img/sel_no.png', 'img/sel_yes.png'];
 const [REFUSED, AGREED] = ['1', '2'];
 
 /** The links of the consent line, by what they open. */
-export const AGREEMENT_LINKS: Record<string, typeof AgreeType.USER | typeof AgreeType.PRIVACY | typeof AgreeType.CHILD | typeof AgreeType.THREE> = {
+export const AGREEMENT_LINKS: Record<
+  string,
+  typeof AgreeType.USER | typeof AgreeType.PRIVACY | typeof AgreeType.CHILD | typeof AgreeType.THREE
+> = {
   click_user: AgreeType.USER,
   click_private: AgreeType.PRIVACY,
   click_childprivate: AgreeType.CHILD,

@@ -1,5 +1,4 @@
-import { isMiniGame, offered } from '../core/host';
-import { reloadPage } from '../core/host';
+import { isMiniGame, offered, reloadPage } from '../core/host';
 import type { Long } from '../net/Long';
 
 type Next = () => void;

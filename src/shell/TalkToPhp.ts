@@ -110,8 +110,7 @@ export const TalkToPhp: OperatorTalk = {
     drawRecommended();
     void askLastLogin();
     if (js_gameVars.localNoRequired) SceneManager.Instance.changeScene(SelectServerScene);
-    else
-      void zoneFile(`versionInfo_${js_gameVars.channel}`).then(licence => TalkToPhp.onCopyRightCallBack(licence.ok ? licence.data : ''));
+    else void zoneFile(`versionInfo_${js_gameVars.channel}`).then(licence => TalkToPhp.onCopyRightCallBack(licence.ok ? licence.data : ''));
   },
 
   /** The licence of the game; a record without a holder says nothing. */

@@ -8,7 +8,7 @@ import type { Long } from '../net/Long';
 import { Output } from '../net/Output';
 import type { In } from '../net/records';
 import { type Layout, readerOf, writerOf } from '../net/schema';
-import { UserModel } from '../net/UserModel';
+import { loginFields, UserModel } from '../net/UserModel';
 import { CreateRoleScence } from './CreateRoleScence';
 import { EnterGameInstance } from './EnterGameInstance';
 import { faultView } from './FaultView';
@@ -57,8 +57,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
   }
 
   connected(): void {
-    const { username, serverid, platform, client, userIp, middleVersion, $channel, qudao, is_adult, token } = Vars;
-    send(1, username, serverid, platform, client, '', userIp, middleVersion, $channel, qudao, is_adult, token);
+    send(1, ...loginFields(Vars.username));
     this.timer = clock.after(PATIENCE, () => {
       EnterGameInstance.Instance.connection.close();
       this.connectError();
@@ -69,7 +68,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
     const answer = this.answers[id];
     if (!answer) return;
     try {
-      answer(readPayload(readerOf((UserModel.in as Record<number, Layout>)[id]!), input) as never);
+      answer(readPayload(readerOf(UserModel.in[id as 1002]), input) as never);
     } catch (error) {
       console.error(`message ${id} can't be read:`, error);
     }

@@ -46,7 +46,9 @@ export class LoginScene extends SceneBase {
 }
 
 const WaitSkin = skin('WaitLoginSceneSkin', {
-  parts: { txt_wait: { horizontalCenter: 0, verticalCenter: 140, size: 20, font: 'title', color: '#FFF0C4', stroke: 1.5, text: '正在登录…' } },
+  parts: {
+    txt_wait: { horizontalCenter: 0, verticalCenter: 140, size: 20, font: 'title', color: '#FFF0C4', stroke: 1.5, text: '正在登录…' },
+  },
 });
 
 class WaitView extends withSkin(Component, WaitSkin) {

@@ -64,6 +64,8 @@ declare module '../core/settings' {
     /** The account was logged out; only the app can log it in. */
     loginout?: Flag;
     ingameVersion?: string;
+    /** Insets of the screen that the host knows: top, bottom, left and right, joined by ":". */
+    safeTop?: string;
 
     // The content server
     publish?: Flag;

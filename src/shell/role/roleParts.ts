@@ -1,7 +1,8 @@
 import type { Part } from '../../engine/skin';
 
 const slotLabel = (style: object) => ({ w: 240, align: 'center', stroke: 1.4, ...style }) as const;
-const career = (n: number) => ({ kind: 'radio', in: 'create_grp', at: [34, 126 + (n - 1) * 104], w: 214, h: 90, look: 'calling', value: n }) as const;
+const career = (n: number) =>
+  ({ kind: 'radio', in: 'create_grp', at: [34, 126 + (n - 1) * 104], w: 214, h: 90, look: 'calling', value: n }) as const;
 const word = (n: number) => ({ kind: 'image', in: 'create_grp', at: [122, 140 + (n - 1) * 104], w: 68, h: 40, touch: false }) as const;
 const ways = (n: number) => ({ in: 'create_grp', at: [124, 182 + (n - 1) * 104], size: 14 }) as const;
 const sign = (n: number) => ({ in: 'create_grp', at: [50, 141 + (n - 1) * 104], w: 60, h: 60, touch: false }) as const;

@@ -1,0 +1,90 @@
+import { bridge } from '../core/bridge';
+import { callPage } from '../core/host';
+import { gd, ncm } from '../core/live';
+import { js_gameVars } from '../core/settings';
+import { skin, withSkin } from '../engine/skin';
+import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import { UserModel } from '../net/UserModel';
+import { Background } from '../shell/Background';
+import { RoleScreen, type RoleVariant } from '../shell/role/RoleScreen';
+import { roleParts } from '../shell/role/roleParts';
+import { roleScenery } from '../shell/scenery';
+import { PopUpBase } from '../ui/PopUpBase';
+import { Logic } from '../util/Logic';
+
+const CHANNELS_WITHOUT_ROLES = [177, 178];
+
+const GameCreateRoleSkin = skin('GameCreateRoleSkin4', {
+  w: 1136,
+  h: 640,
+  parts: { ...roleParts, btn_tj: { in: 'create_grp', at: [756, 574], w: 96, h: 44, text: '创建', look: 'next' } },
+});
+
+/** The create-role screen within the running game: the account has no role yet, or wants another one. */
+export class CreateRoleUICtrl4 extends withSkin(PopUpBase, GameCreateRoleSkin) implements RoleVariant {
+  private ground!: Background;
+  private role!: RoleScreen;
+
+  readonly randomSex = false;
+  readonly subGames = false;
+  readonly startsByPanel = false;
+  readonly countdown = true;
+
+  get lastRole() {
+    return gd.player.uid;
+  }
+  get zoneName(): string {
+    return String(js_gameVars.qufunameshow ?? '');
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.ground = this.addChildAt(new Background('', roleScenery), 0);
+    this.role = new RoleScreen(this, this);
+    this.addAutoEventListener(() => this.role.putcreaterole(), this.btn_tj);
+    this.bindSubject(UserModel.ins());
+    void this.role.build();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === 0 || id === 1005) this.role.takeName(String(data));
+    if (id === 1006 && (data as In<1006>).code) this.role.tip((data as In<1006>).text);
+    if (id === 1002) this.role.setinfo();
+  }
+
+  refusesRoles(): boolean {
+    return !!js_gameVars.canCtRole && CHANNELS_WITHOUT_ROLES.includes(Number(js_gameVars.channel));
+  }
+  mayStart = (): boolean => true;
+  createRole(name: string, sex: number, career: number): void {
+    UserModel.ins().send3(name, sex, career);
+  }
+  createByItself = this.createRole;
+  askName = (sex: number): void => UserModel.ins().send4(sex);
+  enter = (role: Long): void => UserModel.ins().send28(role);
+  help = (): void => ncm.err('请联系客服');
+
+  leave(): void {
+    const { username, platform, serverid, isAdroid } = js_gameVars;
+    if (callPage('apiReloadGame2', username, platform, serverid)) return;
+    if (isAdroid) bridge.call('1008');
+    location.reload();
+  }
+
+  /** Fills the height of the stage. */
+  override onResize(width: number, height: number): void {
+    const scale = height / 640;
+    this.scale = scale;
+    this.setPosition(Math.trunc(width - 1136 * scale) >> 1, 0);
+    this.ground?.fit(Math.ceil(width / scale), 640);
+    this.ground?.setPosition(-this.x / scale, 0);
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    this.role?.dispose();
+    super.dispose();
+    Logic.hideAllPopup();
+  }
+}

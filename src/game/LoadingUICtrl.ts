@@ -1,0 +1,26 @@
+import { LoadingView } from '../shell/LoadingView';
+import { UIBase } from '../ui/UIBase';
+
+/** The loading window of the game: it goes on with the view that the login shell has shown so far. */
+export class LoadingUICtrl extends UIBase {
+  private readonly loading = LoadingView.shared ?? this.addChild(new LoadingView());
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.wearSkin(() => {});
+  }
+
+  override onResize(width: number, height: number): void {
+    if (this.loading.parent === this) this.loading.setSize(width, height);
+  }
+
+  setText(text: string): void {
+    this.loading.txt_script.text = text;
+  }
+  setProgress(done: number, total: number): void {
+    this.loading.showPregress(done, total);
+  }
+  showLoadTip(text: string): void {
+    this.loading.txt_script.text = text;
+  }
+}

@@ -1,0 +1,218 @@
+import { agreed } from '../core/Answer';
+import { bridge } from '../core/bridge';
+import { CallBack3 } from '../core/callbacks';
+import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
+import { isMiniGame, offered, reloadPage } from '../core/host';
+import { alerts, emIns, gd, platform, uim } from '../core/live';
+import { js_gameVars, Vars } from '../core/settings';
+import { toMap } from '../core/toStore';
+import { clock } from '../engine/clock';
+import { NetManager } from '../net/NetManager';
+import { Lang } from '../util/Lang';
+import { Logic } from '../util/Logic';
+import { GameStateManager } from './GameStateManager';
+import { State } from './states';
+
+declare module '../core/settings' {
+  interface StartSettings {
+    /** 1: a lost connection is always resumed, never reloaded. */
+    reconectDevType?: number;
+  }
+}
+
+/** How long a connection may be lost before the player is asked, and how late a loss can show after a return. */
+const GRACE = 3200;
+const LATE = 2000;
+/** A zone that takes the connection but not the login counts as lost. */
+const PATIENCE = 10_000;
+const MOST_PRESSES = 3;
+const CREATE_ROLE_WINDOW = 2000;
+
+interface Question {
+  readonly disposed: boolean;
+  closeUI(): void;
+}
+
+/** The page object of the host. */
+const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');
+
+/** What becomes of the game when its connection is lost: it comes back by itself, or the player is asked. */
+export class Reconnection implements IEventListener {
+  /** A lost connection has not come back yet. */
+  reconnectActivate = false;
+  /** Presses of "重 连" since the last connection that held. */
+  reconnect = 0;
+  isActivate = true;
+  alert: Question | null = null;
+  private alertTimer = 0;
+  private reconnectTimer = 0;
+  private patience = 0;
+
+  constructor() {
+    for (const event of [GameEvent.CONNECTION_LOST, GameEvent.CONNECTION_FAILED, GameEvent.RECONNECTED])
+      GameEventCenter.addListener(event, this);
+  }
+
+  centerEventHandler(eventId: number): void {
+    if (eventId === GameEvent.RECONNECTED) this.back();
+    else this.lost();
+    Logic.hideReliveDialog();
+  }
+
+  private back(): void {
+    this.clearAlertTimer();
+    this.clearReconnectTimer();
+    clock.cancel(this.patience);
+    this.reconnectActivate = false;
+    this.closeAlert();
+  }
+
+  private lost(): void {
+    clock.cancel(this.patience);
+    gd.serv.stopHeartBeats();
+    // While the game loads no connection is needed yet; a refused first one is asked about like any other.
+    if (GameStateManager.Instance.current === State.loading && !this.waitsForZone) return;
+    console.log('断网l');
+    this.reconnectActivate = true;
+    platform.apiLeaveGame(Vars.username, Math.round(clock.wall / 1000));
+    if (this.checkShowRestartServer()) return;
+    if (this.isActivate) this.askSoon();
+  }
+
+  /** The configuration stands and only the zone is missing. */
+  waitsForZone = false;
+
+  private askSoon(): void {
+    if (this.alert && !this.alert.disposed) return;
+    this.clearAlertTimer();
+    this.alertTimer = clock.after(GRACE, () => {
+      this.alertTimer = 0;
+      this.calm();
+      this.ask();
+    });
+  }
+
+  /** The own character stops fighting while nobody hears of it. */
+  private calm(): void {
+    if (!emIns?.firstPlayer) return;
+    toMap('setsetAutoFight', 50);
+    emIns.firstPlayer.standFree();
+  }
+
+  private ask(): void {
+    const single = isMiniGame();
+    const buttons = ['重 连', '刷新游戏'].slice(0, single ? 1 : 2).map(text => Lang.get(text));
+    const answer = new CallBack3(single ? this.disConnectHandler2 : this.disConnectHandler, this);
+    const question = alerts.showAlert(
+      Lang.get('您已断开连接，是否重新连接'),
+      Lang.get('断开连接'),
+      buttons,
+      answer,
+      false,
+      true,
+      false,
+      '',
+      0,
+      true,
+    );
+    this.alert = (question as unknown as Question) ?? null;
+  }
+
+  private closeAlert(): void {
+    this.alert?.closeUI();
+    this.alert = null;
+  }
+
+  disConnectHandler(result: number): void {
+    if (agreed(result)) return this.reloadGame();
+    this.closeAlert();
+    if (++this.reconnect > MOST_PRESSES) return this.reloadGame();
+    const stays = js_gameVars.isAdroid || Number(js_gameVars.reconectDevType) === 1;
+    if (stays || this.canResume) this.doReConnect();
+    else reloadPage(hostReload);
+  }
+
+  disConnectHandler2(_result: number): void {
+    this.closeAlert();
+    if (this.canResume) this.doReConnect();
+    else reloadPage(hostReload);
+  }
+
+  /** A role that isn't on its map yet can't go on where it was. */
+  private get canResume(): boolean {
+    return GameStateManager.Instance.current === State.map && !uim.getUI(CREATE_ROLE_WINDOW);
+  }
+
+  doReConnect(): void {
+    if (this.checkShowRestartServer()) return;
+    gd.serv.reconnecting = true;
+    const net = NetManager.Instance;
+    if (isMiniGame()) net.reconnect2();
+    else {
+      net.disconnect();
+      net.reconnect();
+    }
+    clock.cancel(this.patience);
+    this.patience = clock.after(PATIENCE, () => {
+      net.disconnect();
+      GameEventCenter.dispatch(GameEvent.CONNECTION_LOST);
+    });
+  }
+
+  /** The app is seen again. */
+  activate(): void {
+    this.isActivate = true;
+    if (!emIns?.firstPlayer) {
+      // Nobody stands on a map yet, but a loss in the background must not stay unsaid.
+      if (this.reconnectActivate) this.askSoon();
+      return;
+    }
+    this.clearReconnectTimer();
+    if (this.reconnectActivate) this.resume();
+    else
+      this.reconnectTimer = clock.after(LATE, () => {
+        this.reconnectTimer = 0;
+        if (this.reconnectActivate) this.resume();
+      });
+  }
+
+  private resume(): void {
+    console.log('尝试重连');
+    this.calm();
+    this.doReConnect();
+  }
+
+  /** After an announced restart only a new login helps. */
+  checkShowRestartServer(): boolean {
+    if (!gd.player.restartServer) return false;
+    if (this.alert && !this.alert.disposed) return true;
+    const answer = new CallBack3(this.serverReload, this);
+    const question = alerts.showAlert('您已断开连接，点击重新登录', '提示', ['确定'], answer, false, true, false, '', 0, true);
+    this.alert = (question as unknown as Question) ?? null;
+    return true;
+  }
+
+  serverReload(): void {
+    gd.player.restartServer = false;
+    this.reConnect_SDK();
+    this.reloadGame();
+  }
+
+  /** The channel's own login must come back first. */
+  reConnect_SDK(): void {
+    if (js_gameVars.isAdroid) bridge.call('1037');
+  }
+
+  reloadGame(): void {
+    reloadPage(js_gameVars.isWX ? hostReload : undefined);
+  }
+
+  clearReconnectTimer(): void {
+    clock.cancel(this.reconnectTimer);
+    this.reconnectTimer = 0;
+  }
+  clearAlertTimer(): void {
+    clock.cancel(this.alertTimer);
+    this.alertTimer = 0;
+  }
+}

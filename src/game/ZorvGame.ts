@@ -1,0 +1,191 @@
+import { ConfigManager } from '../config/ConfigManager';
+import { GameObserverManager } from '../control/GameObserverManager';
+import { agreed } from '../core/Answer';
+import { Capability } from '../core/Capability';
+import { CallBack3 } from '../core/callbacks';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { isMiniGame, offered } from '../core/host';
+import { LocalCache } from '../core/LocalCache';
+import {
+  alerts,
+  emIns,
+  type FrameMember,
+  type Game,
+  gd,
+  goLive,
+  type LogicMember,
+  reminders,
+  sceneManager,
+  sounds,
+  uim,
+} from '../core/live';
+import { js_gameVars, Vars } from '../core/settings';
+import { toStore } from '../core/toStore';
+import { UIData } from '../core/UIData';
+import { DataManager } from '../data/DataManager';
+import { clock, guarded } from '../engine/clock';
+import { Group } from '../engine/Group';
+import type { Stage } from '../engine/Stage';
+import { SafeArea } from '../shell/safeArea';
+import { alertState, startAlerts } from '../ui/AlertDialog';
+import { gameHeight } from '../ui/gameHeight';
+import { baseLayer } from '../ui/MainLayer';
+import { NoticeManager } from '../ui/notice/NoticeManager';
+import { UIManager } from '../ui/UIManager';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { watchAccount } from './account';
+import { GameStateManager } from './GameStateManager';
+import { PlatformManager } from './PlatformManager';
+import { Reconnection } from './Reconnection';
+import { gameStates, State } from './states';
+
+declare module '../core/settings' {
+  interface StartSettings {
+    /** A strong device: its pictures a second are never lowered. */
+    mGoodEquipment?: boolean;
+  }
+}
+
+const FAST_STATE_QUESTION = 85;
+const PLAYER_BACK = 1147;
+const SOUND_OF_MAP = 3;
+
+/** The game while it runs: starts its parts in their order, runs the logic tick and follows the stage. */
+export class ZorvGame implements Game {
+  private static one?: ZorvGame;
+  static get Instance(): ZorvGame {
+    return (ZorvGame.one ??= new ZorvGame());
+  }
+
+  readonly baseLayer = baseLayer;
+  readonly offsetView = new Group();
+  readonly connection = new Reconnection();
+  private readonly _renders = new Set<FrameMember>();
+  private readonly _renderLogics: LogicMember[] = [];
+  private stage!: Stage;
+  private safeArea!: SafeArea;
+  /** Counts the calls for a faster display; below 0 the player has been asked. */
+  private tishi = 0;
+  private lasttime = 0;
+
+  /** Starts the game on the stage; its zone listens at the address. */
+  init(stage: Stage, address: string): void {
+    this.stage = stage;
+    stage.addChild(this.offsetView);
+    baseLayer.initContainer(this.offsetView);
+    goLive({ mStage: stage, game: this });
+    DataManager.Instance.init();
+    watchAccount();
+    GameObserverManager.Instance;
+    ConfigManager.init();
+    UIManager.create().init();
+    startAlerts();
+    NoticeManager.create();
+    GameStateManager.Instance.init(gameStates(address));
+    GameStateManager.Instance.changeGameState(State.start);
+    LocalCache.getInstance();
+    this.addUpdateLogic(SecondTimerUtil.instance);
+    this.addUpdateLogic(GameStateManager.Instance);
+    this.addUpdateLogic({ updateLogic: time => toStore('angler', 'updateLogic', time) });
+    PlatformManager.Instance;
+
+    this.safeArea = new SafeArea(stage);
+    stage.on('resize', this.onResizeHandler, this);
+    stage.on('activate', this.activateHandler, this).on('deactivate', this.unactivateHandler, this);
+    clock.onFrame(now => {
+      for (const member of this._renders) guarded('frame update', () => member.update(now));
+    });
+    this.onResizeHandler();
+  }
+
+  get reconnect(): number {
+    return this.connection.reconnect;
+  }
+  set reconnect(presses: number) {
+    this.connection.reconnect = presses;
+  }
+  get isActivate(): boolean {
+    return this.connection.isActivate;
+  }
+
+  changeState(state: number): void {
+    GameStateManager.Instance.changeGameState(state);
+  }
+  reloadGame(): void {
+    this.connection.reloadGame();
+  }
+
+  /** One logic tick. A member that fails doesn't stop the others. */
+  updateLogicTime(gameTime: { totalGameTime: number; elapsedGameTime: number }): void {
+    for (const member of this._renderLogics) guarded('logic update', () => member.updateLogic(gameTime));
+  }
+  addUpdateLogic(member: LogicMember): void {
+    this._renderLogics.push(member);
+  }
+  addUpdate(member: FrameMember): void {
+    this._renders.add(member);
+  }
+  removeUpdate(member: FrameMember): void {
+    this._renders.delete(member);
+  }
+
+  getStageHeight = gameHeight;
+
+  /** The stage has another size, or the phone was turned. */
+  onResizeHandler(): void {
+    const { stageWidth, stageHeight } = this.stage;
+    const high = gameHeight();
+    this.safeArea.update();
+    sceneManager?.resize();
+    console.log('stageW:', stageWidth, ',stageH:', high);
+    GameEventCenter.dispatch(GameEvent.RESIZE, { w: stageWidth, h: high });
+    this.offsetView.y = (stageHeight - high) / 2;
+  }
+
+  unactivateHandler(): void {
+    this.connection.isActivate = false;
+    sounds?.stopAllSound();
+  }
+
+  activateHandler(): void {
+    if (emIns?.firstPlayer) {
+      for (const player of Object.values(emIns.getAllPlayer())) player.setPosition(player.gridX, player.gridY);
+      sounds?.playNormal(SOUND_OF_MAP, gd.map.curMapId);
+      reminders?.checkNext(0);
+    }
+    this.connection.activate();
+    if (emIns?.firstPlayer) gd.player.sendNotif(PLAYER_BACK);
+  }
+
+  /** The device is slow: at the second call the player is offered a simpler display, once a run. */
+  setFastState(): void {
+    if (this.tishi < 0 || clock.now - this.lasttime <= 1000) return;
+    this.lasttime = clock.now;
+    if (++this.tishi < 2) return;
+    this.tishi = -1;
+    alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+    if (isMiniGame()) this.requestFastState();
+    if (Vars.client === 1 && !Capability.mobileUI) uim.show(815, new UIData('wd_bg2'));
+    if (!js_gameVars.mGoodEquipment) this.slowFrames();
+  }
+
+  private fqCallBack(result: number): void {
+    if (!isMiniGame() && agreed(result)) this.requestFastState();
+  }
+
+  /** Half the pictures cost half the work. */
+  private requestFastState(): void {
+    this.stage.frameRate = 30;
+  }
+
+  private slowFrames(): void {
+    const host = (['wx', 'qq', 'my'] as const).find(name => js_gameVars[`is${name.toUpperCase()}` as 'isWX']);
+    if (host) offered('setPreferredFramesPerSecond', (globalThis as unknown as Record<string, object>)[host])?.(50);
+  }
+
+  /** Somebody else plays with this account now: nothing opens any more. */
+  disposDingHao(): void {
+    alertState.dinghaoing = true;
+    this.stage.off('activate', this.activateHandler, this).off('deactivate', this.unactivateHandler, this);
+  }
+}

@@ -1,0 +1,27 @@
+import { gd } from '../core/live';
+import type { IObserver } from '../core/Subject';
+import { js_gameVars, Vars } from '../core/settings';
+import { login } from '../net/MessageHandler';
+import type { In } from '../net/records';
+import { UserModel } from '../net/UserModel';
+
+/** What the zone says of the account while the game runs. */
+const answers: Record<number, (record: never) => void> = {
+  1002: (roles: In<1002>) => {
+    js_gameVars.createRoleMsg = roles;
+  },
+  /** A role was accepted: it logs in on the same connection. */
+  1029: (role: In<1029>) => {
+    Vars.roleid = js_gameVars.roleid = role.toString();
+    login.again();
+  },
+  1040: (restarts: In<1040>) => {
+    gd.player.restartServer = restarts;
+  },
+};
+
+/** Observes the account before the controls do: they open the create-role window, which reads the roles. */
+export function watchAccount(): void {
+  const observer: IObserver = { update: (id, record) => answers[id]?.(record as never) };
+  UserModel.ins().addObserver(observer);
+}

@@ -1,0 +1,5 @@
+import { feature } from '../core/features';
+import { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
+import { LoadingUICtrl } from './LoadingUICtrl';
+
+feature({ windows: { 11: LoadingUICtrl, 2000: CreateRoleUICtrl4 } });

@@ -1,0 +1,131 @@
+import { Capability } from '../core/Capability';
+import { cm, gd, guim, sceneManager, uim } from '../core/live';
+import { ResUrl } from '../core/ResUrl';
+import { js_gameVars, zara } from '../core/settings';
+import { toStore } from '../core/toStore';
+import { load } from '../engine/resources';
+import { login } from '../net/MessageHandler';
+import { NetManager } from '../net/NetManager';
+import { RoleModel } from '../net/RoleModel';
+import { SceneManager } from '../shell/SceneManager';
+import { CommonUtils } from '../util/CommonUtils';
+import { Logic } from '../util/Logic';
+import { GameState, GameStateManager } from './GameStateManager';
+import { loadUiGroup } from './GameVersionController';
+
+export const State = { start: 1, loading: 3, connected: 4, createRole: 5, home: 6, map: 8 } as const;
+
+const LOADING_WINDOW = 11;
+const CREATE_ROLE_WINDOW = 2000;
+const NEW_PLAYER_SETTING = 1202;
+
+interface LoadingWindow {
+  setText(text: string): void;
+  setProgress(done: number, total: number): void;
+}
+
+/** The managers stand; loading begins with the next tick, when all of them do. */
+class StartState extends GameState {
+  override enter(): void {
+    this.setStateTo(State.loading);
+  }
+}
+
+/** Loads the interface's files and the config tables, then connects to the zone. */
+export class LoadingState extends GameState {
+  constructor(private readonly address: string) {
+    super(State.loading);
+  }
+
+  override enter(): void {
+    console.log('进入LoadingState');
+    const view = uim.show(LOADING_WINDOW) as LoadingWindow | undefined;
+    view?.setText('加载UI资源...');
+    void loadUiGroup('game', (loaded, total) => view?.setProgress(loaded, total)).then(() =>
+      cm.initConfigItems(() => void this.onConfig()),
+    );
+  }
+
+  private async onConfig(): Promise<void> {
+    CommonUtils.setGlobalConfigValue();
+    if (!js_gameVars.localNoRequired) await this.readVersion();
+    NetManager.Instance.connect(this.address);
+  }
+
+  /** The version file belongs to the content; the game goes on without it. */
+  private async readVersion(): Promise<void> {
+    const { isAdroid, resver = '' } = js_gameVars;
+    const root = isAdroid ? ResUrl.ImageServer.split('assets')[0] : ResUrl.Data;
+    const file = await load(`${root}resourceVersion.json?v=${resver}`, 'json');
+    if (!file.ok) console.warn('content version:', file.error);
+  }
+
+  override exit(): void {
+    super.exit();
+    uim.hide(LOADING_WINDOW);
+  }
+}
+
+/** The zone is connected for the first time: the role that was chosen before logs in. */
+class ConnectedState extends GameState {
+  override enter(): void {
+    login.again();
+  }
+}
+
+/** The account has no role here: the window does the rest. */
+class CreateRoleState extends GameState {
+  override enter(): void {
+    console.log('进入创角界面');
+    uim.show(CREATE_ROLE_WINDOW);
+  }
+}
+
+/** The role is known: greets new players, shows the home screen and goes on into the map. */
+export class HomeState extends GameState {
+  enterCount = 0;
+
+  override enter(): void {
+    console.log('进入Home界面');
+    this.enterCount++;
+    Capability.isNewPlayer = !!gd.player.settingDic[NEW_PLAYER_SETTING]?.state;
+    if (Capability.isNewPlayer) this.welcome();
+    else this.goOn();
+    if (gd.kuafu.loginState && Logic.checkOpenLevel(601, 0, 0, false)) uim.show(601);
+    sceneManager?.resize();
+    SceneManager.Instance.clear();
+    uim.showMain();
+    const home = uim.getUI(202) as { showOrHideforMB?(visible: boolean): void } | undefined;
+    if (this.enterCount > 1 && Capability.mobileUI) home?.showOrHideforMB?.(true);
+    GameStateManager.Instance.changeGameState(State.map);
+  }
+
+  private welcome(): void {
+    RoleModel.ins().send23(NEW_PLAYER_SETTING, false, false, 0, -1);
+    gd.task.sendNotif(570, gd.task.currentMainTask);
+    if (js_gameVars.WXGS) {
+      gd.player.waitToStart = false;
+      uim.show(448);
+    } else uim.show(593);
+  }
+
+  private goOn(): void {
+    gd.player.waitToStart = false;
+    const task = gd.task.currentMainTask;
+    if (guim?.ingGuide) {
+      guim.ingGuide = false;
+      toStore('task', 'gotask', task);
+      gd.task.sendNotif(196, task);
+    } else if (!(js_gameVars.foreignSH && zara.isIOSbuild)) toStore('task', 'gotask', task);
+  }
+}
+
+/** Every state of the game; the socket address is where the zone listens. */
+export const gameStates = (address: string): GameState[] => [
+  new StartState(State.start),
+  new LoadingState(address),
+  new ConnectedState(State.connected),
+  new CreateRoleState(State.createRole),
+  new HomeState(State.home),
+  new GameState(State.map),
+];

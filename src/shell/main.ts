@@ -1,0 +1,10 @@
+import '../ui/frames';
+import { openStage } from '../engine/page';
+import { ZaRaMain } from './ZaRaMain';
+
+/** Starts the program in the element of the page that is marked for it. */
+const player = document.querySelector<HTMLElement>('[data-entry="zara.ZaRaMain"]')!;
+const { width, height, frameRate } = player.dataset;
+const stage = await openStage(player, { width: Number(width) || 1136, height: Number(height) || 640 });
+stage.frameRate = Number(frameRate) || 60;
+await new ZaRaMain(stage).onAddToStage();
