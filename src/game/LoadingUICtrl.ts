@@ -1,4 +1,5 @@
 import { LoadingView } from '../shell/LoadingView';
+import { SHELL_LEG } from '../shell/MainLoadingScene';
 import { UIBase } from '../ui/UIBase';
 
 /** The loading window of the game: it goes on with the view that the login shell has shown so far. */
@@ -8,6 +9,7 @@ export class LoadingUICtrl extends UIBase {
   protected override createChildren(): void {
     super.createChildren();
     this.wearSkin(() => {});
+    this.loading.leg = [SHELL_LEG, 1];
   }
 
   override onResize(width: number, height: number): void {

@@ -2,8 +2,7 @@ import type { Painting } from '../art/Painting';
 import { js_gameVars } from '../core/settings';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
-import { pictureOf } from '../engine/pictures';
-import { addresses } from '../engine/resources';
+import { hasFile, pictureFor } from './pictureFor';
 
 /** The ground of a screen: the operator's picture, or the house's own scenery painted at the size of the stage. */
 export class Background extends Group {
@@ -20,12 +19,12 @@ export class Background extends Group {
 
   /** Whether the operator brings the picture. */
   get isFile(): boolean {
-    return !!this.file && (this.file.includes('://') || addresses.of(this.file) !== null);
+    return hasFile(this.file);
   }
 
   fit(width: number, height: number): void {
     this.setSize(width, height);
-    this.picture.source = this.isFile ? this.file! : pictureOf(this.scenery(width, height));
+    this.picture.source = pictureFor(this.file, this.scenery(width, height));
     this.picture.setPosition(0, 0).setSize(width, height);
     this.keepProportions();
   }

@@ -70,7 +70,7 @@ const LoadingSkin = skin('LoadingViewSkin', {
     effImg: { kind: 'image', in: 'group_jindu' },
     txt_percent: { in: 'group_jindu', at: [0, 50], w: 80, size: 15, bold: true, color: COLORS.lamp0, stroke: 1.5, align: 'center' },
     txt_show: { in: 'group_jindu', at: [0, 78], w: WIDTH, size: 15, color: COLORS.bone, stroke: 1, align: 'center' },
-    txt_script: { in: 'group_jindu', at: [0, 104], w: WIDTH, size: 13, color: COLORS.bone, align: 'center' },
+    txt_script: { in: 'group_jindu', at: [0, 50], size: 13, color: COLORS.dim, stroke: 1 },
     clear_Cache: { kind: 'label', horizontalCenter: 0, top: 24 },
     img_slts: { w: 64, h: 80, right: 100, top: 120 },
     gro_slts: { w: 460, h: 260, horizontalCenter: 0, verticalCenter: 0, visible: false },
@@ -87,6 +87,8 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
 
   createOk = false;
   showsize = 0;
+  /** The stretch of the road that is being counted: the shell and the game share one thread. */
+  leg: readonly [from: number, to: number] = [0, 1];
   private readonly ground = new Background(channelBackground(shell.g_LoadingBG, 'load', js_gameVars.bgImg2), loadingScenery);
   private readonly party = new Clip(paintedSheet(travellers()));
   private _wordsUpdateTime = 0;
@@ -132,7 +134,8 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
   /** So many of all steps are done. */
   showPregress(loaded: number, total: number): void {
     if (!this.createOk) return;
-    const part = total > 0 ? Math.min(1, loaded / total) : 0;
+    const [from, to] = this.leg;
+    const part = from + (to - from) * (total > 0 ? Math.min(1, loaded / total) : 0);
     this.place(part * WIDTH, part * WIDTH - WIDTH);
     this.txt_percent.text = `${Math.round(part * 100)}%`;
     if (clock.now < this._wordsUpdateTime) return;

@@ -1,3 +1,4 @@
+import { installFonts } from '../art/install';
 import { offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
@@ -12,9 +13,17 @@ import { SceneBase } from './SceneManager';
 import type { Manifest } from './settings';
 
 const TRIES = 10;
+/** So much of the way into the game is done when the game takes over. */
+export const SHELL_LEG = 0.3;
 
 /** The program of the game: fetched once, at the latest when it is needed. */
-export const loadMainModule = () => import('../game/Main');
+const loadMainModule = () => import('../game/Main');
+
+/** Fetches what the game needs while the player still reads. */
+export function preloadGame(): void {
+  void installFonts('game');
+  loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
+}
 
 /** One step of the road into the game. */
 type Step = () => Promise<unknown>;
@@ -31,6 +40,7 @@ export class MainLoadingScene extends SceneBase {
   override show(): void {
     LoadingView.shared ??= new LoadingView();
     this.put(LoadingView.shared).showsize = 0;
+    LoadingView.shared.leg = [0, SHELL_LEG];
     js_gameVars.resVersion ??= '';
     void this.loadAll();
   }

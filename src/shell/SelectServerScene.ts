@@ -1,12 +1,17 @@
 import { offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
+import { clock } from '../engine/clock';
 import { Image } from '../engine/Image';
 import { filePicture } from '../engine/resources';
 import { Rect } from '../engine/Shape';
 import { BgView } from './BgView';
+import { preloadGame } from './MainLoadingScene';
 import { NoticeView } from './NoticeView';
 import { SceneBase, SceneManager } from './SceneManager';
 import { SelectView } from './SelectView';
+
+/** The screen stands and can be tapped before the game's own files are fetched. */
+const CALM = 800;
 
 /** The zone choice with the windows that open over it. */
 export class SelectServerScene extends SceneBase {
@@ -24,6 +29,7 @@ export class SelectServerScene extends SceneBase {
         () => this.openNoticeView(),
       ),
     );
+    clock.after(CALM, preloadGame);
     if (js_gameVars.ss_notice) this.showNoticePicture(js_gameVars.ss_notice);
   }
 

@@ -1,10 +1,12 @@
 import '../ui/frames';
+import { FpsPanel } from '../engine/FpsPanel';
 import { openStage } from '../engine/page';
 import { ZaRaMain } from './ZaRaMain';
 
 /** Starts the program in the element of the page that is marked for it. */
 const player = document.querySelector<HTMLElement>('[data-entry="zara.ZaRaMain"]')!;
-const { width, height, frameRate } = player.dataset;
+const { width, height, frameRate, fps } = player.dataset;
 const stage = await openStage(player, { width: Number(width) || 1136, height: Number(height) || 640 });
 stage.frameRate = Number(frameRate) || 60;
 await new ZaRaMain(stage).onAddToStage();
+if (fps) stage.addChild(new FpsPanel(fps));

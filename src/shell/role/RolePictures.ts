@@ -2,11 +2,11 @@ import { js_gameVars } from '../../core/settings';
 import { Clip, fileSheet, paintedSheet, type Sheet } from '../../engine/Clip';
 import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
-import { pictureOf } from '../../engine/pictures';
-import { addresses, load } from '../../engine/resources';
+import { load } from '../../engine/resources';
 import { channelEntry } from '../channelPicture';
 import { clipSheet, type ShellClip } from '../clips';
 import { shell } from '../namespace';
+import { hasFile, pictureFor } from '../pictureFor';
 import { openingRing, STILL_FOOT, standing, still, turningRing } from './figures';
 import { clipPlace, type Place, stillPlace } from './placement';
 
@@ -73,7 +73,7 @@ export class RolePictures {
   /** A figure of the operator's files; none when there is no such file. */
   private async fromFiles(name: string): Promise<Sheet | null> {
     const picture = this.addressOf(name, 'png');
-    if (!this.supportId && !addresses.of(picture)) return null;
+    if (!this.supportId && !hasFile(picture)) return null;
     return fileSheet(name, this.addressOf(name, 'json'), picture);
   }
 
@@ -117,9 +117,9 @@ export class RolePictures {
   showStill(slot: Slot, looks: Looks, images: readonly Image[]): void {
     const group = this.groups[slot];
     const name = this.supportId ? this.addressOf(`nimg_${this.key(looks)}`, 'png') : `nimg_${this.key(looks)}`;
-    const isFile = this.supportId > 0 || addresses.of(name) !== null;
+    const isFile = hasFile(name);
     for (const image of images) {
-      image.source = isFile ? name : pictureOf(still(looks.career, looks.sex));
+      image.source = pictureFor(name, still(looks.career, looks.sex));
       if (!isFile) {
         image.scale = group.scale;
         image.setPosition(group.x - STILL_FOOT[0] * group.scale, group.y - STILL_FOOT[1] * group.scale);

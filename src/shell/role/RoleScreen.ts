@@ -10,9 +10,10 @@ import type { PartsOf } from '../../engine/skin';
 import { buttonLooks } from '../../engine/theme';
 import type { Long } from '../../net/Long';
 import { getCareerName } from '../../util/logic/names';
+import { pictureFor } from '../pictureFor';
 import type { RoleSlots } from '../settings';
 import { CALLINGS, STRENGTHS } from './careers';
-import { LEAD, STILL_FOOT, still } from './figures';
+import { careerWord, LEAD, STILL_FOOT, still } from './figures';
 import { type Looks, RolePictures } from './RolePictures';
 import type { roleParts } from './roleParts';
 
@@ -152,7 +153,7 @@ export class RoleScreen {
     this.careers.selectedValue = nowcarrer;
     [ui.txt_carrer1, ui.txt_carrer2, ui.txt_carrer3].forEach((image, i) => {
       const chosen = i + 1 === nowcarrer;
-      image.source = `word_create_job_0${i + 1}${chosen ? '_chosen' : ''}`;
+      image.source = pictureFor(`word_create_job_0${i + 1}${chosen ? '_chosen' : ''}`, careerWord(i + 1, chosen));
       [ui.txt_ways1, ui.txt_ways2, ui.txt_ways3][i]!.color = chosen ? '#6B4415' : '#9AA7A3';
       [ui.img_sign1, ui.img_sign2, ui.img_sign3][i]!.source = `ui:key.off:${CALLINGS[i + 1]!.icon}`;
     });

@@ -1,9 +1,11 @@
+import { letters } from '../../art/lettering';
 import type { Painting } from '../../art/Painting';
 import { COLORS } from '../../art/palette';
 import { sigil } from '../../art/world/effects/light';
 import { drawPerson, personPicture } from '../../art/world/people';
 import { ACTION } from '../../art/world/pose';
 import type { PaintedSheet } from '../../engine/Clip';
+import { getCareerName } from '../../util/logic/names';
 
 /** How much larger than in the world the figures are painted, and the size of the chosen one. */
 export const SIZE = 3;
@@ -52,3 +54,11 @@ const ring = (key: string, frames: number, fps: number, size: (t: number) => num
 /** The ring on the ground under the chosen role, and how it opens. */
 export const turningRing = (key: string): PaintedSheet => ring(key, 12, 8, () => 1);
 export const openingRing = (key: string): PaintedSheet => ring(key, 6, 16, t => 0.3 + 0.8 * t);
+
+/** A career's name on its row: dark on the lit one. */
+export const careerWord = (career: number, chosen: boolean): Painting => ({
+  key: `career-${career}-${chosen}`,
+  w: 68,
+  h: 40,
+  paint: g => void letters(g, getCareerName(career), 0, 20, { size: 27, align: 'left', color: chosen ? COLORS.lampInk : COLORS.ivory }),
+});

@@ -3,7 +3,7 @@ import type { Part } from '../../engine/skin';
 const slotLabel = (style: object) => ({ w: 240, align: 'center', stroke: 1.4, ...style }) as const;
 const career = (n: number) =>
   ({ kind: 'radio', in: 'create_grp', at: [34, 126 + (n - 1) * 104], w: 214, h: 90, look: 'calling', value: n }) as const;
-const word = (n: number) => ({ kind: 'image', in: 'create_grp', at: [122, 140 + (n - 1) * 104], w: 68, h: 40, touch: false }) as const;
+const word = (n: number) => ({ kind: 'image', in: 'create_grp', at: [124, 140 + (n - 1) * 104], w: 68, h: 40, touch: false }) as const;
 const ways = (n: number) => ({ in: 'create_grp', at: [124, 182 + (n - 1) * 104], size: 14 }) as const;
 const sign = (n: number) => ({ in: 'create_grp', at: [50, 141 + (n - 1) * 104], w: 60, h: 60, touch: false }) as const;
 
@@ -23,7 +23,7 @@ export const roleParts = {
   btn_choose2: { look: 'bare', w: 240, h: 330 },
 
   txt_title: { style: 'screenTitle', at: [360, 18], w: 400, h: 52, valign: 'middle' },
-  txt_zara: { at: [360, 66], w: 400, align: 'center', size: 14, color: '#E1DAC0', stroke: 1.4 },
+  txt_zara: { at: [856, 82], w: 250, align: 'right', size: 14, color: '#E1DAC0', stroke: 1.4 },
 
   txt_name0: slotLabel({ size: 20, font: 'title', color: '#FFF0C4' }),
   txt_c0: slotLabel({ size: 14, color: '#E1DAC0' }),
