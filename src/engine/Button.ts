@@ -107,7 +107,7 @@ export class Button extends Group {
     if (!look) return;
     const { text: words = {} } = look;
     const high = this.height;
-    if (!words.size) labelDisplay.style({ size: high >= 44 ? 21 : high >= 36 ? 18 : 15 });
+    if (!words.size) labelDisplay.style({ size: high >= 54 ? 27 : high >= 44 ? 21 : high >= 36 ? 18 : 15 });
     const wide = this.width;
     const lit = this._selected && look.on !== undefined;
     ground.source = (!this._enabled && look.off) || (lit ? look.on! : look.up);

@@ -18,6 +18,7 @@ import { HEALTH_ADVICE } from './LoadingView';
 import type { NServerData } from './NServerData';
 import { shell } from './namespace';
 import { QFPlatformManager } from './QFPlatformManager';
+import { SceneManager } from './SceneManager';
 import { loginMiddle, loginScenery } from './scenery';
 import { enterSkippedZone } from './skipServer';
 import { startLight } from './startLight';
@@ -201,7 +202,7 @@ export class BgView extends withSkin(Component, BgSkin) {
     light.scaleX = 1.8;
     light.scaleY = 1.2;
     light.additive = true;
-    this.btn_start.addChild(light);
+    this.btn_start.addChildAt(light, 1); // under the words
     this.btn_start.once('removed', () => sheet.destroy());
     light.play();
   }
@@ -284,6 +285,10 @@ export class BgView extends withSkin(Component, BgSkin) {
   private place(): void {
     const { width, height } = this;
     this.ground.fit(width, height);
+    const { safeLeft, safeRight } = SceneManager.Instance._stage;
+    for (const part of [this.btn_notice, this.img_service, this.img_slts]) part.left = 17 + safeLeft;
+    for (const part of [this.txt_notice, this.txt_service]) part.left = safeLeft;
+    this.grp_account.right = 16 + safeRight;
     const left = loginMiddle(width);
     this.txt_name.setPosition(left - this.txt_name.textWidth / 2, 14);
     this.txt_motto.setPosition(left - this.txt_motto.textWidth / 2, 134);

@@ -12,6 +12,7 @@ import { ease, stopTweens, tween } from '../engine/tween';
 import { miniGameHideLoading, miniGameShowLoading, showMiniGameModal } from './miniGame';
 import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
+import { SafeArea } from './safeArea';
 import { startQFLogic, tryStartQFLogic } from './startLogic';
 import { getData } from './TalkToPhp';
 import { ZaraVersionController } from './ZaraVersionController';
@@ -47,7 +48,13 @@ export class ZaRaMain extends Group {
     const scenes = SceneManager.Instance;
     scenes._stage = this.root;
     scenes.rootContainer = this;
-    this.root.on('resize', () => scenes._curSence?.onResize(this.root.stageWidth, this.root.stageHeight));
+    const safeArea = new SafeArea(this.root);
+    const fit = () => {
+      safeArea.update();
+      scenes._curSence?.onResize(this.root.stageWidth, this.root.stageHeight);
+    };
+    this.root.on('resize', fit);
+    fit();
     if (isMiniGame()) this.prepareHost();
     js_gameVars.bgImg ||= 'img/bg.png';
     js_gameVars.qufudata = { ver: VER, path: PATH };
