@@ -11,6 +11,7 @@ const AgreementSkin = skin('AgreementPanelSkin', {
   w: 640,
   h: 460,
   parts: {
+    btn_close: {},
     txt_title: {},
     s1: { kind: 'scroller', at: [28, 66], w: 584, h: 366 },
     grp_text: { in: 's1' },
@@ -42,7 +43,7 @@ export class AgreementPanel extends withSkin(Component, AgreementSkin) {
     super.createChildren();
     this.visible = false;
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
-    (this.getChildByName('btn_close') as Component).on('tap', this.close, this);
+    this.btn_close.on('tap', this.close, this);
     this.txt_protect.on('link', this.linkProtect, this);
   }
 

@@ -25,6 +25,7 @@ const NoticeSkin = skin('NoticeViewSkin', {
   w: 720,
   h: 480,
   parts: {
+    btn_close: {},
     scro_titles: { at: [18, 64], w: 152, h: 394 },
     list_titles: { in: 'scro_titles', cell: NoticeTitle },
     img_ground: { source: 'ui:inset', at: [182, 64], w: 520, h: 394 },
@@ -39,7 +40,7 @@ export class NoticeView extends withSkin(Component, NoticeSkin) {
   protected override createChildren(): void {
     super.createChildren();
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
-    (this.getChildByName('btn_close') as Component).on('tap', () => this.dispose());
+    this.btn_close.on('tap', () => this.dispose());
     this.list_titles.data = shell.notices ?? [];
     this.list_titles.on('itemTap', ({ item }) => this.read(item as OperatorNotice));
     this.list_titles.selectedIndex = 0;

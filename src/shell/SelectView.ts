@@ -80,6 +80,7 @@ const SelectSkin = skin('SelectViewSkin', {
   w: 636,
   h: 476,
   parts: {
+    btn_close: {},
     bg: { kind: 'image' },
     scro_tabs: { at: [16, 62], w: 132, h: 386 },
     list_tabs: { in: 'scro_tabs', cell: ZoneTab },
@@ -110,7 +111,7 @@ export class SelectView extends withSkin(Component, SelectSkin) {
 
   protected override createChildren(): void {
     super.createChildren();
-    (this.getChildByName('btn_close') as Component).on('tap', this.close);
+    this.btn_close.on('tap', this.close);
     this.touchArea = true;
     this.bg.on('tap', this.addHideServer, this);
     this.list_tabs.data = this.dataPrivder1;

@@ -35,7 +35,7 @@ function loggedIn(text: string): void {
 
 /** Decides how the player reaches a zone. */
 export function startQFLogic(): void {
-  document.getElementById('h5-loading-page-lay')?.remove();
+  globalThis.document?.getElementById('h5-loading-page-lay')?.remove();
   const { zaraType, username, platform, serverid, isWX, isQQ, isTT, isMY, debug, showLogin, waitname, isAdroid } = js_gameVars;
   const scenes = SceneManager.Instance;
   const zone = Number(zaraType) === 3 ? zoneOfPage() : null;

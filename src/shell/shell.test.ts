@@ -1,0 +1,201 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { js_gameVars } from '../core/settings';
+import { clock } from '../engine/clock';
+import { Stage } from '../engine/Stage';
+import { Connection2 } from '../net/Connection2';
+import { BgView } from './BgView';
+import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
+import { FaultView } from './FaultView';
+import { zoneFrom } from './NServerData';
+import { shell } from './namespace';
+import { SceneManager } from './SceneManager';
+import { SelectServerScene } from './SelectServerScene';
+import { SelectView } from './SelectView';
+import { startQFLogic } from './startLogic';
+import { TalkToPhp } from './TalkToPhp';
+
+const zone = (id: number, state = 2) => [`zone ${id}`, id, state, 101, id, '1.0'];
+const flush = async () => {
+  for (let i = 0; i < 20; i++) await Promise.resolve();
+};
+
+/** The operator's files by a part of their address; anything else can't be had. */
+let files: Record<string, unknown> = {};
+let asked: string[] = [];
+let connected: string[] = [];
+const settings = { ...js_gameVars };
+const facts = { ...shell };
+
+beforeEach(() => {
+  clock.freeze();
+  asked = [];
+  connected = [];
+  files = { list_1: { refer: zone(1), title: 's', domain: 'zone.test' }, lately: [], versionInfo: {} };
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(url);
+    const name = Object.keys(files).find(part => url.includes(part));
+    return { ok: name !== undefined, status: name ? 200 : 404, text: async () => (typeof files[name!] === 'string' ? files[name!] : JSON.stringify(files[name!])) };
+  });
+  vi.spyOn(Connection2.prototype, 'connect').mockImplementation(address => void connected.push(address));
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Object.assign(js_gameVars, { platform: '1', channel: '7', username: 'anna', APIlocation: 'http://a/', isMobile: 1, zaraType: 3 });
+  const stage = new Stage();
+  Object.assign(SceneManager.Instance, { _stage: stage, rootContainer: stage });
+});
+
+afterEach(() => {
+  SceneManager.Instance.clear();
+  FaultView.shown?.dispose();
+  EnterGameInstance.Instance.leave();
+  for (const name of Object.keys(js_gameVars)) delete (js_gameVars as Record<string, unknown>)[name];
+  Object.assign(js_gameVars, settings);
+  Object.assign(shell, facts);
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+  clock.release();
+});
+
+describe('the way to a zone', () => {
+  it('goes straight into the zone that the page names, and past a page that leaves out its port', async () => {
+    Object.assign(js_gameVars, { serverid: 3, sNum: 3, serverHost: 'z3.test', serverPort: '101' });
+    startQFLogic();
+    expect(connected).toEqual(['ws://z3.test:8101']);
+    delete js_gameVars.serverPort;
+    startQFLogic();
+    expect(asked[0]).toContain('http://a/new_server/1/list_1.txt?v=');
+  });
+
+  it('reads the page of the zone list that holds the wanted zone', async () => {
+    Object.assign(js_gameVars, { zaraType: 4, serverid: 1203 });
+    files = { serverlist_13: { refer: { 1203: zone(1203) }, domain: 'zone.test' } };
+    startQFLogic();
+    await flush();
+    expect(connected).toEqual(['ws://s1203-zone.test:8101']);
+  });
+
+  it.each([
+    ['a new account enters the recommended zone', [], {}, true],
+    ['an empty answer is an empty list', '', {}, true],
+    ['an unreadable answer leads to the choice: the account may have played', '<html>', {}, false],
+    ['a child chooses', [], { isChild: 1 }, false],
+    ['who has played chooses', [{ role: 0, server: zone(2) }], {}, false],
+  ])('%s', async (_name, lately, more, enters) => {
+    files.lately = lately;
+    Object.assign(js_gameVars, more);
+    startQFLogic();
+    await flush();
+    expect([connected.length, SceneManager.Instance._curSence instanceof SelectServerScene]).toEqual(enters ? [1, false] : [0, true]);
+    if (Array.isArray(lately) && lately.length) expect([shell.lastLoginList![0]!.zara_id, shell.isCreateRole]).toEqual([2, false]);
+  });
+
+  it('asks the second root when the first is silent, and says so when both fail', async () => {
+    js_gameVars.APIlocationB = 'http://b/';
+    files = {};
+    vi.stubGlobal('fetch', (url: string) => {
+      asked.push(url);
+      return url.startsWith('http://a/') ? new Promise(() => {}) : Promise.reject(new Error('down'));
+    });
+    startQFLogic();
+    clock.advance(4100);
+    await flush();
+    expect(asked.map(url => url.slice(0, 9))).toEqual(['http://a/', 'http://b/']);
+    expect(FaultView.shown?.txt_text.text).toBe(shell.commonTips0);
+  });
+
+  it('leads who was away for long to the recommended zone, but never out of a zone that is being entered', () => {
+    const scenes = SceneManager.Instance;
+    shell.refer = zoneFrom(zone(1))!;
+    const away = JSON.stringify({ newDay: 3, oldTime: clock.wall / 1000 - 4 * 86_400 });
+    scenes.changeScene(SelectServerScene);
+    const choice = scenes._curSence;
+    EnterGameInstance.Instance.enterGame(shell.refer);
+    TalkToPhp.getLoginTime(away);
+    expect([shell.oldPlayerRefer, scenes._curSence === choice]).toEqual([true, true]);
+    EnterGameInstance.Instance.leave();
+    TalkToPhp.getLoginTime(away);
+    expect(scenes._curSence === choice).toBe(false);
+  });
+});
+
+it.each([
+  ['the usual host', {}, 'ws://s5-zone.test:8101'],
+  ['over TLS', { ssl: true }, 'wss://s5-zone.test:8101'],
+  ['a relay only helps over TLS', { forwardWs: '1' }, 'ws://s5-zone.test:8101'],
+  ['through the relay', { ssl: true, forwardWs: '1' }, 'wss://relay?ip=s5-zone.test&port=8101'],
+  ['a test page connects to the name itself', { zaraTest: true }, 'ws://zone 5:8101'],
+])('finds the socket of a zone: %s', (_name, more, address) => {
+  Object.assign(shell, { title: 's', domain: 'zone.test', wxSocketConnect: 'wss://relay' });
+  Object.assign(js_gameVars, more);
+  expect(zoneAddress(zoneFrom(zone(5))!)).toBe(address);
+});
+
+it('enters no closed zone, and connects anew for another one', () => {
+  const enter = EnterGameInstance.Instance;
+  Object.assign(shell, { title: 's', domain: 'zone.test' });
+  enter.enterGame(zoneFrom(zone(1, 4))!);
+  expect(connected).toEqual([]);
+  vi.spyOn(Connection2.prototype, 'isOpen', 'get').mockReturnValue(true);
+  for (const id of [2, 2, 3]) enter.enterGame(zoneFrom(zone(id))!);
+  expect(connected).toEqual(['ws://s2-zone.test:8101', 'ws://s3-zone.test:8101']);
+  expect([js_gameVars.serverid, js_gameVars.serverName, js_gameVars.resVersion]).toEqual([3, 'zone 3', '1.0']);
+});
+
+describe('the zone choice', () => {
+  const open = () => {
+    const opened: string[] = [];
+    const view = new BgView(
+      () => opened.push('zones'),
+      () => opened.push('notice'),
+    );
+    SceneManager.Instance._stage.addChild(view);
+    return { view, opened };
+  };
+
+  it('waits for the consent, then enters the last zone once in two seconds', () => {
+    Object.assign(shell, { lastLoginList: [zoneFrom(zone(2))], refer: zoneFrom(zone(1)) });
+    js_gameVars.defaultCheck = 0;
+    const { view } = open();
+    view.onStart();
+    expect([view.gro_hw_not_agree.visible, EnterGameInstance.Instance.entering]).toEqual([true, false]);
+    js_gameVars.hwShowProtect = '2';
+    view.onStart();
+    view.onStart();
+    expect([js_gameVars.serverid, connected.length, view.txt_tips.visible]).toEqual([2, 1, true]);
+    clock.advance(2100);
+    expect(view.txt_tips.visible).toBe(false);
+    view.dispose();
+  });
+
+  it('opens the notice of a closed zone, and the list when there is no zone at all', () => {
+    shell.refer = zoneFrom(zone(1, 4))!;
+    const { view, opened } = open();
+    view.onStart();
+    shell.refer = Object.assign(zoneFrom(zone(1))!, { zara_id: '' });
+    clock.advance(2100);
+    view.onStart();
+    expect([opened, connected]).toEqual([['notice', 'zones'], []]);
+    view.dispose();
+  });
+
+  it('gathers the newest zones over several groups, the newest first', async () => {
+    Object.assign(shell, { serverGroup: [{ tag: 'b' }, { tag: 'a' }], lastLoginList: [zoneFrom(zone(1))] });
+    files = { list_1_b: [zone(11), zone(12), zone(13)], list_1_a: Array.from({ length: 10 }, (_, i) => zone(i + 1)) };
+    const view = new SelectView(() => {});
+    SceneManager.Instance._stage.addChild(view);
+    await flush();
+    expect(view.list_zones.data.items.map(one => one.zara_id)).toEqual([13, 12, 11, 10, 9, 8, 7, 6, 5, 4]);
+    view.dispose();
+  });
+
+  it('shows the hidden zones to testers only, at the fourth tap', () => {
+    for (const tester of [false, true]) {
+      shell.isInWhiteList = tester;
+      const view = new SelectView(() => {});
+      SceneManager.Instance._stage.addChild(view);
+      for (let tap = 0; tap < 5; tap++) view.bg.emit('tap', undefined as never);
+      expect(view.dataPrivder1.items.some(tab => tab.name === '隐藏服')).toBe(tester);
+      view.dispose();
+    }
+  });
+});
