@@ -34,7 +34,11 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (url: string) => {
     asked.push(url);
     const name = Object.keys(files).find(part => url.includes(part));
-    return { ok: name !== undefined, status: name ? 200 : 404, text: async () => (typeof files[name!] === 'string' ? files[name!] : JSON.stringify(files[name!])) };
+    return {
+      ok: name !== undefined,
+      status: name ? 200 : 404,
+      text: async () => (typeof files[name!] === 'string' ? files[name!] : JSON.stringify(files[name!])),
+    };
   });
   vi.spyOn(Connection2.prototype, 'connect').mockImplementation(address => void connected.push(address));
   vi.spyOn(console, 'log').mockImplementation(() => {});
