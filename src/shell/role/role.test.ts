@@ -77,7 +77,7 @@ describe('the create-role screen', () => {
     expect(sent.length).toBe(1);
     view.dispose();
 
-    await open(slots());
+    await open(slots(), { createTime: false });
     clock.advance(60_000);
     expect(sent.length).toBe(1);
   });
