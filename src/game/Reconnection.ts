@@ -48,7 +48,8 @@ export class Reconnection implements IEventListener {
   private reconnectTimer = 0;
   private patience = 0;
 
-  constructor() {
+  /** Hears from now on what becomes of the connection. */
+  watch(): void {
     for (const event of [GameEvent.CONNECTION_LOST, GameEvent.CONNECTION_FAILED, GameEvent.RECONNECTED])
       GameEventCenter.addListener(event, this);
   }

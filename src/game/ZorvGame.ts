@@ -89,6 +89,7 @@ export class ZorvGame implements Game {
     this.addUpdateLogic({ updateLogic: time => toStore('angler', 'updateLogic', time) });
     PlatformManager.Instance;
 
+    this.connection.watch();
     this.safeArea = new SafeArea(stage);
     stage.on('resize', this.onResizeHandler, this);
     stage.on('activate', this.activateHandler, this).on('deactivate', this.unactivateHandler, this);
