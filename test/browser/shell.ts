@@ -1,0 +1,89 @@
+import { browserTest } from '../runner';
+import { see, seen, tap } from '../stage';
+
+const expectText = (found: string, wanted: string) => {
+  if (!found.includes(wanted)) throw new Error(`"${found}" stands where "${wanted}" was expected`);
+};
+
+browserTest('a player finds a zone, creates a role and steps into the game', async ({ page, zone, shot }) => {
+  await page.goto('/');
+  await see(page, 'btn_start');
+  await page.waitForTimeout(800);
+  await shot('shell-choice');
+  await tap(page, 'txt_server1');
+  await see(page, 'list_zones');
+  await page.waitForTimeout(400);
+  await shot('shell-zones');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await page.waitForTimeout(1200);
+  await shot('shell-create');
+  await tap(page, 'btn_carrer3');
+  await tap(page, 'btn_sex2');
+  await page.waitForTimeout(800);
+  await shot('shell-create-3');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_percent');
+  await shot('shell-loading');
+  await page.waitForFunction('globalThis.gd?.player?.uid');
+  if (zone.online.length !== 1) throw new Error(`${zone.online.length} roles are on the zone`);
+});
+
+browserTest('a taken name, a wrong code and a zone that goes away are told in a sentence', async ({ page, zone, allow, shot }) => {
+  allow(/WebSocket|net::ERR/);
+  zone.code = 'lamp';
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_jhm');
+  await page.waitForTimeout(500);
+  await tap(page, 'btn_tj');
+  expectText((await see(page, 'txt_wordtip')).text, '激活码不正确');
+  await shot('shell-code');
+  zone.code = '';
+  zone.refuse(2);
+  zone.drop();
+  expectText((await see(page, 'txt_text')).text, '断开');
+  await shot('shell-lost');
+  await page.waitForTimeout(2100);
+  await tap(page, 'btn_retry');
+  await page.waitForTimeout(1000);
+  if (await seen(page, 'btn_retry')) throw new Error('the connection did not come back');
+  await tap(page, 'btn_return');
+  await see(page, 'txt_server1');
+});
+
+browserTest('the start says when the operator can not be reached, and goes on when he can', async ({ page, allow }) => {
+  allow(/Failed to load resource/);
+  await page.route('**/new_server/**', route => route.abort());
+  await page.goto('/');
+  expectText((await see(page, 'txt_text')).text, '网络较差');
+  await page.unroute('**/new_server/**');
+  await tap(page, 'btn_retry');
+  await see(page, 'btn_start');
+});
+
+browserTest('the login screens stand on a wide phone with a notch', async ({ page, shot }) => {
+  await page.setViewportSize({ width: 1422, height: 640 });
+  await page.goto('/?safeTop=0:20:59:0');
+  await see(page, 'btn_start');
+  const { x } = await see(page, 'btn_notice');
+  if (x < 59 + 20) throw new Error(`the notice button stands under the notch, at ${x}`);
+  await tap(page, 'txt_server1');
+  await page.waitForTimeout(1000);
+  await shot('shell-wide-zones');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await page.waitForTimeout(1200);
+  await shot('shell-wide-create');
+});
+
+browserTest('the app around the page logs the player in', async ({ page, shot }) => {
+  await page.goto('/android.html');
+  await see(page, 'btn_start');
+  await tap(page, 'btn_start');
+  await see(page, 'gro_hw_not_agree');
+  await page.waitForTimeout(300);
+  await shot('shell-android');
+  const calls = await page.evaluate('js_gameVars.username + "/" + js_gameVars.token');
+  expectText(String(calls), 'sample-player/sample-token');
+});
