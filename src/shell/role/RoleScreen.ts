@@ -392,11 +392,11 @@ export class RoleScreen {
   }
 
   tip(text: string): void {
-    const { txt_wordtip } = this.ui;
+    const { txt_wordtip, grp_tip } = this.ui;
     txt_wordtip.text = text;
-    txt_wordtip.visible = true;
+    grp_tip.visible = true;
     clock.cancel(this.tipTimer);
-    this.tipTimer = clock.after(TIP, () => (txt_wordtip.visible = false));
+    this.tipTimer = clock.after(TIP, () => (grp_tip.visible = false));
   }
 
   dispose(): void {

@@ -71,5 +71,7 @@ export const roleParts = {
   btn_return: { at: [34, 574], w: 120, h: 42, text: '返回', look: 'quiet' },
   btn_huifu: { at: [34, 20], w: 96, h: 32, text: '恢复角色', look: 'quiet' },
   btn_delete: { at: [138, 20], w: 96, h: 32, text: '删除角色', look: 'quiet' },
-  txt_wordtip: { at: [360, 400], w: 417, align: 'center', size: 20, color: 0xff0000, stroke: 1, pitch: 28, visible: false },
+  grp_tip: { at: [352, 396], w: 417, h: 36, visible: false, touch: false },
+  img_tip: { in: 'grp_tip', source: 'ui:toast', w: 417, h: 36 },
+  txt_wordtip: { in: 'grp_tip', at: [0, 4], w: 417, align: 'center', size: 20, color: 0xff0000, stroke: 1, pitch: 28 },
 } as const satisfies Record<string, Part>;
