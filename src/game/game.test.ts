@@ -243,7 +243,8 @@ it('goes on without what the host lacks, and tells the player when a service is 
 it('keeps the limited height in the middle of the stage', () => {
   const stage = new Stage();
   live.goLive({ mStage: stage });
-  const game = Object.assign(new ZorvGame(), { stage, safeArea: { update() {} } });
+  const game = new ZorvGame();
+  Object.assign(game, { stage, safeArea: { update() {} } });
   for (const [gameHeight, y] of [
     [600, 20],
     [0, 0],
