@@ -1,0 +1,215 @@
+import type { Content, ItemWords } from './Content';
+
+/** Worn pieces by tier: name, quality, the level it needs. */
+const TIERS: [string, number, number][] = [
+  ['青竹', 0, 1],
+  ['赤铜', 1, 8],
+  ['玄铁', 2, 16],
+  ['寒玉', 3, 25],
+  ['流火', 4, 35],
+  ['沧浪', 5, 45],
+  ['青岚', 6, 55],
+];
+
+/** A piece of each tier: slot, what it is called, its picture, its attributes at tier 1 (they grow with the tier). */
+const PIECES: { slot: number; kind: string; icon: string; career?: number; attributes: [number, number][] }[] = [
+  {
+    slot: 1,
+    kind: '阔刀',
+    icon: 'broadsword',
+    career: 1,
+    attributes: [
+      [4, 6],
+      [5, 12],
+    ],
+  },
+  {
+    slot: 1,
+    kind: '月杖',
+    icon: 'rune-sword',
+    career: 2,
+    attributes: [
+      [92, 6],
+      [93, 12],
+    ],
+  },
+  {
+    slot: 1,
+    kind: '长剑',
+    icon: 'pointy-sword',
+    career: 3,
+    attributes: [
+      [94, 6],
+      [95, 12],
+    ],
+  },
+  {
+    slot: 5,
+    kind: '战甲',
+    icon: 'chest-armor',
+    career: 1,
+    attributes: [
+      [6, 5],
+      [7, 9],
+      [1, 60],
+    ],
+  },
+  {
+    slot: 5,
+    kind: '法袍',
+    icon: 'robe',
+    career: 2,
+    attributes: [
+      [6, 3],
+      [7, 6],
+      [1, 45],
+    ],
+  },
+  {
+    slot: 5,
+    kind: '道衣',
+    icon: 'layered-armor',
+    career: 3,
+    attributes: [
+      [6, 4],
+      [7, 7],
+      [1, 50],
+    ],
+  },
+  {
+    slot: 4,
+    kind: '头冠',
+    icon: 'crested-helmet',
+    attributes: [
+      [6, 2],
+      [7, 4],
+      [1, 20],
+    ],
+  },
+  {
+    slot: 8,
+    kind: '项链',
+    icon: 'gem-necklace',
+    attributes: [
+      [4, 2],
+      [5, 4],
+    ],
+  },
+  {
+    slot: 3,
+    kind: '护腕',
+    icon: 'bracers',
+    attributes: [
+      [6, 1],
+      [7, 3],
+    ],
+  },
+  {
+    slot: 2,
+    kind: '戒指',
+    icon: 'diamond-ring',
+    attributes: [
+      [4, 1],
+      [5, 3],
+    ],
+  },
+  { slot: 7, kind: '腰带', icon: 'belt', attributes: [[1, 30]] },
+  {
+    slot: 6,
+    kind: '长靴',
+    icon: 'leather-boot',
+    attributes: [
+      [6, 1],
+      [7, 2],
+      [1, 15],
+    ],
+  },
+];
+
+/** Body and weapon models: a number for each tier and career, so that better gear looks different. */
+const modelOf = (slot: number, tier: number, career: number): number | undefined =>
+  slot === 1 ? 92000 + career * 100 + tier : slot === 5 ? 91100 + career * 100 + tier : undefined;
+
+const CURRENCIES: [number, string, string, string][] = [
+  [1, '铜钱', 'coins', '镇上人人都用的钱。'],
+  [2, '元宝', 'gold-bar', '稀罕的金锭，商城只认它。'],
+  [6, '绑定元宝', 'gold-nuggets', '只能自己花的金锭。'],
+  [7, '帮会贡献', 'wax-seal', '为帮会出力所得。'],
+  [11, '声望', 'laurel-crown', '江湖上的名声。'],
+];
+
+const THINGS: ItemWords[] = [
+  { id: 404, name: '随机传送卷', icon: 'tied-scroll', quality: 2, stack: 99, useType: 5, description: '送往本图任意一处。' },
+  { id: 405, name: '回城卷', icon: 'scroll-unfurled', quality: 2, stack: 99, useType: 6, description: '送回青岚镇。' },
+  {
+    name: '金创药',
+    icon: 'round-potion',
+    quality: 1,
+    stack: 99,
+    useType: 1,
+    useParam: '1#200',
+    cooldown: 5000,
+    description: '立即恢复 200 点生命。',
+  },
+  {
+    name: '回春丹',
+    icon: 'health-potion',
+    quality: 3,
+    stack: 99,
+    useType: 1,
+    useParam: '1#1200',
+    cooldown: 5000,
+    description: '立即恢复 1200 点生命。',
+  },
+  {
+    name: '凝神散',
+    icon: 'standing-potion',
+    quality: 1,
+    stack: 99,
+    useType: 1,
+    useParam: '2#150',
+    cooldown: 5000,
+    description: '立即恢复 150 点内力。',
+  },
+  { name: '强化石', icon: 'minerals', quality: 2, stack: 999, description: '铁匠用它淬炼兵器。' },
+  { name: '金锤', icon: 'cauldron', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
+  { name: '赤晶', icon: 'fire-gem', quality: 4, stack: 999, description: '火脉里凝出的晶石。' },
+  { name: '灵羽', icon: 'feather', quality: 3, stack: 999, description: '羽翼进阶所需。' },
+  { name: '龙骨', icon: 'dragon-orb', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
+  { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得铜钱与药品。' },
+  { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
+  { name: '经验丹', icon: 'dragon-balls', quality: 4, stack: 99, useType: 2, useParam: '5000', description: '服下获得 5000 点经验。' },
+  { name: '狼牙', icon: 'nautilus-shell', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
+  { name: '灯油', icon: 'incense', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
+];
+
+/** Currencies, seven tiers of worn pieces and what fills a bag. */
+export function writeItems(c: Content): void {
+  for (const [id, name, icon, description] of CURRENCIES)
+    c.item({ id, name, icon, description, bigType: 1, quality: 4, stack: 2_000_000_000 });
+
+  for (const [tier, [prefix, quality, level]] of TIERS.entries()) {
+    for (const { slot, kind, icon, career = 0, attributes } of PIECES) {
+      const growth = 1.75 ** tier;
+      const grown = attributes.map(([id, value]) => [id, Math.round(value * growth)]);
+      const model = modelOf(slot, tier + 1, career);
+      c.item({
+        name: prefix + kind,
+        icon,
+        slot,
+        career,
+        quality,
+        level,
+        step: tier + 1,
+        stack: 1,
+        ...(model && { model }),
+        power: grown.reduce((sum, [id, value]) => sum + value * (id === 1 ? 1 : 8), 0),
+        attributes: grown.map(pair => pair.join('#')).join('|'),
+        description: `${prefix}所制。`,
+      });
+    }
+  }
+  for (const thing of THINGS) c.item(thing);
+  c.row('box', 1, { items: `1-2000;${c.id('item', '金创药')}-20;${c.id('item', '凝神散')}-20;405-5` });
+  c.row('box', 2, { items: `${c.id('item', '赤晶')}-2;${c.id('item', '龙骨')}-1;1-50000` });
+}

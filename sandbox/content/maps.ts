@@ -1,0 +1,178 @@
+import type { Content } from './Content';
+import { Ground } from './Ground';
+
+/** 青岚镇: a walled square with a lake on its east side, houses on the north, the road to the valley in the south. */
+function town(): Ground {
+  const ground = new Ground(100, 100)
+    .patch('t', -14, -10, 60, 26)
+    .patch('t', 56, -12, 64, 26)
+    .patch('t', -20, 60, 44, 60)
+    .patch('t', 70, 78, 50, 40)
+    .patch('w', 66, 34, 44, 34)
+    .patch('w', 6, 36, 14, 12)
+    .road('s', [50, 60], [50, 99])
+    .road('s', [50, 50], [8, 54], [3, 60])
+    .road('s', [44, 30], [40, 14], [46, 4])
+    .road('s', [62, 62], [78, 76], [96, 76])
+    .fill('p', 30, 30, 38, 34)
+    .fill('p', 26, 38, 46, 18)
+    .fill('b', 70, 46, 16, 3)
+    .patch('p', 84, 42, 12, 12);
+  for (const [x, y, width, height] of [
+    [31, 25, 8, 4],
+    [42, 25, 8, 4],
+    [53, 25, 8, 4],
+    [24, 32, 5, 3],
+    [24, 57, 5, 4],
+    [31, 65, 7, 4],
+    [56, 65, 7, 4],
+    [88, 45, 5, 4],
+  ]) {
+    ground.fill('#', x, y, width, height);
+  }
+  for (const [x, y] of [
+    [34, 33],
+    [45, 33],
+    [56, 33],
+    [64, 40],
+    [64, 54],
+    [34, 60],
+    [46, 66],
+    [54, 66],
+    [46, 78],
+    [54, 78],
+    [46, 90],
+    [54, 90],
+  ])
+    ground.fill('L', x, y, 1, 1);
+  for (const [x, y] of [
+    [60, 34],
+    [60, 58],
+    [36, 56],
+  ])
+    ground.fill('S', x, y, 3, 1);
+  return ground.fill('P', 40, 41, 3, 2).fill('G', 48, 64, 5, 1).fill('B', 52, 24, 1, 1).fill('O', 50, 96, 1, 1).safe(20, 22, 60, 50);
+}
+
+/** 听松谷: a valley between cliffs; the deeper one goes, the stronger what lives there. */
+function valley(): Ground {
+  const ground = new Ground(160, 120)
+    .fill('c', 0, 0, 160, 6)
+    .fill('c', 0, 0, 5, 120)
+    .fill('c', 155, 0, 5, 120)
+    .fill('t', 0, 114, 160, 6)
+    .patch('t', 20, 60, 22, 18)
+    .patch('t', 58, 84, 30, 14)
+    .patch('t', 100, 60, 24, 20)
+    .patch('t', 30, 14, 26, 14)
+    .patch('w', 62, 30, 34, 26)
+    .patch('w', 126, 84, 24, 16)
+    .fill('c', 104, 22, 4, 26)
+    .fill('c', 44, 32, 4, 22)
+    .road('s', [20, 108], [50, 104], [52, 78], [48, 58], [56, 24], [100, 14], [132, 20])
+    .road('s', [52, 78], [92, 80], [96, 62], [130, 56], [132, 20])
+    .road('s', [92, 80], [118, 104], [146, 106])
+    .patch('p', 124, 12, 20, 14)
+    .patch('s', 14, 102, 14, 10)
+    .fill('O', 18, 108, 1, 1)
+    .safe(12, 102, 14, 10);
+  for (const [x, y] of [
+    [40, 90],
+    [72, 72],
+    [84, 100],
+    [112, 50],
+    [60, 18],
+    [120, 40],
+    [140, 70],
+    [30, 40],
+    [16, 84],
+  ])
+    ground.patch('r', x, y, 4, 3);
+  return ground;
+}
+
+/** 无灯塔底: one round hall under the tower, where the king of the hills waits. */
+function hall(): Ground {
+  return new Ground(50, 50, 'c')
+    .patch('p', 6, 6, 38, 38)
+    .fill('L', 14, 14, 1, 1)
+    .fill('L', 35, 14, 1, 1)
+    .fill('L', 14, 35, 1, 1)
+    .fill('L', 35, 35, 1, 1)
+    .fill('O', 25, 42, 1, 1);
+}
+
+/** Teleports: the row that an NPC or a portal offers. */
+const ROADS: [number, string, number, string][] = [
+  [1001, '青岚镇', 1001, '回到镇上'],
+  [1002, '听松谷', 1002, '妖兽出没，结伴而行'],
+  [1003, '无灯塔底', 1003, '赤鬃山君盘踞之地'],
+];
+
+const PEOPLE: [string, string, string, string][] = [
+  ['镇长青禾', '镇长', '灯火不灭，青岚镇就不会倒。', ''],
+  ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1003'],
+  ['铁匠老石', '铁匠', '好铁要趁热打。', ''],
+  ['药铺三娘', '药铺', '出门在外，药要带够。', ''],
+  ['猎户青衫', '猎户', '谷里的狼越来越凶了。', ''],
+  ['守谷人', '传送', '累了就回镇上歇歇。', '1001#1003'],
+];
+
+/** The maps, who stands on them and where their monsters live. */
+export function writeMaps(c: Content): void {
+  for (const [id, showName, toMapId, describe] of ROADS) c.row('deliver', id, { id, showName, toMapId, describe, showText: '' });
+  for (const [index, [name, little, depiction, deliver]] of PEOPLE.entries()) {
+    c.npc({ name, title: name, little, depiction, model: 4301 + index, ...(deliver && { deliver }), dialog: deliver ? 18 : 617 });
+  }
+  c.npc({ id: 48, name: '墓碑', title: '墓碑', little: '墓碑', depiction: '此地有强者倒下，不久将归来。', model: 4399, dialog: 617 });
+
+  const npc = (name: string, x: number, y: number, dir = 4) => ({ id: c.id('npc', name), x, y, dir });
+  const herd = (name: string, x: number, y: number, radius: number, count: number) => ({
+    monster: c.id('monster', name),
+    x,
+    y,
+    radius,
+    count,
+  });
+  c.map(
+    { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: '1#0' },
+    {
+      ground: town(),
+      start: [50, 48],
+      npcs: [
+        npc('镇长青禾', 46, 36),
+        npc('引路人阿灯', 54, 44, 5),
+        npc('铁匠老石', 61, 36),
+        npc('药铺三娘', 37, 58),
+        npc('猎户青衫', 47, 70),
+      ],
+      herds: [herd('草丛灰兔', 62, 84, 9, 8), herd('荒野灰狼', 36, 88, 8, 6)],
+    },
+  );
+  c.map(
+    { id: 1002, name: '听松谷', img: 1002, cls: 1, safe: 0, recommend: '2#0' },
+    {
+      ground: valley(),
+      start: [20, 106],
+      npcs: [npc('守谷人', 22, 103)],
+      herds: [
+        herd('荒野灰狼', 42, 106, 9, 8),
+        herd('引路灯妖', 56, 92, 8, 8),
+        herd('竹林青蛇', 48, 70, 8, 8),
+        herd('寒潭水蛟', 56, 44, 9, 8),
+        herd('石径蛛母', 62, 20, 9, 8),
+        herd('九尾雪狐', 86, 76, 9, 8),
+        herd('枯藤老树', 100, 92, 9, 7),
+        herd('裂岩石傀', 92, 18, 8, 7),
+        herd('无面阴将', 118, 58, 9, 8),
+        herd('断崖牛魔', 140, 46, 9, 7),
+        herd('离火朱雀', 134, 18, 8, 6),
+        herd('青岚灵草', 80, 64, 12, 6),
+      ],
+    },
+  );
+  c.map(
+    { id: 1003, name: '无灯塔底', img: 1003, cls: 1, safe: 0, duplicate: 1 },
+    { ground: hall(), start: [25, 38], npcs: [], herds: [herd('赤鬃山君', 25, 20, 1, 1), herd('裂岩石傀', 25, 28, 9, 4)] },
+  );
+}

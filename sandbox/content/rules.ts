@@ -1,0 +1,202 @@
+import type { Content } from './Content';
+
+/** Exceptional values of `global`; all other rows that the client asks for hold what switches their rule off. */
+const GLOBAL: Record<number, string> = {
+  2: '',
+  3: '',
+  31: '',
+  66: '1#2#3#4#5#6',
+  188: '',
+  12701: '20',
+  12703: '30',
+  16001: '1',
+  16002: '2',
+  20001: '20',
+  21001: '15',
+  21801: '10',
+  28102: '4',
+  34908: '3',
+  37201: '0',
+  39401: '2001',
+  40001: '',
+  42601: '40',
+  50008: '',
+  9401: '5',
+  9901: '48',
+  135608: '48',
+  100015: '1#4001',
+  11804: '',
+  11806: '',
+  11808: '',
+  11810: '',
+  18105: '384',
+  18503: '1#2#3',
+  200901: '',
+  630009: '1#4#5#8',
+};
+/** Read by the rules that start with the game: times of the cross-server race, lists of exceptions. */
+const PLAIN = [
+  6035, 9201, 18105, 36702, 38906, 39104, 39801, 40901, 41301, 42707, 42709, 42901, 45304, 100001, 100006, 100012, 100013, 135124, 135639,
+  136007, 136010, 136011, 136012, 136013, 136014, 136015, 136030, 136031, 136032, 136037, 136038, 136039, 136040, 136041, 136042, 136043,
+  136044, 136045, 136046, 136049, 136053, 136056, 136057, 136059, 137001, 137002, 145005, 240009, 370101, 370105, 390001, 422001,
+];
+
+const TEXT_COLORS: Record<number, string> = {
+  1: 'f4ead3',
+  9: 'e1dac0',
+  31: 'f4ead3',
+  33: 'f4c566',
+  46: 'e1dac0',
+  47: 'f4ead3',
+  48: 'f4c566',
+  49: 'ff6a55',
+  50: '62e06a',
+  54: 'f4ead3',
+  57: 'ffe066',
+  65: 'f4ead3',
+  71: '9aa7a3',
+  79: 'f4ead3',
+  80: 'f4c566',
+  82: 'e1dac0',
+  83: '62e06a',
+  90: 'f4ead3',
+  148: '7cc8f0',
+  149: 'f4c566',
+  175: 'e1dac0',
+  184: '62e06a',
+  193: 'f4ead3',
+  194: 'f4c566',
+  196: 'e1dac0',
+  221: 'f4ead3',
+  222: 'f4c566',
+  228: 'e1dac0',
+  229: 'f4c566',
+  230: '62e06a',
+  287: 'f4ead3',
+  288: '7be37a',
+  289: '74d6f5',
+  290: 'e59bff',
+  291: 'ff9a4a',
+};
+
+/** id, name, kind (1 plain, 3 with its share of the level, 2 percent), place in lists */
+const ATTRIBUTES: [number, string, number, number][] = [
+  [1, '生命', 1, 1],
+  [2, '内力', 1, 2],
+  [4, '攻击', 1, 3],
+  [5, '攻击', 1, 3],
+  [6, '防御', 1, 6],
+  [7, '防御', 1, 6],
+  [11, '命中', 1, 9],
+  [12, '闪避', 1, 10],
+  [20, '魔防', 1, 7],
+  [21, '魔防', 1, 7],
+  [36, '暴击率', 2, 11],
+  [63, '战魂', 1, 12],
+  [64, '灵力', 1, 13],
+  [65, '神威', 1, 14],
+  [66, '悟性', 1, 15],
+  [92, '魔法', 1, 4],
+  [93, '魔法', 1, 4],
+  [94, '道术', 1, 5],
+  [95, '道术', 1, 5],
+  [363, '免费治疗', 2, 20],
+  [1002, '自动拾取', 2, 21],
+  [1006, '随意传送', 2, 22],
+];
+
+/** A question box: title, text, buttons, price. */
+const QUESTIONS: Record<number, [string, string, string?]> = {
+  66: ['提示', '确定要这样做吗？'],
+  70: ['复活', '是否在原地复活？', '2#10'],
+  71: ['提示', '背包已满，是否前往回收？'],
+  85: ['断线', '与服务器的连接已断开。'],
+  87: ['提示', '是否离开当前地图？'],
+  118: ['重新登录', '账号在别处登录，请重新进入。'],
+  124: ['购买', '是否花费元宝购买？', '2#10'],
+  210: ['服务器维护', '服务器即将重启，请稍后再来。'],
+  234: ['提示', '是否前往领取？'],
+  241: ['提示', '是否传送到任务地点？'],
+  242: ['提示', '是否使用回城卷？'],
+};
+
+const WORDS: Record<number, string> = {
+  1307: '等级不足',
+  1328: '元宝不足',
+  6041: '背包已满',
+  9001: '达到{0}级',
+  9002: '转生{0}',
+  9003: '开服第{0}天',
+  9665: '觉醒后威力大增',
+  9668: '觉醒后威力大增',
+  9670: '觉醒后威力大增',
+};
+
+/** Parameter -> the kinds of condition that it fits: one row of every kind, so that each rule can be seen at work. */
+const CONDITIONS: Record<string, number[]> = {
+  '': [14, 17, 18, 20, 29, 53, 280],
+  '1': [
+    1, 2, 3, 4, 5, 6, 8, 9, 10, 12, 15, 16, 31, 32, 41, 42, 43, 44, 48, 49, 52, 54, 61, 63, 64, 65, 66, 67, 70, 72, 73, 78, 102, 103, 118,
+    120, 125, 126, 127, 128, 129, 130, 131, 134, 136, 137, 180, 209, 211, 222, 228, 233, 236, 238, 242, 243, 244, 246, 248, 249, 250, 251,
+    256, 262, 266, 267, 273, 274, 277, 281, 288, 291, 292, 293, 297, 309, 331, 334, 336, 343, 345, 401, 403, 404, 408, 409, 415, 417, 418,
+  ],
+  '404': [234, 235, 283, 305, 344, 350],
+  '1#1': [
+    47, 71, 79, 100, 101, 107, 108, 109, 110, 116, 227, 230, 231, 232, 237, 239, 245, 259, 260, 263, 275, 276, 317, 319, 321, 332, 338, 340,
+    346,
+  ],
+  '1#0#99': [62, 247, 257, 299, 300, 301, 302, 307, 308, 320, 333, 347, 402],
+  '0#99': [37, 261, 306, 310, 311, 318, 342, 410],
+  '1#2#3': [7, 68, 229, 271, 304, 315, 322, 335, 339, 341, 414],
+  '1#60#0#5': [34],
+  '0#0#1': [289, 290, 406],
+  '0#404': [296, 330, 413],
+  '0#4102444800': [55],
+  '1#0#9#1': [240],
+  '5001#5006': [241],
+  '5014': [416],
+};
+
+/** Numbers, texts and gates that many windows read. */
+export function writeRules(c: Content): void {
+  for (const id of PLAIN) GLOBAL[id] ??= '0';
+  for (const [id, value] of Object.entries(GLOBAL)) c.row('global', id, { value });
+  for (const [id, textColor] of Object.entries(TEXT_COLORS)) {
+    c.row('textstyle', id, { textColor });
+    c.row('textstyle2', id, { textColor });
+  }
+  for (const [id, description, type, sort] of ATTRIBUTES) c.row('attribute_score', id, { description, type, sort, display: 1, show: 1 });
+  for (const [id, [title, text, cost]] of Object.entries(QUESTIONS))
+    c.row('tipsBox', id, { id: Number(id), title, text, buttons: '确 定#取 消', ...(cost && { cost }) });
+  c.rows('lang', WORDS);
+  for (let level = 1; level <= 60; level++) {
+    c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(60 * level ** 2.3 + 140 * level) });
+  }
+  c.row('rein', 1, { id: 1, reinLevel: 0, pointLevel: 0, platforms: '0' });
+  c.row('rein', 2, { id: 2, reinLevel: 1, pointLevel: 0, condition: '60' });
+
+  for (const [conditionParam, types] of Object.entries(CONDITIONS)) {
+    for (const conditionType of types)
+      c.row('conditions', 5000 + conditionType, { conditionType, conditionParam, conditionParam2: '1#0#99', txt: `条件 ${conditionType}` });
+  }
+  for (const level of [5, 10, 15, 20, 30, 40, 50, 60])
+    c.row('conditions', level, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
+  const gate = (level: number) => ({
+    openCondition: level,
+    openCondition1: level,
+    tips: `达到${level}级开启`,
+    tips1: `达到${level}级开启`,
+  });
+  c.row('open_level', 501, { 1: gate(5), 3: gate(5), 4: gate(20) });
+  c.row('open_level', 518, { 0: gate(15) });
+  c.row('open_level', 520, { 0: gate(10) });
+
+  c.row('pickup_id', 1, { id: 1, type: 1, itemid: c.id('item', '金创药') });
+  c.row('store', 1, { id: 1, itemId: 404, count: 10, price: 20, moneyType: 2 });
+  c.row('store', 2, { id: 2, itemId: 405, count: 10, price: 20, moneyType: 2 });
+  c.row('store', 3, { id: 3, itemId: c.id('item', '金锤'), count: 1, price: 200, moneyType: 2, singleLimit: 5 });
+  c.row('recharge', 1, { id: 1, rmb: 6, name: '60 元宝' });
+  c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '520', txt: '商城', recommend: 1 });
+  c.row('wayGeter', 1, { name: '商城购买', iconLink: 1, bset: 1 });
+  c.row('wayGeter', 2155, { name: '商城购买', iconLink: 1, bset: 1 });
+}

@@ -1,0 +1,81 @@
+import type { Content } from './Content';
+
+/** career, name, picture, level, power in percent, reach, radius, mana, pause in seconds, effects: [caster, flying, target] */
+const SKILLS: [number, string, string, number, number, number, number, number, number, [number, number, number]][] = [
+  [1, '断水', 'sword-slice', 1, 130, 2, 0, 4, 2, [0, 0, 451]],
+  [1, '回风斩', 'whirlwind', 8, 150, 2, 2, 10, 6, [334, 0, 451]],
+  [1, '裂地', 'heavy-lightning', 20, 230, 3, 2, 18, 9, [0, 0, 335]],
+  [1, '怒龙吟', 'dragon-breath', 40, 380, 3, 3, 40, 20, [334, 0, 335]],
+  [2, '火弹', 'fire-ring', 1, 140, 7, 0, 6, 2, [0, 601, 602]],
+  [2, '冰刺', 'ice-spear', 8, 170, 7, 1, 12, 5, [0, 0, 603]],
+  [2, '惊雷', 'thunder-struck', 20, 250, 7, 2, 24, 9, [0, 0, 604]],
+  [2, '流火天降', 'flaming-claw', 40, 400, 7, 3, 50, 20, [334, 0, 602]],
+  [3, '符剑', 'lightning-slashes', 1, 130, 6, 0, 5, 2, [0, 605, 451]],
+  [3, '清风诀', 'wind-slap', 8, 150, 6, 1, 10, 5, [0, 0, 606]],
+  [3, '回春术', 'healing', 16, -220, 6, 0, 20, 8, [334, 0, 607]],
+  [3, '万剑归宗', 'sword-spin', 40, 380, 6, 3, 45, 20, [334, 0, 335]],
+];
+
+/** Three careers with four skills each, what they look like and how damage numbers fly. */
+export function writeSkills(c: Content): void {
+  for (const career of [1, 2, 3]) {
+    const id = c.skill(
+      { id: 10000 + career, name: '普通攻击', icon: 'crossed-swords', action: 0, isshow: 3, cls: career, releaseType: 1 },
+      { career, level: 1, power: 100, reach: career === 1 ? 2 : 6, radius: 0, mana: 0, pause: 900 },
+    );
+    c.row('skills_condition', id, { 1: { effLevelID: id, show: '普通攻击' } });
+    c.row('skillEffects', id, career === 1 ? [] : [{ type: 2, effect: career === 2 ? 601 : 605, pos: 1, delaytime: 0, scale: 100 }]);
+  }
+  for (const [index, [career, name, icon, level, power, reach, radius, mana, pause, looks]] of SKILLS.entries()) {
+    const id = 11000 + career * 1000 + (index % 4) * 10 + 1;
+    const words = power < 0 ? `为自己恢复攻击力 ${-power}% 的生命` : `造成攻击力 ${power}% 的伤害${radius ? '，波及周围敌人' : ''}`;
+    c.skill(
+      { id, name, icon, index, cls: career, action: career === 1 ? 0 : 1, releaseType: 1, autoset: 3100 + index },
+      { career, level, power, reach, radius, mana, pause: pause * 1000 },
+    );
+    const levels = [1, 2, 3, 4, 5].map(step => [
+      step,
+      { effLevelID: id, level: level + (step - 1) * 10, skilled: step * 100, cd: pause * 1000, mp: mana, show: words },
+    ]);
+    c.row('skills_condition', id, Object.fromEntries(levels));
+    c.row(
+      'skillEffects',
+      id,
+      looks.flatMap((effect, at) => (effect ? [{ type: [0, 2, 1][at], effect, pos: 1, delaytime: 0, scale: 100 }] : [])),
+    );
+  }
+  c.skill(
+    { id: 10101, name: '妖击', icon: 'flaming-claw', action: 0, isshow: 3, releaseType: 1 },
+    { career: 0, level: 1, power: 100, reach: 2, radius: 0, mana: 0, pause: 1500 },
+  );
+  c.row('skills_condition', 10101, { 1: { effLevelID: 10101 } });
+  c.row('skillEffects', 10101, []);
+  c.rows('buff', {
+    501: { id: 501, buffName: '中毒', name: '中毒', icon: 'burning-embers', txt: '每秒损失生命', bufferType: 2, buffeffect: 1 },
+    502: { id: 502, buffName: '护体', name: '护体', icon: 'healing', txt: '受到的伤害减少', bufferType: 1, buffeffect: 2 },
+  });
+  c.row('bufferEffects', 1, [{ effect: 608, x: 0, y: 0, delaytime: 0 }]);
+  c.row('bufferEffects', 2, [{ effect: 334, x: 0, y: 0, delaytime: 0 }]);
+
+  // Effects: level up, select ring, hits, bullets, gathering sparkle. A model with the number of its effect.
+  for (const id of [334, 335, 384, 451, 500, 601, 602, 603, 604, 605, 606, 607, 608, 609]) {
+    c.row('effect', id, { model: 80000 + id, action: 1, dir: 0, x: 0, y: 0, ...(id > 600 && id < 606 && { blendmode: 'add' }) });
+  }
+  const lanes = { startarr: [[0, 0, 0]], stoparr: [[0, -40, 500]], endarr: [[0, -70, 300]] };
+  for (const kind of [0, 1, 2, 3, 4, 5]) {
+    c.row('damage', kind, {
+      ...lanes,
+      performance: kind,
+      hierarchy: kind === 3 ? 1 : 0,
+      offsetX: 0,
+      offsetY: 0,
+      enlarge: 100,
+      scaling: 100,
+      delay: 0,
+      side: kind,
+      title: kind === 3 ? 1 : 0,
+      number: kind,
+      width: 100,
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import type { Content } from './Content';
+
+/** The story of the first levels: name, who gives it, who takes it, what to fight and how many, reward in experience, words. */
+const STORY: [string, string, string, string, number, number, string][] = [
+  ['灯下来客', '镇长青禾', '猎户青衫', '', 0, 120, '去镇南找猎户青衫。'],
+  ['初试身手', '猎户青衫', '猎户青衫', '草丛灰兔', 5, 300, '先拿灰兔练练手。'],
+  ['狼嚎', '猎户青衫', '镇长青禾', '荒野灰狼', 8, 900, '灰狼咬坏了篱笆，赶走它们。'],
+  ['入谷', '镇长青禾', '守谷人', '', 0, 600, '听松谷的守谷人有消息要说。'],
+  ['引路的灯', '守谷人', '守谷人', '引路灯妖', 8, 2400, '那些灯会骗人，熄掉它们。'],
+  ['竹影', '守谷人', '守谷人', '竹林青蛇', 10, 4200, '竹林里多了许多青蛇。'],
+  ['寒潭', '守谷人', '守谷人', '寒潭水蛟', 10, 7000, '寒潭的水，近来不太平。'],
+  ['石径', '守谷人', '守谷人', '石径蛛母', 12, 12000, '石径被蛛网封住了。'],
+  ['雪狐', '守谷人', '守谷人', '九尾雪狐', 12, 18000, '取回被雪狐偷走的灯芯。'],
+  ['山雨欲来', '守谷人', '镇长青禾', '赤鬃山君', 1, 60000, '赤鬃山君醒了，去塔底会会它。'],
+];
+
+export function writeTasks(c: Content): void {
+  for (const [map, { npcs }] of c.places) for (const { id, x, y } of npcs) c.row('mapnpc', id, { id, mapid: map, x, y });
+
+  for (const [index, [name, giver, taker, monster, count, exp, words]] of STORY.entries()) {
+    const id = index + 1;
+    const target = monster ? c.id('monster', monster) : 0;
+    const home = [...c.places].flatMap(([map, { herds }]) =>
+      herds.filter(herd => herd.monster === target).map(herd => ({ map, ...herd })),
+    )[0];
+    if (home) {
+      const goInfo = `击败 ${monster}`;
+      c.row('goals', 9000 + id, {
+        id: 9000 + id,
+        count,
+        type: 1,
+        param: target,
+        goInfo,
+        mapId: `${home.map}`,
+        x: `${home.x}`,
+        y: `${home.y}`,
+      });
+    }
+    c.row('task', id, {
+      id,
+      type: 1,
+      name,
+      fnpc: c.id('npc', giver),
+      tnpc: c.id('npc', taker),
+      goals: home ? `${9000 + id}` : '',
+      next: index + 1 < STORY.length ? id + 1 : 0,
+      tip3: words,
+      completeinfo: `${words}|${taker}`,
+      rewards: `1-${id * 500}`,
+      exp,
+    });
+  }
+}

@@ -1,0 +1,92 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+/** A bag entry or a worn piece. */
+export interface Stack {
+  /** Its own number in this zone. */
+  lid: number;
+  itemId: number;
+  count: number;
+}
+
+/** What the zone remembers of a role between two starts. */
+export interface Character {
+  id: number;
+  account: string;
+  name: string;
+  sex: number;
+  career: number;
+  level: number;
+  exp: number;
+  hp: number;
+  mp: number;
+  map: number;
+  x: number;
+  y: number;
+  /** Milliseconds since 1970. */
+  created: number;
+  bag: Stack[];
+  /** Worn pieces by slot. */
+  worn: Record<number, Stack>;
+  /** Currencies by item id. */
+  coins: Record<number, number>;
+  settings: Record<number, RoleSetting>;
+  quickSlots: Record<number, QuickSlot>;
+  /** Keyed records that the client keeps at the zone. */
+  records: Record<number, number>;
+  task: { id: number; state: number; count: number };
+}
+
+export interface RoleSetting {
+  state: boolean;
+  state1: boolean;
+  value: number;
+  value2: number;
+}
+
+/** What lies on a shortcut key: a skill or an item. */
+export interface QuickSlot {
+  type: number;
+  id: number;
+}
+
+/** All roles of the zone, in one small file when there is one. */
+export class Characters {
+  private readonly all: Character[];
+  private lastNumber: number;
+
+  constructor(private readonly file?: string) {
+    this.all = file && existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+    const numbers = this.all.flatMap(one => [
+      one.id,
+      ...one.bag.map(stack => stack.lid),
+      ...Object.values(one.worn).map(stack => stack.lid),
+    ]);
+    this.lastNumber = Math.max(100_000, ...numbers);
+  }
+
+  /** A number that nothing in this zone has yet: for roles, things, monsters and drops. */
+  number(): number {
+    return ++this.lastNumber;
+  }
+
+  /** The roles of an account, oldest first; there are at most two. */
+  of(account: string): Character[] {
+    return this.all.filter(one => one.account === account);
+  }
+
+  named(name: string): Character | undefined {
+    return this.all.find(one => one.name === name);
+  }
+
+  add(character: Character): void {
+    this.all.push(character);
+    this.save();
+  }
+
+  save(): void {
+    if (!this.file) return;
+    mkdirSync(dirname(this.file), { recursive: true });
+    writeFileSync(this.file, JSON.stringify(this.all));
+  }
+}

@@ -1,0 +1,104 @@
+import type { MonsterFacts, Place } from '../content/Content';
+import { type Body, distance, facing, stepFrom } from './Body';
+import { showLife, strike } from './fight';
+import type { Player } from './Player';
+import type { World } from './World';
+
+const STEP = 480;
+const SIGHT = 6;
+/** How far from its birth cell a monster chases, and how long the dead lie. */
+const LEASH = 8;
+const CORPSE = 1500;
+
+/** A monster wanders near its birth cell, chases who hurts it, hits back, walks home and comes back after its death. */
+export class Monster implements Body {
+  readonly kind = 'monster';
+  readonly facts: MonsterFacts;
+  readonly monsterId: number;
+  x = 0;
+  y = 0;
+  dir = 4;
+  hp: number;
+  /** When it died; 0 while it lives. */
+  died = 0;
+  /** When its body vanished; 0 while it is to be seen. */
+  goneSince = 0;
+  private foe?: Player;
+  private nextStep = 0;
+  private nextBlow = 0;
+  private readonly birth: { x: number; y: number };
+
+  constructor(
+    readonly world: World,
+    readonly lid: number,
+    private readonly herd: Place['herds'][number],
+  ) {
+    this.monsterId = herd.monster;
+    this.facts = world.content.monsters.get(herd.monster)!;
+    this.hp = this.facts.hp;
+    const spread = () => Math.round((Math.random() * 2 - 1) * herd.radius);
+    [this.x, this.y] = world.place.ground.nearestFree(herd.x + spread(), herd.y + spread());
+    this.birth = { x: this.x, y: this.y };
+  }
+
+  act(now: number): void {
+    if (this.died) return this.lieAndReturn(now);
+    if (now < this.nextStep) return;
+    if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > LEASH)) this.giveUp();
+    if (!this.foe && this.facts.fierce)
+      this.foe = this.world.players.find(player => player.alive && !player.safe && distance(this, player) <= SIGHT);
+    if (this.foe) this.chase(this.foe, now);
+    else if (distance(this, this.birth) > this.herd.radius) this.walk(facing(this, this.birth), now);
+    else if (Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
+  }
+
+  get name(): string {
+    return (this.world.content.tables.monster[this.monsterId] as { name: string }).name;
+  }
+
+  /** Who hurts it becomes its foe. */
+  provoke(by: Player): void {
+    this.foe ??= by;
+  }
+
+  die(now: number): void {
+    this.died = now;
+    this.foe = undefined;
+  }
+
+  private chase(foe: Player, now: number): void {
+    if (foe.safe) return this.giveUp();
+    if (distance(this, foe) > 1) return this.walk(facing(this, foe), now);
+    if (now < this.nextBlow || !this.facts.attack[1]) return;
+    this.nextBlow = now + (this.facts.pace ?? 1500);
+    this.dir = facing(this, foe, this.dir);
+    strike(this, foe, 10101, now);
+  }
+
+  private giveUp(): void {
+    this.foe = undefined;
+    if (this.hp === this.facts.hp) return;
+    this.hp = this.facts.hp;
+    showLife(this);
+  }
+
+  /** One step in this direction, or beside an obstacle. */
+  private walk(dir: number, now: number): void {
+    this.nextStep = now + STEP;
+    for (const turn of [0, 1, -1, 2, -2]) {
+      const [x, y] = stepFrom(this, (dir + turn + 8) % 8);
+      if (!this.world.place.ground.free(x, y) || this.world.place.ground.isSafe(x, y)) continue;
+      this.dir = (dir + turn + 8) % 8;
+      [this.x, this.y] = [x, y];
+      return this.world.tell(this, 68004, { lid: this.lid, x, y });
+    }
+  }
+
+  private lieAndReturn(now: number): void {
+    if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
+    if (now - this.died < (this.facts.respawn ?? 10) * 1000) return;
+    this.died = this.goneSince = 0;
+    this.hp = this.facts.hp;
+    ({ x: this.x, y: this.y } = this.birth);
+  }
+}

@@ -1,0 +1,152 @@
+import { Item } from '../../src/config/item';
+import type { Body } from './Body';
+import { gain } from './bag';
+import type { Character } from './Character';
+import type { Monster } from './Monster';
+import { type Attributes, attributesOf, expOf, itemRow, powerOf } from './rules';
+import type { Session } from './Session';
+import { taskKill } from './tasks';
+import type { World } from './World';
+import type { Zone } from './Zone';
+
+const RECOVER = 5000;
+
+/** A role that stands on a map. It stays there for a while when its connection is lost. */
+export class Player implements Body {
+  readonly kind = 'player';
+  session?: Session;
+  /** When the connection was lost; 0 while there is one. */
+  lostAt = 0;
+  /** Stands on its map: between the map's name and the map login it does not. */
+  present = false;
+  dir = 4;
+  attributes: Attributes;
+  /** What the client knows to be in view. */
+  seen = new Set<number>();
+  /** When each skill can be cast again. */
+  readonly ready = new Map<number, number>();
+  /** When a dead role is carried home; 0 while it lives. */
+  reliveAt = 0;
+  private nextRecovery = 0;
+
+  constructor(
+    readonly zone: Zone,
+    readonly character: Character,
+    public world: World,
+  ) {
+    this.attributes = attributesOf(zone.content, character);
+  }
+
+  get lid(): number {
+    return this.character.id;
+  }
+  get x(): number {
+    return this.character.x;
+  }
+  set x(x: number) {
+    this.character.x = x;
+  }
+  get y(): number {
+    return this.character.y;
+  }
+  set y(y: number) {
+    this.character.y = y;
+  }
+  get hp(): number {
+    return this.character.hp;
+  }
+  set hp(hp: number) {
+    this.character.hp = Math.max(0, hp);
+  }
+  get alive(): boolean {
+    return this.present && this.hp > 0;
+  }
+  get safe(): boolean {
+    return this.world.place.ground.isSafe(this.x, this.y);
+  }
+
+  send(id: number, record?: unknown): void {
+    this.session?.send(id, record);
+  }
+
+  /** Attributes, life and power after a change of level or of worn pieces. */
+  refresh(): void {
+    this.attributes = attributesOf(this.zone.content, this.character);
+    this.hp = Math.min(this.hp, this.attributes[1]);
+    this.send(8001, { attributeType: Object.keys(this.attributes).map(Number), attributeValue: Object.values(this.attributes) });
+    this.send(8011, powerOf(this.attributes));
+    const life = [
+      { updateType: 1, value: this.attributes[1] },
+      { updateType: 2, value: this.hp },
+    ];
+    this.world.tellAll(this, 67032, { lid: this.lid, updateList: life });
+  }
+
+  /** Experience, and the levels that it brings. */
+  learn(exp: number): void {
+    const { character, zone } = this;
+    character.exp += exp;
+    let risen = false;
+    for (let need = expOf(zone.content, character.level); need && character.exp >= need; need = expOf(zone.content, character.level)) {
+      character.exp -= need;
+      character.level++;
+      risen = true;
+    }
+    this.send(8003, { exp, curExp: character.exp, logAction: 1, nextAddExpTime: 0 });
+    if (risen) this.rise();
+  }
+
+  /** A new level: full life, new skills, and everybody sees it. */
+  rise(): void {
+    const { character } = this;
+    this.refresh();
+    this.hp = this.attributes[1];
+    character.mp = this.attributes[2];
+    this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: powerOf(this.attributes) });
+    this.zone.sendSkills(this);
+    const changes = [
+      { updateType: 5, value: character.level },
+      { updateType: 2, value: this.hp },
+      { updateType: 4, value: character.mp },
+    ];
+    this.world.tellAll(this, 67032, { lid: this.lid, updateList: changes });
+  }
+
+  rewardFor(monster: Monster, now: number): void {
+    this.learn(monster.facts.exp);
+    gain(this, 1, Math.round(3 + monster.facts.level * 2.5));
+    for (const [name, chance] of Object.entries(monster.facts.drops ?? {})) {
+      if (Math.random() * 100 < chance) this.world.drop(this.zone.content.id('item', name), 1, monster, this.lid, now);
+    }
+    taskKill(this, monster.monsterId);
+  }
+
+  /** Stands up again: here for a price, else where the map begins. */
+  relive(here: boolean): void {
+    if (this.hp > 0) return;
+    if (!here) [this.x, this.y] = this.world.place.start;
+    this.reliveAt = 0;
+    this.hp = this.attributes[1];
+    this.character.mp = this.attributes[2];
+    const { lid, hp, x, y, character } = this;
+    this.world.tellAll(this, 67014, { lid, hp, mp: character.mp, inner: 0, x, y });
+  }
+
+  tick(now: number): void {
+    if (this.reliveAt && now >= this.reliveAt) this.relive(false);
+    if (!this.alive || now < this.nextRecovery) return;
+    this.nextRecovery = now + RECOVER;
+    const { attributes, character } = this;
+    if (this.hp >= attributes[1] && character.mp >= attributes[2]) return;
+    this.hp = Math.min(attributes[1], this.hp + Math.ceil(attributes[1] * 0.04));
+    character.mp = Math.min(attributes[2], character.mp + Math.ceil(attributes[2] * 0.08));
+    this.world.tellAll(this, 69004, { lid: this.lid, hp: this.hp, mp: character.mp });
+  }
+
+  /** What other players see of the worn pieces. */
+  get look(): { equipIndex: number; itemId: number }[] {
+    return Object.entries(this.character.worn)
+      .filter(([, { itemId }]) => itemRow(this.zone.content, itemId)[Item.model])
+      .map(([slot, { itemId }]) => ({ equipIndex: Number(slot), itemId }));
+  }
+}

@@ -1,0 +1,43 @@
+import type { WebSocket } from 'ws';
+import type { Player } from './Player';
+import { decode, encode } from './wire';
+import type { Zone } from './Zone';
+
+/** What the zone does with a request of a role on a map. Ids without a handler are logged by name. */
+export type Handlers = Record<number, (player: Player, fields: never) => void>;
+
+/** One connection. The account is known after its first message, the player after the login. */
+export class Session {
+  account = '';
+  player?: Player;
+
+  constructor(
+    private readonly zone: Zone,
+    private readonly socket: WebSocket,
+  ) {
+    socket.on('message', data => this.receive(data as Buffer));
+    socket.on('close', () => zone.leave(this));
+    socket.on('error', () => socket.terminate());
+  }
+
+  send(id: number, record?: unknown): void {
+    const frame = encode(id, record);
+    const deliver = () => this.socket.readyState === this.socket.OPEN && this.socket.send(frame);
+    if (this.zone.delay) setTimeout(deliver, this.zone.delay);
+    else deliver();
+  }
+
+  /** Cuts the connection without a word, as a lost network does. */
+  drop(): void {
+    this.socket.terminate();
+  }
+
+  private receive(data: Buffer): void {
+    try {
+      const { id, name, fields } = decode(data);
+      this.zone.handle(this, id, name, fields);
+    } catch (error) {
+      console.error('zone: a request failed:', error);
+    }
+  }
+}

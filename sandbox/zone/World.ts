@@ -1,0 +1,128 @@
+import type { Content, Place } from '../content/Content';
+import { type Body, distance } from './Body';
+import { Monster } from './Monster';
+import type { Player } from './Player';
+import { dropRecord, monsterRecord, npcRecord, roleRecord } from './records';
+
+/** How far a player sees, in cells, and how far away something seen may go before it is forgotten. */
+const VIEW = 17;
+const FORGET = 20;
+
+export interface Npc extends Body {
+  readonly kind: 'npc';
+  readonly npcId: number;
+}
+
+export interface Drop extends Body {
+  readonly kind: 'drop';
+  readonly itemId: number;
+  readonly count: number;
+  readonly owner: number;
+  /** Milliseconds since 1970. */
+  readonly fell: number;
+}
+
+const DROP_LIFE = 60_000;
+const GUARD = 10_000;
+
+/** One map while it runs: everything that stands on it, and who sees what. */
+export class World {
+  readonly bodies = new Map<number, Body>();
+  readonly place: Place;
+
+  constructor(
+    readonly id: number,
+    readonly content: Content,
+    /** A number that nothing has yet. */
+    readonly number: () => number,
+  ) {
+    this.place = content.places.get(id)!;
+    for (const { id: npcId, x, y, dir } of this.place.npcs) this.put<Npc>({ kind: 'npc', lid: number(), npcId, x, y, dir });
+    for (const herd of this.place.herds) for (let i = 0; i < herd.count; i++) this.put(new Monster(this, number(), herd));
+  }
+
+  put<B extends Body>(body: B): B {
+    this.bodies.set(body.lid, body);
+    return body;
+  }
+
+  get players(): Player[] {
+    return [...this.bodies.values()].filter(body => body.kind === 'player') as Player[];
+  }
+
+  get monsters(): Monster[] {
+    return [...this.bodies.values()].filter(body => body.kind === 'monster') as Monster[];
+  }
+
+  /** Tells every player who sees this body, but not the body itself. */
+  tell(about: Body, id: number, record: unknown): void {
+    for (const player of this.players) if (player !== about && player.seen.has(about.lid)) player.send(id, record);
+  }
+
+  /** Tells every player who sees this body, and the body itself when it is a player. */
+  tellAll(about: Body, id: number, record: unknown): void {
+    this.tell(about, id, record);
+    if (about.kind === 'player') (about as Player).send(id, record);
+  }
+
+  /** Takes a body off the map; whoever saw it learns it with the next look. */
+  remove(body: Body): void {
+    this.bodies.delete(body.lid);
+  }
+
+  drop(itemId: number, count: number, near: Body, owner: number, now: number): void {
+    const [x, y] = this.freeSpot(near.x, near.y);
+    this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, x, y, dir: 0 });
+  }
+
+  /** A free cell without another drop, as near as can be. */
+  private freeSpot(x: number, y: number): [number, number] {
+    const taken = new Set([...this.bodies.values()].filter(body => body.kind === 'drop').map(drop => `${drop.x},${drop.y}`));
+    for (let far = 0; far < 5; far++) {
+      for (let column = x - far; column <= x + far; column++) {
+        for (let row = y - far; row <= y + far; row++) {
+          if (this.place.ground.free(column, row) && !taken.has(`${column},${row}`)) return [column, row];
+        }
+      }
+    }
+    return [x, y];
+  }
+
+  /**
+   * Sends a player what came into view and what left it. `fresh` sends the own role first and everything in view again,
+   * as on entry and after a lost connection.
+   */
+  look(player: Player, fresh = false): void {
+    const inView = new Set<number>();
+    for (const body of this.bodies.values()) {
+      const dead = body.kind === 'monster' && (body as Monster).goneSince > 0;
+      const far = player.seen.has(body.lid) && !fresh ? FORGET : VIEW;
+      if (body !== player && !dead && distance(player, body) <= far) inView.add(body.lid);
+    }
+    const exitIdList = [...player.seen].filter(lid => !inView.has(lid));
+    const come = [...inView].filter(lid => fresh || !player.seen.has(lid)).map(lid => this.bodies.get(lid)!);
+    player.seen = inView;
+    if (!fresh && !exitIdList.length && !come.length) return;
+    const of = <B>(kind: Body['kind']) => come.filter(body => body.kind === kind) as B[];
+    player.send(67001, {
+      addPlayers: [...(fresh ? [player] : []), ...of<Player>('player')].map(roleRecord),
+      exitIdList,
+      addItems: of<Drop>('drop').map(drop => dropRecord(drop, GUARD)),
+      addNpcs: of<Npc>('npc').map(npcRecord),
+      addSlaves: [],
+      addMonsters: of<Monster>('monster').map(monsterRecord),
+      addPets: [],
+      addEvents: [],
+      addBuffers: [],
+    });
+  }
+
+  /** One beat of the map: monsters act, old drops vanish, players see what changed. */
+  tick(now: number): void {
+    for (const body of this.bodies.values()) {
+      if (body.kind === 'monster') (body as Monster).act(now);
+      else if (body.kind === 'drop' && now - (body as Drop).fell > DROP_LIFE) this.remove(body);
+    }
+    for (const player of this.players) if (player.present) this.look(player);
+  }
+}

@@ -1,0 +1,219 @@
+import { WebSocketServer } from 'ws';
+import type { Content } from '../content/Content';
+import { listen } from '../listen';
+import { bagHandlers, gain } from './bag';
+import { type Character, Characters } from './Character';
+import { run } from './commands';
+import { loginHandlers, sendLogin } from './login';
+import { mapHandlers } from './map';
+import { Player } from './Player';
+import { skillsOf } from './rules';
+import { type Handlers, Session } from './Session';
+import { settingHandlers } from './settings';
+import { taskHandlers } from './tasks';
+import { World } from './World';
+
+const handlers: Handlers = { ...mapHandlers, ...bagHandlers, ...settingHandlers, ...taskHandlers };
+
+/** Requests that need no answer. */
+const QUIET = new Set([
+  4003, 4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 23004, 39024, 209009, 22002, 8048,
+]);
+
+const TICK = 100;
+/** How long a role stands on its map after its connection is lost. */
+const LINGER = 60_000;
+const SAVE = 10_000;
+
+/** The zone server: one process, one small file of roles, all maps of the sample content. */
+export class Zone {
+  readonly characters: Characters;
+  readonly home = 1001;
+  /** Roles that were accepted and have not logged in to the game yet. */
+  readonly entering = new Set<number>();
+  /** The role that each account used last. */
+  readonly lastRole = new Map<string, number>();
+  /** Milliseconds by which every answer comes late. */
+  delay = 0;
+  /** When new connections are accepted again. */
+  refusedUntil = 0;
+  /** The code that creating a role needs; none when empty. */
+  code = '';
+  /** By how much the zone's clock is ahead of the machine's. */
+  clockShift = 0;
+  port = 0;
+  private readonly worlds = new Map<number, World>();
+  private readonly players = new Map<number, Player>();
+  private readonly sessions = new Set<Session>();
+  private readonly unknown = new Set<number>();
+  private server?: WebSocketServer;
+  private timer?: NodeJS.Timeout;
+  private savedAt = 0;
+
+  constructor(
+    readonly content: Content,
+    file?: string,
+  ) {
+    this.characters = new Characters(file);
+  }
+
+  get now(): number {
+    return Date.now() + this.clockShift;
+  }
+
+  /** The zone's last midnight, in Beijing time. */
+  get midnight(): number {
+    return Math.floor((this.now + 8 * 3_600_000) / 86_400_000) * 86_400_000 - 8 * 3_600_000;
+  }
+
+  async open(port: number): Promise<void> {
+    const { createServer } = await import('node:http');
+    const http = createServer();
+    this.server = new WebSocketServer({ server: http });
+    this.server.on('connection', socket => {
+      if (Date.now() < this.refusedUntil) return socket.terminate();
+      this.sessions.add(new Session(this, socket));
+    });
+    this.port = await listen(http, port);
+    this.timer = setInterval(() => this.tick(), TICK);
+  }
+
+  async close(): Promise<void> {
+    clearInterval(this.timer);
+    this.characters.save();
+    for (const session of this.sessions) session.drop();
+    this.server?.close();
+  }
+
+  /** Gives an item by its number or name to everybody who is connected. */
+  give(item: string | number, count = 1): void {
+    const id = Number(item) || this.content.id('item', String(item));
+    if (!(id in this.content.tables.item)) throw new Error(`there is no item ${id}`);
+    for (const player of this.online) gain(player, id, count);
+  }
+
+  level(level: number): void {
+    if (!(level in this.content.tables.level)) throw new Error(`there is no level ${level}`);
+    for (const player of this.online) {
+      player.character.level = level;
+      player.character.exp = 0;
+      player.rise();
+    }
+  }
+
+  goto(map: number, x?: number, y?: number): void {
+    if (!this.content.places.has(map)) throw new Error(`there is no map ${map}`);
+    for (const player of this.online) this.travel(player, map, x, y);
+  }
+
+  /** Moves the zone's clock on, to see a midnight or an event begin. */
+  clock(minutes: number): void {
+    this.clockShift += minutes * 60_000;
+  }
+
+  /** Cuts every connection, as a lost network does. */
+  drop(): void {
+    for (const session of this.sessions) session.drop();
+  }
+
+  refuse(seconds: number): void {
+    this.refusedUntil = Date.now() + seconds * 1000;
+  }
+
+  /** Announces a restart, then cuts every connection. */
+  restart(): void {
+    for (const player of this.online) player.send(1040, true);
+    this.drop();
+  }
+
+  /** A line of the console: "give 404 10". Answers what to print. */
+  command(line: string): string {
+    return run(this, line);
+  }
+
+  handle(session: Session, id: number, name: string, fields: unknown): void {
+    const { player } = session;
+    if (loginHandlers[id]) loginHandlers[id](this, session, fields as never);
+    else if (player && handlers[id]) handlers[id](player, fields as never);
+    else if (!QUIET.has(id) && !this.unknown.has(id)) {
+      this.unknown.add(id);
+      console.log(`zone: no answer to ${name} (${id})`, JSON.stringify(fields));
+    }
+  }
+
+  world(id: number): World {
+    let world = this.worlds.get(id);
+    if (!world) this.worlds.set(id, (world = new World(id, this.content, () => this.characters.number())));
+    return world;
+  }
+
+  /** A login to the game: the first after the role was accepted, or the return after a lost connection. */
+  enter(session: Session, character: Character): void {
+    let player = this.players.get(character.id);
+    const enters = this.entering.delete(character.id) || !player?.present;
+    if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map))));
+    const before = player.session;
+    player.session = session;
+    player.lostAt = 0;
+    session.player = player;
+    if (before !== session) before?.drop();
+    sendLogin(player);
+    if (enters) this.travel(player, character.map, player.x, player.y);
+    else player.world.look(player, true);
+  }
+
+  leave(session: Session): void {
+    this.sessions.delete(session);
+    if (session.player?.session !== session) return;
+    session.player.session = undefined;
+    session.player.lostAt = this.now;
+  }
+
+  /** Sends a role to a map; it stands there once the client has prepared it. */
+  travel(player: Player, map: number, x?: number, y?: number): void {
+    player.world.remove(player);
+    player.present = false;
+    player.world = this.world(map);
+    const { start, ground } = player.world.place;
+    [player.x, player.y] = ground.nearestFree(x ?? start[0], y ?? start[1]);
+    player.character.map = map;
+    player.send(67018, { mid: map });
+  }
+
+  travelBy(player: Player, deliver: number): void {
+    const row = this.content.tables.deliver[deliver] as { toMapId: number } | undefined;
+    if (row) this.travel(player, row.toMapId);
+  }
+
+  /** Puts a role on another cell of its map. */
+  place(player: Player, x: number, y: number): void {
+    [player.x, player.y] = [x, y];
+    player.world.tellAll(player, 67011, { lid: player.lid, x, y, moveBack: 0 });
+  }
+
+  sendSkills(player: Player): void {
+    player.send(
+      9002,
+      skillsOf(this.content, player.character).map(({ skillId, level }) => ({ skillId, level })),
+    );
+  }
+
+  /** Who is connected and stands on a map. */
+  get online(): Player[] {
+    return [...this.players.values()].filter(player => player.session);
+  }
+
+  private tick(): void {
+    const { now } = this;
+    for (const player of this.players.values()) {
+      player.tick(now);
+      if (!player.lostAt || now - player.lostAt < LINGER) continue;
+      player.world.remove(player);
+      this.players.delete(player.lid);
+    }
+    for (const world of this.worlds.values()) if (world.players.length) world.tick(now);
+    if (now - this.savedAt < SAVE || !this.players.size) return;
+    this.savedAt = now;
+    this.characters.save();
+  }
+}

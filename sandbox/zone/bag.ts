@@ -1,0 +1,167 @@
+import { BigType, Item } from '../../src/config/item';
+import type { Stack } from './Character';
+import { showLife } from './fight';
+import type { Player } from './Player';
+import { itemRow, powerOf } from './rules';
+import type { Handlers } from './Session';
+
+const CELLS = 96;
+
+const stackRecord = ({ lid, itemId, count }: Stack, gridIndex: number) => ({
+  lid,
+  itemId,
+  count,
+  gridIndex,
+  extraType: [],
+  extraValue: [],
+});
+
+/** The whole bag, as it is sent at login. */
+export function bagRecord({ character: { bag, coins } }: Player) {
+  return {
+    emptyGridCount: CELLS - bag.length,
+    maxGridCount: CELLS,
+    addGridCount: 0,
+    coinList: Object.entries(coins).map(([id, count]) => ({ itemId: Number(id), count })),
+    itemList: bag.map(stackRecord),
+  };
+}
+
+/** Tells the client which entries of its bag are new, changed or gone. */
+function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = []): void {
+  const { bag, coins: purse } = player.character;
+  player.send(10003, {
+    action: 1,
+    coinList: coins.map(itemId => ({ itemId, count: purse[itemId] ?? 0 })),
+    itemList: changed.map(stack => stackRecord(stack, bag.indexOf(stack))),
+    removedIdList: gone.map(stack => stack.lid),
+  });
+}
+
+/** Puts items or money into the bag; answers false when the bag is full. */
+export function gain(player: Player, itemId: number, count: number): boolean {
+  const { character, zone } = player;
+  const row = itemRow(zone.content, itemId);
+  if (row[Item.bigType] === BigType.currency) {
+    character.coins[itemId] = Math.max(0, (character.coins[itemId] ?? 0) + count);
+    change(player, [], [], [itemId]);
+    return true;
+  }
+  const most = row[Item.stack] || 1;
+  const changed: Stack[] = [];
+  for (let left = count; left > 0; ) {
+    let stack = character.bag.find(one => one.itemId === itemId && one.count < most);
+    if (!stack) {
+      if (character.bag.length >= CELLS) break;
+      stack = { lid: zone.characters.number(), itemId, count: 0 };
+      character.bag.push(stack);
+    }
+    const part = Math.min(left, most - stack.count);
+    stack.count += part;
+    left -= part;
+    if (!changed.includes(stack)) changed.push(stack);
+  }
+  if (changed.length) change(player, changed);
+  return changed.length > 0;
+}
+
+/** Takes some of a bag entry. */
+function take(player: Player, stack: Stack, count: number): void {
+  stack.count -= count;
+  if (stack.count > 0) return change(player, [stack]);
+  player.character.bag.splice(player.character.bag.indexOf(stack), 1);
+  change(player, [], [stack]);
+}
+
+/** What the worn pieces look like after a change, for the player and for those around. */
+function dress(player: Player, slots: number[]): void {
+  const { worn } = player.character;
+  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? stackRecord(worn[slot], 0) : null }));
+  player.send(13005, { fightPower: powerOf(player.attributes), equipChange });
+  player.refresh();
+  for (const slot of slots)
+    player.world.tellAll(player, 67016, { lid: player.lid, equip: { equipIndex: slot, itemId: worn[slot]?.itemId ?? 0 } });
+}
+
+/** Worn equipment as it is sent at login. */
+export const wornRecord = (player: Player) => ({
+  fightPower: powerOf(player.attributes),
+  equipList: Object.entries(player.character.worn).map(([slot, stack]) => ({ equipIndex: Number(slot), equip: stackRecord(stack, 0) })),
+});
+
+function wear(player: Player, slot: number, lid: number): void {
+  const { bag, worn, level, career } = player.character;
+  const stack = bag.find(one => one.lid === lid);
+  if (!stack) return;
+  const row = itemRow(player.zone.content, stack.itemId);
+  // Rings and bracers fit both of their slots.
+  const fits = row[Item.slot] === slot || (row[Item.slot] === 2 && slot === 9) || (row[Item.slot] === 3 && slot === 10);
+  if (!fits || (row[Item.level] ?? 0) > level || (row[Item.career] && row[Item.career] !== career)) return;
+  const old = worn[slot];
+  bag.splice(bag.indexOf(stack), 1, ...(old ? [old] : []));
+  worn[slot] = stack;
+  change(player, old ? [old] : [], [stack]);
+  dress(player, [slot]);
+}
+
+function takeOff(player: Player, slot: number): void {
+  const { bag, worn } = player.character;
+  const stack = worn[slot];
+  if (!stack || bag.length >= CELLS) return;
+  delete worn[slot];
+  bag.push(stack);
+  change(player, [stack]);
+  dress(player, [slot]);
+}
+
+/** What using an item does, by its use type. Answers whether it was used up. */
+const USES: Record<number, (player: Player, parameter: string, count: number) => boolean> = {
+  1(player, parameter, count) {
+    const [kind, amount] = parameter.split('#').map(Number);
+    if (!player.alive) return false;
+    if (kind === 1) player.hp = Math.min(player.attributes[1], player.hp + amount * count);
+    else player.character.mp = Math.min(player.attributes[2], player.character.mp + amount * count);
+    showLife(player);
+    return true;
+  },
+  2(player, parameter, count) {
+    player.learn(Number(parameter) * count);
+    return true;
+  },
+  3(player, parameter, count) {
+    const box = (player.zone.content.tables.box[parameter] as { items: string }).items;
+    for (const part of box.split(';')) {
+      const [itemId, each] = part.split('-').map(Number);
+      gain(player, itemId, each * count);
+    }
+    return true;
+  },
+  5(player) {
+    const { ground } = player.world.place;
+    const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
+    player.zone.place(player, ...anywhere);
+    return true;
+  },
+  6(player) {
+    player.zone.travel(player, player.zone.home);
+    return true;
+  },
+};
+
+export const bagHandlers: Handlers = {
+  10004(player, [count, , lid]: [number, number, number]) {
+    const stack = player.character.bag.find(one => one.lid === lid);
+    if (!stack || count < 1 || stack.count < count) return;
+    const row = itemRow(player.zone.content, stack.itemId);
+    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count)) take(player, stack, count);
+  },
+  13003: (player, [slot]: [number]) => takeOff(player, slot),
+  13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),
+  16001(player, [storeId, count]: [number, number]) {
+    const row = player.zone.content.tables.store[storeId] as
+      | { itemId: number; count: number; price: number; moneyType: number }
+      | undefined;
+    if (!row || count < 1 || (player.character.coins[row.moneyType] ?? 0) < row.price * count) return;
+    if (gain(player, row.itemId, row.count * count)) gain(player, row.moneyType, -row.price * count);
+  },
+};

@@ -1,0 +1,100 @@
+import type { Player } from './Player';
+import type { Zone } from './Zone';
+
+interface Command {
+  usage: string;
+  run(zone: Zone, words: string[]): string;
+}
+
+const names = (players: Player[]) => players.map(player => player.character.name).join(', ') || 'nobody';
+
+/** What steers a running zone: by a line on the console, or by POST to /zone. Without a role's name all are meant. */
+const COMMANDS: Record<string, Command> = {
+  help: {
+    usage: 'help',
+    run: () =>
+      Object.values(COMMANDS)
+        .map(({ usage }) => usage)
+        .join('\n'),
+  },
+  who: {
+    usage: 'who                      who is here',
+    run: zone =>
+      zone.online.map(({ character: { name, level, map, x, y } }) => `${name} level ${level} map ${map} ${x},${y}`).join('\n') || 'nobody',
+  },
+  give: {
+    usage: 'give ITEM [COUNT]        an item by number or name, or money',
+    run(zone, [item, count = '1']) {
+      zone.give(item, Number(count));
+      return `gave ${count} x ${item} to ${names(zone.online)}`;
+    },
+  },
+  level: {
+    usage: 'level N                  sets the level',
+    run(zone, [level]) {
+      zone.level(Number(level));
+      return `${names(zone.online)}: level ${level}`;
+    },
+  },
+  goto: {
+    usage: 'goto MAP [X Y]           to another map',
+    run(zone, [map, x, y]) {
+      zone.goto(Number(map), x === undefined ? undefined : Number(x), y === undefined ? undefined : Number(y));
+      return `sent ${names(zone.online)} to map ${map}`;
+    },
+  },
+  clock: {
+    usage: 'clock +MINUTES           moves the zone clock on',
+    run(zone, [minutes]) {
+      zone.clock(Number(minutes));
+      return `the zone clock shows ${new Date(zone.now).toISOString()}`;
+    },
+  },
+  drop: {
+    usage: 'drop                     cuts every connection',
+    run(zone) {
+      zone.drop();
+      return 'cut every connection';
+    },
+  },
+  delay: {
+    usage: 'delay MS                 every answer comes late',
+    run(zone, [ms]) {
+      zone.delay = Number(ms);
+      return `answers come ${ms} ms late`;
+    },
+  },
+  refuse: {
+    usage: 'refuse SECONDS           takes no new connection',
+    run(zone, [seconds]) {
+      zone.refuse(Number(seconds));
+      return `no new connection for ${seconds} s`;
+    },
+  },
+  code: {
+    usage: 'code [TEXT]              creating a role needs this code',
+    run(zone, [code = '']) {
+      zone.code = code;
+      return code ? `new roles need the code ${code}` : 'new roles need no code';
+    },
+  },
+  restart: {
+    usage: 'restart                  announces a restart and cuts every connection',
+    run(zone) {
+      zone.restart();
+      return 'announced a restart';
+    },
+  },
+};
+
+/** Runs one line and answers what to print. */
+export function run(zone: Zone, line: string): string {
+  const [name, ...words] = line.trim().split(/\s+/);
+  const command = COMMANDS[name];
+  if (!command) return `unknown command ${name}; try help`;
+  try {
+    return command.run(zone, words);
+  } catch (error) {
+    return error instanceof Error ? error.message : String(error);
+  }
+}

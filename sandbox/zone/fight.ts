@@ -1,0 +1,106 @@
+import { distance, facing } from './Body';
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import { attackOf, damageOf, skillsOf } from './rules';
+
+/** Kinds of floating numbers, rows of the `damage` table. */
+const HIT = 0;
+const CRITICAL = 3;
+const HEALED = 4;
+const RELIVE = 30_000;
+
+type Fighter = Player | Monster;
+
+const defenceOf = (target: Fighter): number =>
+  target.kind === 'monster' ? target.facts.defence : Math.round((target.attributes[6] + target.attributes[7]) / 2);
+
+/** Tells everybody who sees it what a fighter's life is now. */
+export function showLife(one: Fighter): void {
+  one.world.tellAll(one, 69004, { lid: one.lid, hp: one.hp, mp: one.kind === 'player' ? one.character.mp : 0 });
+}
+
+/** One blow or skill on a target; `percent` is its share of a plain attack. */
+export function strike(attacker: Fighter, target: Fighter, skillId: number, now: number, level = 1, percent = 100): void {
+  const critical = Math.random() < 0.12;
+  const attack = attacker.kind === 'monster' ? attacker.facts.attack : attackOf(attacker.character.career, attacker.attributes);
+  const hurt = Math.min(target.hp, damageOf(attack, defenceOf(target), critical ? percent * 2 : percent));
+  showSkill(attacker, skillId, level, target, [{ targetId: target.lid, hurt, effectValue: critical ? CRITICAL : HIT, plus: 0, mp: 0 }]);
+  target.hp -= hurt;
+  showLife(target);
+  const number = { casterId: attacker.lid, targetId: target.lid, hurtType: 1, param: hurt, piaozi: critical ? CRITICAL : HIT };
+  target.world.tellAll(target, 67055, number);
+  if (target.kind === 'monster' && attacker.kind === 'player') target.provoke(attacker);
+  if (target.hp > 0) return;
+  target.world.tellAll(target, 69006, { lid: target.lid, killerId: attacker.lid });
+  if (target.kind === 'player') return fall(target, attacker, now);
+  target.die(now);
+  if (attacker.kind === 'player') attacker.rewardFor(target, now);
+}
+
+function showSkill(
+  attacker: Fighter,
+  skillId: number,
+  level: number,
+  at: { lid?: number; x: number; y: number },
+  hurtList: object[],
+): void {
+  const record = {
+    attackerId: attacker.lid,
+    targetId: at.lid ?? 0,
+    type: attacker.kind === 'player' ? 1 : 2,
+    skillId,
+    level,
+    x: at.x,
+    y: at.y,
+    dir: attacker.dir,
+    hurtList,
+    bufferList: [],
+  };
+  attacker.world.tellAll(attacker, 69002, record);
+}
+
+/** The own role dies: it may pay to stand up at once, or is carried home after a while. */
+function fall(player: Player, killer: Fighter, now: number): void {
+  player.reliveAt = now + RELIVE;
+  player.send(67026, {
+    dieCount: 1,
+    killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,
+    killerName: killer.kind === 'monster' ? killer.name : killer.character.name,
+    autoReliveTime: RELIVE,
+    leftFreeReliveCount: 0,
+    currentDieCount: 1,
+  });
+}
+
+/** A player casts a skill at a target or a cell; what is out of reach, unknown or not ready yet does nothing. */
+export function cast(player: Player, skillId: number, targetId: number, x: number, y: number, now: number): void {
+  const skill = skillsOf(player.zone.content, player.character).find(one => one.skillId === skillId);
+  if (!skill || !player.alive || now < (player.ready.get(skillId) ?? 0)) return;
+  const { power, reach, radius, mana, pause } = skill.facts;
+  if (player.character.mp < mana) return;
+
+  const target = player.world.bodies.get(targetId);
+  const foe = target && target !== player && (target.kind === 'monster' || target.kind === 'player') ? (target as Fighter) : undefined;
+  const at = foe ?? { x, y };
+  if (power > 0 && (distance(player, at) > reach + 1 || (foe && (foe.hp <= 0 || (foe.kind === 'player' && (foe.safe || player.safe))))))
+    return;
+  player.character.mp -= mana;
+  // A little grace, since the client counts from its own clock.
+  player.ready.set(skillId, now + pause - 100);
+  player.dir = facing(player, at, player.dir);
+  if (power < 0) return heal(player, skillId, skill.level, -power);
+
+  const crowd = radius ? player.world.monsters.filter(one => one !== foe && one.hp > 0 && distance(one, at) <= radius) : [];
+  const targets = foe ? [foe, ...crowd] : crowd;
+  if (!targets.length) showSkill(player, skillId, skill.level, at, []);
+  for (const one of targets) strike(player, one, skillId, now, skill.level, power + (skill.level - 1) * 15);
+  if (mana) showLife(player);
+}
+
+function heal(player: Player, skillId: number, level: number, percent: number): void {
+  const gain = Math.round((attackOf(player.character.career, player.attributes)[1] * percent) / 100);
+  showSkill(player, skillId, level, player, []);
+  player.hp = Math.min(player.attributes[1], player.hp + gain);
+  showLife(player);
+  player.world.tellAll(player, 67055, { casterId: player.lid, targetId: player.lid, hurtType: 0, param: gain, piaozi: HEALED });
+}

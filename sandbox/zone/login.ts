@@ -1,0 +1,165 @@
+import { bagRecord, wornRecord } from './bag';
+import type { Character } from './Character';
+import type { Player } from './Player';
+import { attributesOf, powerOf, skillsOf } from './rules';
+import type { Session } from './Session';
+import { quickSlotList, settingList } from './settings';
+import { taskRecord } from './tasks';
+import type { Zone } from './Zone';
+
+const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
+const GIVEN = '客行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
+const DAY = 86_400_000;
+
+/** The day on which the sample server opened: it is always a week old. */
+const AGE = 7;
+
+const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
+
+function randomName(zone: Zone): string {
+  for (;;) {
+    const name = pick(SURNAMES) + pick(GIVEN);
+    if (!zone.characters.named(name)) return name;
+  }
+}
+
+/** The account's role slots, as the create-role screen shows them. */
+function sendRoles(zone: Zone, session: Session): void {
+  const [first, second] = zone.characters.of(session.account);
+  const last = zone.lastRole.get(session.account) ?? first?.id;
+  session.send(1002, {
+    uid1: first?.id,
+    uid2: second?.id,
+    lastLoginUid: last,
+    roleName1: first?.name,
+    roleName2: second?.name,
+    level1: first?.level,
+    level2: second?.level,
+    career1: first?.career,
+    career2: second?.career,
+    sex1: first?.sex,
+    sex2: second?.sex,
+    randomRoleName: randomName(zone),
+    needActiveCode: Boolean(zone.code),
+  });
+}
+
+function newCharacter(zone: Zone, account: string, name: string, sex: number, career: number): Character {
+  const { content, characters, home } = zone;
+  const [x, y] = content.places.get(home)!.start;
+  const thing = (called: string, count = 1) => ({ lid: characters.number(), itemId: content.id('item', called), count });
+  const character: Character = {
+    id: characters.number(),
+    account,
+    name,
+    sex,
+    career,
+    level: 1,
+    exp: 0,
+    hp: 1,
+    mp: 1,
+    map: home,
+    x,
+    y,
+    created: zone.now,
+    bag: [thing('金创药', 20), thing('凝神散', 10), thing('新手礼包')],
+    worn: { 1: thing(`青竹${['阔刀', '月杖', '长剑'][career - 1]}`), 5: thing(`青竹${['战甲', '法袍', '道衣'][career - 1]}`) },
+    coins: { 1: 1000, 2: 200, 6: 0, 7: 0, 11: 0 },
+    settings: { 1202: { state: true, state1: false, value: 0, value2: 0 } },
+    quickSlots: {},
+    records: {},
+    task: { id: 1, state: 2, count: 0 },
+  };
+  const attributes = attributesOf(content, character);
+  character.hp = attributes[1];
+  character.mp = attributes[2];
+  for (const [index, { skillId }] of skillsOf(content, character).entries()) character.quickSlots[index] = { type: 1, id: skillId };
+  return character;
+}
+
+/** Accepts a role: its next login on this zone enters the map as the first time. */
+function accept(zone: Zone, session: Session, character: Character): void {
+  zone.entering.add(character.id);
+  zone.lastRole.set(session.account, character.id);
+  session.send(1029, character.id);
+}
+
+function create(zone: Zone, session: Session, name: string, sex: number, career: number, code?: string): void {
+  const refuse = (number: number, text: string) => session.send(1006, { code: number, text });
+  if (zone.code && code !== zone.code) return refuse(2, '激活码不正确');
+  if (!name.trim() || [...name].length > 7) return refuse(3, '名字需要一到七个字');
+  if (zone.characters.named(name)) return refuse(1, '这个名字已经有人用了');
+  if (zone.characters.of(session.account).length > 1 || ![1, 2].includes(sex) || ![1, 2, 3].includes(career))
+    return refuse(4, '无法创建角色');
+  const character = newCharacter(zone, session.account, name, sex, career);
+  zone.characters.add(character);
+  refuse(0, '');
+  sendRoles(zone, session);
+  accept(zone, session, character);
+}
+
+/** Requests before a role is on a map. */
+export const loginHandlers: Record<number, (zone: Zone, session: Session, fields: never) => void> = {
+  1001(zone, session, [account]: [string]) {
+    session.account = account;
+    sendRoles(zone, session);
+  },
+  1003: (zone, session, [name, sex, career]: [string, number, number]) => create(zone, session, name, sex, career),
+  1030: (zone, session, [name, sex, career, code]: [string, number, number, string]) => create(zone, session, name, sex, career, code),
+  1004: (zone, session) => session.send(1005, randomName(zone)),
+  1009: (zone, session) => session.send(1010, zone.now),
+  1028(zone, session, [id]: [number]) {
+    const character = zone.characters.of(session.account).find(one => one.id === id);
+    if (character) accept(zone, session, character);
+  },
+  1034(zone, session, [account]: [string]) {
+    session.account = account;
+    const roles = zone.characters.of(account);
+    const character = roles.find(one => one.id === zone.lastRole.get(account)) ?? roles[0];
+    if (!character) return sendRoles(zone, session);
+    zone.enter(session, character);
+  },
+};
+
+/** All that the client must know before it shows the world, in the order in which it needs it. */
+export function sendLogin(player: Player): void {
+  const { character, zone, attributes } = player;
+  const midnight = zone.midnight;
+  player.send(1035, {
+    uid: character.id,
+    loginName: character.account,
+    time: zone.now,
+    curZeroTime: midnight,
+    curWeekDay: new Date(zone.now + 8 * 3_600_000).getUTCDay() || 7,
+    openDay: AGE,
+    createDay: Math.floor((midnight - character.created) / DAY) + 2,
+    hefu: 0,
+    hefuDay: 0,
+    hefuCount: 0,
+    openTime: midnight - (AGE - 1) * DAY,
+    hefuTime: 0,
+  });
+  player.send(8025, settingList(character));
+  player.send(102003, { mainTaskData: taskRecord(player), otherTaskDataList: [] });
+  player.send(10002, bagRecord(player));
+  player.send(13001, wornRecord(player));
+  zone.sendSkills(player);
+  player.send(8033, quickSlotList(character));
+  player.send(28006);
+  player.send(8002, {
+    createTime: Math.floor(character.created / 1000),
+    power: powerOf(attributes),
+    name: character.name,
+    level: character.level,
+    career: character.career,
+    sex: character.sex,
+    exp: character.exp,
+    reinLevel: 1,
+    levelPower: powerOf(attributes),
+    attr: { attributeType: Object.keys(attributes).map(Number), attributeValue: Object.values(attributes) },
+    hp: character.hp,
+    mp: character.mp,
+    sid: 1,
+  });
+  player.send(8011, powerOf(attributes));
+}

@@ -1,0 +1,72 @@
+import { distance, facing } from './Body';
+import { gain } from './bag';
+import { cast } from './fight';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Drop, World } from './World';
+
+/** How far from a portal a role steps through it. */
+const DOOR = 0;
+const PRICE = 10;
+
+/** A step of one or two cells. The walker hears nothing unless it is refused and set back. */
+function step(player: Player, x: number, y: number, cells: 1 | 2): void {
+  const { world } = player;
+  const way = distance(player, { x, y });
+  if (!player.alive || !way || way > cells || !world.place.ground.free(x, y)) {
+    return player.send(67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 1 });
+  }
+  player.dir = facing(player, { x, y }, player.dir);
+  [player.x, player.y] = [x, y];
+  world.tell(player, cells === 1 ? 68004 : 68005, { lid: player.lid, x, y });
+  const door = doorAt(world, x, y);
+  if (door) player.zone.travel(player, door);
+}
+
+/** A portal leads from the town to the valley, from everywhere else to the town. */
+const doorAt = (world: World, x: number, y: number): number | undefined =>
+  world.place.ground.look(x, y + DOOR) === 'O' ? (world.id === 1001 ? 1002 : 1001) : undefined;
+
+function pickUp(player: Player, lids: number[]): void {
+  for (const lid of lids) {
+    const drop = player.world.bodies.get(lid);
+    if (drop?.kind !== 'drop') continue;
+    const { itemId, count, owner, fell } = drop as Drop;
+    const mine = !owner || owner === player.lid || player.zone.now - fell > 10_000;
+    if (!mine || !gain(player, itemId, count)) continue;
+    player.world.remove(drop);
+  }
+}
+
+export const mapHandlers: Handlers = {
+  /** The client has prepared the map that 67018 named. */
+  67012(player) {
+    const { world } = player;
+    player.present = true;
+    world.put(player);
+    player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
+    player.seen.clear();
+    world.look(player, true);
+  },
+  68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
+  68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),
+  68003(player, [dir]: [number]) {
+    player.dir = dir & 7;
+    player.world.tell(player, 68008, { lid: player.lid, dir: player.dir });
+  },
+  67069: (player, [lids]: [number[]]) => pickUp(player, lids),
+  67084(player, [x, y]: [number, number]) {
+    if (player.alive && player.world.place.ground.free(x, y)) player.zone.place(player, x, y);
+  },
+  69001: (player, [skillId, target, x, y]: [number, number, number, number]) => cast(player, skillId, target, x, y, player.zone.now),
+  /** Stands up again: 1 here and now for ingots, else where the map begins. */
+  67120(player, [kind]: [number]) {
+    const here = kind === 1 && (player.character.coins[2] ?? 0) >= PRICE;
+    if (here) gain(player, 2, -PRICE);
+    player.relive(here);
+  },
+  /** Enters a map by its teleport row, as NPCs and dungeons offer it. */
+  73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  71002: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  71003: player => player.zone.travel(player, player.zone.home),
+};

@@ -1,0 +1,47 @@
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import type { Drop, Npc } from './World';
+
+/** What a client hears of the bodies on its map. Fields that are left out stay neutral on the wire. */
+
+export const roleRecord = (player: Player) => ({
+  lid: player.lid,
+  rid: player.lid,
+  name: player.character.name,
+  level: player.character.level,
+  career: player.character.career,
+  sex: player.character.sex,
+  x: player.x,
+  y: player.y,
+  dir: player.dir,
+  hp: player.hp,
+  maxHp: player.attributes[1],
+  mp: player.character.mp,
+  maxMp: player.attributes[2],
+  performerEquipBean: player.look,
+});
+
+export const monsterRecord = (monster: Monster) => ({
+  lid: monster.lid,
+  mid: monster.monsterId,
+  name: monster.name,
+  level: monster.facts.level,
+  x: monster.x,
+  y: monster.y,
+  dir: monster.dir,
+  hp: monster.hp,
+  maxHp: monster.facts.hp,
+});
+
+export const npcRecord = ({ lid, npcId, x, y, dir }: Npc) => ({ lid, nid: npcId, mapNpcId: npcId, x, y, dir });
+
+export const dropRecord = ({ lid, itemId, count, owner, fell, x, y }: Drop, guard: number) => ({
+  lid,
+  itemId,
+  count,
+  dropTime: Math.floor(fell / 1000),
+  ownerProtectedTime: guard,
+  ownerId: owner,
+  x,
+  y,
+});

@@ -1,0 +1,55 @@
+import { Item, type ItemRow } from '../../src/config/item';
+import type { Content, SkillFacts } from '../content/Content';
+import type { Character } from './Character';
+
+/** The zone's few rules of strength. Attributes: 1 life, 2 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
+export type Attributes = Record<number, number>;
+
+const ATTACK = { 1: 4, 2: 92, 3: 94 } as Record<number, number>;
+
+export const itemRow = (content: Content, id: number) => content.tables.item[id] as ItemRow;
+
+/** What a role's level and worn pieces add up to. */
+export function attributesOf(content: Content, { level, career, worn }: Character): Attributes {
+  const low = ATTACK[career];
+  const sum: Attributes = {
+    1: 120 + level * 42,
+    2: 60 + level * 16,
+    6: level,
+    7: level * 2,
+    [low]: 4 + level * 2,
+    [low + 1]: 9 + level * 3,
+  };
+  for (const { itemId } of Object.values(worn)) {
+    for (const part of String(itemRow(content, itemId)[Item.attributes] ?? '').split('|')) {
+      const [id, value] = part.split('#').map(Number);
+      if (id) sum[id] = (sum[id] ?? 0) + value;
+    }
+  }
+  return sum;
+}
+
+export const powerOf = (attributes: Attributes): number =>
+  Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) < 3 ? 1 : 8), 0);
+
+const between = ([low, high]: readonly [number, number]): number => low + Math.floor(Math.random() * (high - low + 1));
+
+/** An attack roll less the defence, at least 1. */
+export const damageOf = (attack: readonly [number, number], defence: number, percent = 100): number =>
+  Math.max(1, Math.round((between(attack) * percent) / 100) - defence);
+
+export const attackOf = (career: number, attributes: Attributes): [number, number] => [
+  attributes[ATTACK[career]],
+  attributes[ATTACK[career] + 1],
+];
+
+/** Experience that a level needs; nothing above the last one. */
+export const expOf = ({ tables }: Content, level: number): number | undefined =>
+  level + 1 in tables.level ? (tables.level[level] as { upgrade: number }).upgrade : undefined;
+
+/** The skills of a role: a skill grows by one level every ten levels after it is learned. */
+export function skillsOf(content: Content, { career, level }: Character): { skillId: number; level: number; facts: SkillFacts }[] {
+  return [...content.skills]
+    .filter(([, facts]) => facts.career === career && facts.level <= level)
+    .map(([skillId, facts]) => ({ skillId, level: Math.min(5, 1 + Math.floor((level - facts.level) / 10)), facts }));
+}

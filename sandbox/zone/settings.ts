@@ -1,0 +1,42 @@
+import type { Character } from './Character';
+import type { Handlers } from './Session';
+
+const NONE = { state: false, state1: false, value: 0, value2: 0 };
+
+/** Role settings, shortcut keys and the records that the client keeps at the zone. */
+export const settingList = ({ settings }: Character) =>
+  Object.entries(settings).map(([key, setting]) => ({ key: Number(key), ...setting }));
+
+export const quickSlotList = ({ quickSlots }: Character) =>
+  Object.entries(quickSlots).map(([index, { type, id }]) => ({ index: Number(index), type, param: id }));
+
+/** Flags and values travel as -1 when they are to stay as they are. */
+const flag = (sent: number, old: boolean) => (sent < 0 ? old : sent === 1);
+
+export const settingHandlers: Handlers = {
+  8023(player, [key, state, state1, value, value2]: [number, number, number, number, number]) {
+    const { character } = player;
+    const old = character.settings[key] ?? NONE;
+    character.settings[key] = {
+      state: flag(state, old.state),
+      state1: flag(state1, old.state1),
+      value: value < 0 ? old.value : value,
+      value2: value2 < 0 ? old.value2 : value2,
+    };
+    player.send(8024, { key, ...character.settings[key] });
+  },
+  8031(player, [index, type, id]: [number, number, number]) {
+    const { character } = player;
+    if (id) character.quickSlots[index] = { type, id };
+    else delete character.quickSlots[index];
+    player.send(8033, quickSlotList(character));
+  },
+  8078(player, [key, value]: [number, number]) {
+    const { character } = player;
+    character.records[key] = value;
+    player.send(
+      8079,
+      Object.entries(character.records).map(([id, kept]) => ({ key: Number(id), value: kept })),
+    );
+  },
+};

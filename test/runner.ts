@@ -1,0 +1,99 @@
+/**
+ * Browser tests: each one gets its own page on the built client and its own zone, and fails on every exception
+ * and every error line of the page.
+ *
+ *     browserTest('the bag opens', async ({ page, zone, shot }) => {
+ *       await page.goto('/');
+ *       …
+ *       await shot('bag');
+ *     });
+ */
+import { mkdirSync } from 'node:fs';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { startSandbox } from '../sandbox/server';
+import type { Zone } from '../sandbox/zone/Zone';
+
+export interface TestTools {
+  page: Page;
+  /** The zone that this page's client connects to: `zone.give(…)`, `zone.drop()` and so on. */
+  zone: Zone;
+  /** Saves a picture of the page as .cache/shots/NAME.png, for people to look at. */
+  shot(name: string): Promise<void>;
+  /** Lets error lines pass that the test provokes on purpose. */
+  allow(error: RegExp): void;
+}
+
+type Run = (tools: TestTools) => Promise<void>;
+
+const tests: { name: string; run: Run }[] = [];
+const TIMEOUT = 60_000;
+const AT_ONCE = 3;
+
+/** Declares a test; the files of test/browser/ are read when the tests run. */
+export function browserTest(name: string, run: Run): void {
+  tests.push({ name, run });
+}
+
+/** A browser that draws WebGL without a graphics card. */
+export const launch = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
+  });
+
+async function runOne(browser: Browser, run: Run): Promise<void> {
+  const sandbox = await startSandbox({ client: 'build' });
+  const context = await browser.newContext({ viewport: { width: 1136, height: 640 }, baseURL: sandbox.address });
+  const errors: string[] = [];
+  const allowed: RegExp[] = [];
+  let timer: NodeJS.Timeout | undefined;
+  try {
+    const page = await context.newPage();
+    page.on('pageerror', error => errors.push(error.stack ?? error.message));
+    page.on('console', line => line.type() === 'error' && errors.push(`${line.text()} (${line.location().url})`));
+    const tools: TestTools = {
+      page,
+      zone: sandbox.zone,
+      async shot(name) {
+        mkdirSync('.cache/shots', { recursive: true });
+        await page.screenshot({ path: `.cache/shots/${name}.png` });
+      },
+      allow: error => void allowed.push(error),
+    };
+    const late = new Promise<never>((_, fail) => {
+      timer = setTimeout(() => fail(new Error(`not finished after ${TIMEOUT / 1000} s`)), TIMEOUT);
+    });
+    await Promise.race([run(tools), late]).catch(error => {
+      throw new Error([error.stack ?? error, ...errors].join('\n'));
+    });
+    const faults = errors.filter(error => !allowed.some(one => one.test(error)));
+    if (faults.length) throw new Error(`the page reported errors:\n${faults.join('\n')}`);
+  } finally {
+    clearTimeout(timer);
+    await context.close();
+    await sandbox.close();
+  }
+}
+
+/** Runs all tests, or those whose name or file contains `wanted`. */
+export async function runBrowserTests(wanted = ''): Promise<{ passed: number; failed: number }> {
+  for (const [file, load] of Object.entries(import.meta.glob('./browser/*.ts'))) {
+    const before = tests.length;
+    await load();
+    if (!file.includes(wanted)) tests.push(...tests.splice(before).filter(({ name }) => name.includes(wanted)));
+  }
+  const browser = await launch();
+  const queue = [...tests];
+  const failed: string[] = [];
+  const worker = async () => {
+    for (let test = queue.shift(); test; test = queue.shift()) {
+      const start = performance.now();
+      const error = await runOne(browser, test.run).then(() => null, String);
+      if (error) failed.push(test.name);
+      console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
+    }
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, worker));
+  await browser.close();
+  return { passed: tests.length - failed.length, failed: failed.length };
+}
