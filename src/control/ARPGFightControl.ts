@@ -1,4 +1,5 @@
 import { arpgControl } from '../core/live';
+import { present } from '../core/present';
 import type { IObserver } from '../core/Subject';
 import { toStore } from '../core/toStore';
 import type { MapInstance } from '../core/world';
@@ -10,7 +11,7 @@ import { type Routes, Steps, to } from './defineControl';
 /** Buffs of the buff bar, and what they change. */
 const atOnce: Routes = {
   70004: (list: In<70004>) => {
-    for (const buff of list) toStore('arpgInst', 'addShowBuff', buff);
+    for (const buff of present(list)) toStore('arpgInst', 'addShowBuff', buff);
   },
   70005: to('arpgInst', 'addShowBuff'),
   70006: to('arpgInst', 'removeShowBuff'),

@@ -1,5 +1,6 @@
 import { Item } from '../config/item';
 import { cm, gd, uim } from '../core/live';
+import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
@@ -21,7 +22,7 @@ function bagChanged(record: In<10003>): void {
 }
 
 function keepItemUse(list: In<10012>): void {
-  for (const { globalId, useNum } of list) gd.inst.itemUseMark[globalId] = useNum;
+  for (const { globalId, useNum } of present(list)) gd.inst.itemUseMark[globalId] = useNum;
 }
 
 /** The bag and what is counted beside it. */

@@ -21,7 +21,7 @@ const storage =
   record =>
     toStore('union', 'updateStorage', kind, record);
 
-function assistResult(record?: In<23108>): void {
+function assistResult(record?: { itemBean?: ({ count: number } | null)[] } | null): void {
   if (record?.itemBean?.some(item => item && item.count > 0)) uim.show(839, new UIData(record));
 }
 
@@ -37,7 +37,7 @@ export const UnionControl = defineControl('UnionControl', {
   23017: to('union', 'changeMemberPosition'),
   23021: to('union', 'changeUnionActiveInfo'),
   23024: to('union', 'changeUnionSettingInfo'),
-  23026: [set('angler', 'union_apply'), hint('checkUnionAngler')],
+  23026: [(count: In<23026>) => void Object.assign(gd.angler, { union_apply: count }), hint('checkUnionAngler')],
   23028: [to('union', 'changeUnionBossList'), hint('checkUnionAngler')],
   23030: [to('union', 'changeUnionChallenget'), hint('checkUnionAngler')],
   23031: set('union', 'nextChallengetId'),

@@ -1,4 +1,5 @@
 import { cm, gd, ncm } from '../core/live';
+import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import type { In } from '../net/records';
 import { call, defineControl, hint, ignored, notif, notifWith, part, queueHint, type Step, set, to } from './defineControl';
@@ -55,14 +56,14 @@ const ring =
   ({ fightValue, wingBean, from: own }: In<18005>) =>
     toStore('wing', 'updateRoleWingInfo', fightValue, wingBean, from ?? own);
 
-const piece = ({ uniqueId, itemId, index }: In<18006>['wingEquipList'][number]) => ({ lid: uniqueId, itemId, index });
+const piece = ({ uniqueId, itemId, index }: NonNullable<In<18008>['wingEquipBean']>) => ({ lid: uniqueId, itemId, index });
 const RING_SLOTS = [45, 46, 47, 48];
 
 /** All pieces that hang on the ring: slots that aren't named are empty. */
 function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
   gd.wing.wingEquipPower = fightValue;
   for (const slot of RING_SLOTS) delete gd.player.equipInfo[slot];
-  gd.player.setEquipInfo(wingEquipList.map(piece));
+  gd.player.setEquipInfo(present(wingEquipList).map(piece));
 }
 
 /** The light ring and spirit gathering. */
@@ -115,6 +116,7 @@ export const ShenbingControl = defineControl('ShenbingControl', {
 
 /** A learned talent skill takes the place of the one in its group. */
 function talentSkill(skill: In<230005>): void {
+  if (!skill) return;
   const known = gd.talent.talentSkillInfo;
   const at = known.findIndex(one => one.group === skill.group);
   known[at < 0 ? known.length : at] = skill;

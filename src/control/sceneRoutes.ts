@@ -1,6 +1,7 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, arpgControl, cm, emIns, gd, ncm, objectCreator, uim } from '../core/live';
+import { present } from '../core/present';
 import { toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { MonsterEntity } from '../core/world';
@@ -57,7 +58,7 @@ function killReport({ killerId, killName, playerName }: In<73018>): void {
 }
 
 function keepItemUse(list: In<73013>): void {
-  for (const { globalId, useNum } of list) gd.inst.itemUseMark[globalId] = useNum;
+  for (const { globalId, useNum } of present(list)) gd.inst.itemUseMark[globalId] = useNum;
 }
 
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
@@ -100,7 +101,7 @@ function trainingRoom({ mapId, timeStamp }: In<73043>): void {
 }
 
 function materialBosses({ bean, doubleList }: In<71051>): void {
-  for (const { duplicateId, leftChallengeCount } of bean) gd.boss.materialbossdic[duplicateId[0]!] = leftChallengeCount;
+  for (const { duplicateId, leftChallengeCount } of present(bean)) gd.boss.materialbossdic[duplicateId[0]!] = leftChallengeCount;
   gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
   gd.boss.sendNotif(318);
 }

@@ -1,4 +1,5 @@
 import { alerts, gd, ncm, uim } from '../core/live';
+import { present } from '../core/present';
 import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
 import { call, defineControl, ignored, notif, queueHint, set, to } from './defineControl';
@@ -21,7 +22,7 @@ export const DragonPatternControl = defineControl('DragonPatternControl', {
   138010: [to('player', 'changeLWEquip'), call('player', 'checkNotCostBuff')],
   138011: [
     (list: In<138011>) => {
-      for (const { equips } of list) gd.player.getLWEquip(equips);
+      for (const { equips } of present(list)) gd.player.getLWEquip(equips);
     },
     call('player', 'checkNotCostBuff'),
   ],
@@ -169,7 +170,7 @@ export const ShenQiControl = defineControl('ShenQiControl', {
 
 export const ShenXiaoControl = defineControl('ShenXiaoControl', {
   47008: (list: In<47008>) => {
-    for (const { equips } of list) gd.player.getZZEquip(equips);
+    for (const { equips } of present(list)) gd.player.getZZEquip(equips);
   },
   47009: (change: In<47009>) => gd.player.changeZZEquip(change, gd.player.uid!),
 });

@@ -33,7 +33,11 @@ export const StoreControl = defineControl('StoreControl', {
   16003: to('store', 'updateStore'),
   16004: to('store', 'changeStore'),
   16006: to('store', 'changeStore2'),
-  16010: [({ storeId, price }: In<16010>) => void (gd.store.storeBargain[storeId] = price), notifWith('store', 118), notif('angler', 151)],
+  16010: [
+    (bargain: In<16010>) => bargain && (gd.store.storeBargain[bargain.storeId] = bargain.price),
+    notifWith('store', 118),
+    notif('angler', 151),
+  ],
   16012: to('store', 'updataStoreBargain'),
   16014: to('store', 'updaterefreshCount'),
 });

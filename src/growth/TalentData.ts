@@ -1,4 +1,5 @@
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,9 +8,7 @@ declare module '../data/gd' {
 }
 
 /** One learned talent skill of a group. */
-export interface TalentSkill {
-  group: number;
-}
+export type TalentSkill = NonNullable<In<230005>>;
 
 /** The node-graph talents. */
 export class TalentData extends DataBase {
