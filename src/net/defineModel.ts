@@ -9,7 +9,7 @@ interface Open {
 }
 /** A message whose layout nobody has needed yet: its payload is skipped. Who reads it first writes it down here. */
 export const open = (): Open => ({ [OPEN]: true });
-const isOpen = (layout: unknown): layout is Open => typeof layout === 'object' && layout !== null && OPEN in layout;
+export const isOpen = (layout: unknown): layout is Open => typeof layout === 'object' && layout !== null && OPEN in layout;
 
 /** Messages of the zone by full id; null for one without a payload. */
 type InTable = { readonly [id: number]: Layout | Open | null };
