@@ -22,6 +22,7 @@ export class Session {
 
   send(id: number, record?: unknown): void {
     const frame = encode(id, record);
+    if (!frame) return;
     const deliver = () => this.socket.readyState === this.socket.OPEN && this.socket.send(frame);
     if (this.zone.delay) setTimeout(deliver, this.zone.delay);
     else deliver();

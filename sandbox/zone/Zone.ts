@@ -1,3 +1,4 @@
+import { createServer } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
@@ -46,7 +47,7 @@ export class Zone {
   private readonly players = new Map<number, Player>();
   private readonly sessions = new Set<Session>();
   private readonly unknown = new Set<number>();
-  private server?: WebSocketServer;
+  private readonly server = createServer();
   private timer?: NodeJS.Timeout;
   private savedAt = 0;
 
@@ -67,14 +68,11 @@ export class Zone {
   }
 
   async open(port: number): Promise<void> {
-    const { createServer } = await import('node:http');
-    const http = createServer();
-    this.server = new WebSocketServer({ server: http });
-    this.server.on('connection', socket => {
+    new WebSocketServer({ server: this.server }).on('connection', socket => {
       if (Date.now() < this.refusedUntil) return socket.terminate();
       this.sessions.add(new Session(this, socket));
     });
-    this.port = await listen(http, port);
+    this.port = await listen(this.server, port);
     this.timer = setInterval(() => this.tick(), TICK);
   }
 
@@ -82,7 +80,7 @@ export class Zone {
     clearInterval(this.timer);
     this.characters.save();
     for (const session of this.sessions) session.drop();
-    this.server?.close();
+    this.server.close();
   }
 
   /** Gives an item by its number or name to everybody who is connected. */

@@ -1,51 +1,52 @@
-/** The one place where the zone meets the protocol tables: it reads what the client writes, and the other way round. */
+import { isOpen } from '../../src/net/defineModel';
 import { Input } from '../../src/net/Input';
-import { allModels } from '../../src/net/modules';
+import { Long } from '../../src/net/Long';
+import { modulesOf } from '../../src/net/modules';
 import { Output } from '../../src/net/Output';
 import { type Layout, type Reader, readerOf, type Writer, writerOf } from '../../src/net/schema';
 
+/** A request of the client. The zone counts with plain numbers: its ids are far below 2^53. */
 export interface Request {
   id: number;
   /** Module and number, for the log. */
   name: string;
-  fields: unknown;
+  fields: unknown[];
 }
 
-/** The tables of a module; a message whose layout nobody has needed yet has an object without fields there. */
-interface Tables {
-  modelName: string;
-  number: number;
-  in: Record<number, Layout | null>;
-  out: Record<number, readonly Layout[] | object>;
-}
-
-const readers = new Map<number, { name: string; fields: readonly Reader[] | null }>();
+const readers = new Map<number, Reader[]>();
 const writers = new Map<number, Writer | null>();
-for (const { modelName, number, in: messages, out: requests } of Object.values(allModels) as unknown as Tables[]) {
-  for (const [key, layout] of Object.entries(requests))
-    readers.set(number * 1000 + Number(key), {
-      name: `${modelName}.send${key}`,
-      fields: Array.isArray(layout) ? layout.map(readerOf) : null,
-    });
-  for (const [key, layout] of Object.entries(messages))
-    writers.set(Number(key), layout === null || isOpen(layout) ? null : writerOf(layout));
+
+/** The layout of a message in the client's own tables; nothing for one that nobody has written down yet. */
+function layoutOf(id: number, way: 'in' | 'out'): Layout | readonly Layout[] | null | undefined {
+  const key = way === 'in' ? id : id % 1000;
+  const table = modulesOf(Math.floor(id / 1000))
+    .map(model => model[way] as Record<number, Layout | null>)
+    .find(each => key in each);
+  const layout = table?.[key];
+  return isOpen(layout) ? undefined : layout;
 }
 
-function isOpen(layout: Layout): boolean {
-  return typeof layout === 'object' && Object.getOwnPropertySymbols(layout).some(symbol => symbol.description === 'open');
-}
+const plain = (value: unknown): unknown => (value instanceof Long ? value.toNumber() : Array.isArray(value) ? value.map(plain) : value);
 
-/** One frame is one message: its id, then its fields. */
 export function decode(frame: Uint8Array): Request {
   const input = new Input(frame);
   const id = input.readVarInt();
-  const { name, fields } = readers.get(id) ?? { name: `unknown ${id}`, fields: null };
-  return { id, name, fields: fields?.map(read => read(input)) ?? [] };
+  const name = `${modulesOf(Math.floor(id / 1000))[0]?.modelName ?? 'unknown module'}.send${id % 1000}`;
+  if (!readers.has(id)) readers.set(id, ((layoutOf(id, 'out') ?? []) as readonly Layout[]).map(readerOf));
+  return { id, name, fields: readers.get(id)!.map(read => plain(read(input))) };
 }
 
-export function encode(id: number, record: unknown): Uint8Array {
+/** A message of the zone as a frame; nothing while its layout is open. */
+export function encode(id: number, record: unknown): Uint8Array | undefined {
+  if (!writers.has(id)) {
+    const layout = layoutOf(id, 'in') as Layout | null | undefined;
+    if (layout === undefined) console.warn(`zone: message ${id} has no layout yet`);
+    writers.set(id, layout === undefined ? null : layout === null ? () => {} : writerOf(layout));
+  }
+  const write = writers.get(id);
+  if (!write) return undefined;
   const output = new Output();
   output.writeVarInt(id);
-  writers.get(id)?.(output, record);
-  return output.data;
+  write(output, record);
+  return output.data.slice();
 }
