@@ -91,7 +91,7 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const src = fileURLToPath(new URL('../src', import.meta.url));
   const files = readdirSync(src, { recursive: true })
     .map(file => file.split(sep).join('/'))
-    .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts') && !file.endsWith('.d.ts'));
+    .filter(file => file.endsWith('.ts') && !/\.(test|bench|d)\.ts$/.test(file));
   const faults = broken(files.flatMap(file => importsOf(file, readFileSync(join(src, file), 'utf8'))));
   for (const fault of faults) console.error(fault);
   console.log(`import rules: ${files.length} files, ${faults.length} broken`);

@@ -1,0 +1,37 @@
+import { startSandbox } from '../sandbox/server';
+import { type Figure, figures } from './measure';
+import { launch } from './runner';
+
+const inNode = import.meta.glob(['../src/**/*.bench.ts', '!../src/**/*.page.bench.ts']);
+const inPage = import.meta.glob('../src/**/*.page.bench.ts');
+
+/** Measures everything whose file name contains `wanted`, and hands out each figure as soon as it is known. */
+export async function measureAll(wanted: string, show: (figure: Figure) => void): Promise<void> {
+  const chosen = (files: Record<string, unknown>) => Object.keys(files).filter(file => file.includes(wanted));
+  for (const file of chosen(inNode)) for (const figure of await figures(file, (await inNode[file]()) as object as never)) show(figure);
+
+  const pages = chosen(inPage);
+  if (!pages.length) return;
+  const sandbox = await startSandbox({ client: 'source' });
+  const browser = await launch();
+  for (const file of pages) {
+    const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
+    page.on('pageerror', error => console.error(error.stack));
+    // An empty page of the same server: the case brings everything that it needs.
+    await page.goto(`${sandbox.address}test/empty.html`);
+    const found = await page.evaluate(
+      async path => {
+        const [{ figures }, module] = await Promise.all([
+          import(/* @vite-ignore */ '/test/measure.ts' as string),
+          import(/* @vite-ignore */ path),
+        ]);
+        return figures(path, module) as Promise<Figure[]>;
+      },
+      file.replace('..', ''),
+    );
+    for (const figure of found) show(figure);
+    await page.close();
+  }
+  await browser.close();
+  await sandbox.close();
+}

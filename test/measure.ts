@@ -1,0 +1,73 @@
+/**
+ * A measurement stands beside the code as NAME.bench.ts, or as NAME.page.bench.ts when it needs a browser. Each function
+ * that it exports is a case: `run` may take `limit` times as long as `byHand`; a case without `byHand` must not allocate.
+ */
+export interface Case {
+  run(): unknown;
+  byHand?(): unknown;
+  limit?: number;
+}
+
+export interface Figure {
+  name: string;
+  ratio: number;
+  aim: number;
+}
+
+const ROUND = 20;
+const MANY = 15;
+const FEW = 5;
+
+const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1];
+
+async function time(what: () => unknown, times: number): Promise<number> {
+  const start = performance.now();
+  for (let i = 0; i < times; i++) {
+    const result = what();
+    if (result instanceof Promise) await result;
+  }
+  return (performance.now() - start) / times;
+}
+
+/** Both sides in turns, so that whatever else the machine does hits them alike. */
+async function slower({ run, byHand }: Required<Pick<Case, 'run' | 'byHand'>>): Promise<number> {
+  const times: number[] = [];
+  for (const what of [run, byHand]) {
+    let once = await time(what, 1);
+    for (let warm = 0; warm < 3 && once < ROUND; warm++) once = await time(what, Math.ceil(ROUND / Math.max(once, 0.0001)));
+    times.push(Math.max(1, Math.ceil(ROUND / once)));
+  }
+  const rounds = { run: [] as number[], byHand: [] as number[] };
+  for (let round = times.includes(1) ? FEW : MANY; round > 0; round--) {
+    rounds.run.push(await time(run, times[0]));
+    rounds.byHand.push(await time(byHand, times[1]));
+  }
+  return median(rounds.run) / median(rounds.byHand);
+}
+
+/** How many bytes one run leaves on the heap. The new space is large enough that nothing is collected meanwhile. */
+function allocated(run: () => unknown): number {
+  const heap = () => process.memoryUsage().heapUsed;
+  const RUNS = 100_000;
+  for (let i = 0; i < RUNS; i++) run();
+  (globalThis as { gc?: () => void }).gc?.();
+  const before = heap();
+  for (let i = 0; i < RUNS; i++) run();
+  return Math.max(0, heap() - before) / RUNS;
+}
+
+/** "packLoading" of config.bench.ts is called "config: pack loading". */
+const nameOf = (file: string, exported: string): string =>
+  `${file.replace(/.*\//, '').replace(/(\.page)?\.bench\.ts$/, '')}: ${exported.replace(/[A-Z]/g, letter => ` ${letter.toLowerCase()}`)}`;
+
+/** Runs every case of one file. */
+export async function figures(file: string, module: Record<string, unknown>): Promise<Figure[]> {
+  const found: Figure[] = [];
+  for (const [exported, make] of Object.entries(module)) {
+    if (typeof make !== 'function') continue;
+    const { run, byHand, limit = 1 } = (await make()) as Case;
+    const ratio = byHand ? await slower({ run, byHand }) : allocated(run);
+    found.push({ name: nameOf(file, exported) + (byHand ? '' : ', bytes left'), ratio: Math.round(ratio * 100) / 100, aim: limit });
+  }
+  return found;
+}
