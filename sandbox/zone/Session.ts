@@ -28,6 +28,12 @@ export class Session {
     else deliver();
   }
 
+  /** Tells the client that somebody else plays its role now, and closes the connection. */
+  takeOver(): void {
+    this.send(1041);
+    this.socket.close();
+  }
+
   /** Cuts the connection without a word, as a lost network does. */
   drop(): void {
     this.socket.terminate();

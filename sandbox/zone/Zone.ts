@@ -154,7 +154,7 @@ export class Zone {
     player.session = session;
     player.lostAt = 0;
     session.player = player;
-    if (before !== session) before?.drop();
+    if (before !== session) before?.takeOver();
     sendLogin(player);
     if (enters) this.travel(player, character.map, player.x, player.y);
     else player.world.look(player, true);

@@ -7,6 +7,7 @@ import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
 import type { Group } from '../engine/Group';
 import type { Stage } from '../engine/Stage';
+import type { HintLogicManager } from '../ui/hints/HintLogicManager';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
 import type { Entities, ObjectCreator, SceneManager, ScenePump } from './world';
@@ -84,6 +85,8 @@ export interface Game {
   removeUpdate(member: FrameMember): void;
   /** Starts the whole game anew. */
   reloadGame(): void;
+  /** The account is played elsewhere: nothing opens any more. */
+  disposDingHao(): void;
 }
 
 export interface LogicMember {
@@ -155,6 +158,7 @@ export interface ActivityTimes {
 export interface Live {
   mStage: Stage;
   gd: Gd;
+  hm: HintLogicManager;
   cm: Cm;
   uim: Windows;
   ncm: Notices;
@@ -175,6 +179,7 @@ export interface Live {
 
 export let mStage: Stage;
 export let gd: Gd;
+export let hm: HintLogicManager;
 export let cm: Cm;
 export let uim: Windows;
 export let ncm: Notices;
@@ -196,6 +201,7 @@ export let tips: Tooltips;
 export function goLive(owners: Partial<Live>): void {
   mStage = owners.mStage ?? mStage;
   gd = owners.gd ?? gd;
+  hm = owners.hm ?? hm;
   cm = owners.cm ?? cm;
   uim = owners.uim ?? uim;
   ncm = owners.ncm ?? ncm;

@@ -1,4 +1,5 @@
-import { gd } from '../core/live';
+import { CallBack3 } from '../core/callbacks';
+import { alerts, game, gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars, Vars } from '../core/settings';
 import { login } from '../net/MessageHandler';
@@ -17,6 +18,12 @@ const answers: Record<number, (record: never) => void> = {
   },
   1040: (restarts: In<1040>) => {
     gd.player.restartServer = restarts;
+  },
+  /** Somebody else plays with this account now. This client rests, else both would push each other out for ever. */
+  1041: () => {
+    const again = new CallBack3(() => game.reloadGame());
+    alerts.showAlert('你的账号在另一处登录了', '提示', ['重新登录'], again, false, true, false, '', 0, true);
+    game.disposDingHao();
   },
 };
 

@@ -48,6 +48,7 @@ export const UserModel = defineModel('UserModel', 1, {
       hefuTime: 'L',
     }),
     1040: 'b', // ours: the server is about to restart
+    1041: null, // ours: the role was taken over by another login
   },
   out: {
     1: LOGIN, // ours: asks for the account's roles
