@@ -1,5 +1,6 @@
 import { Content } from './Content';
 import { writeItems } from './items';
+import { writeLooks } from './looks';
 import { writeMaps } from './maps';
 import { writeModels } from './models';
 import { writeMonsters } from './monsters';
@@ -32,7 +33,7 @@ export function sampleContent(): SampleContent {
 
 function build(): SampleContent {
   const content = new Content();
-  for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeModels]) write(content);
+  for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeLooks, writeModels]) write(content);
   const faults = brokenReferences(content);
   if (faults.length) throw new Error(`the sample content has ${faults.length} mistakes:\n${faults.join('\n')}`);
 

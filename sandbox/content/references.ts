@@ -1,3 +1,4 @@
+import { requiredGlobals, requiredTables } from '../../src/config/required';
 import type { Content } from './Content';
 
 /**
@@ -43,9 +44,10 @@ const idsIn: Record<Form, (cell: string) => string[]> = {
   box: cell => cell.split(';').map(part => part.split('-')[0]),
 };
 
-/** Every reference of the content that leads nowhere, in words. */
+/** Everything that the content lacks, in words: what the game reads at its start, and references that lead nowhere. */
 export function brokenReferences({ tables, places, monsters }: Content): string[] {
-  const faults: string[] = [];
+  const faults: string[] = requiredTables.filter(name => !tables[name]).map(name => `the game reads table ${name}, which has no row`);
+  for (const [id, form] of Object.entries(requiredGlobals)) if (!(id in tables.global)) faults.push(`global ${id} is missing: ${form}`);
   const check = (where: string, to: string, id: string | number) => {
     if (!(id in (tables[to] ?? {}))) faults.push(`${where} leads to ${to} ${id}, which doesn't exist`);
   };

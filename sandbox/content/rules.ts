@@ -33,6 +33,10 @@ const GLOBAL: Record<number, string> = {
   18503: '1#2#3',
   200901: '',
   630009: '1#4#5#8',
+  // Constants of the client: potions by setting, their pause, plain bodies by career, pause of a skill by career.
+  990102: '5',
+  990107: '91018#91018#91018',
+  990108: '900#900#900',
 };
 /** Read by the rules that start with the game: times of the cross-server race, lists of exceptions. */
 const PLAIN = [
@@ -190,6 +194,9 @@ export function writeRules(c: Content): void {
   c.row('open_level', 501, { 1: gate(5), 3: gate(5), 4: gate(20) });
   c.row('open_level', 518, { 0: gate(15) });
   c.row('open_level', 520, { 0: gate(10) });
+
+  const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
+  c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
 
   c.row('pickup_id', 1, { id: 1, type: 1, itemid: c.id('item', '金创药') });
   c.row('store', 1, { id: 1, itemId: 404, count: 10, price: 20, moneyType: 2 });

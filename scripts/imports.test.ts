@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+// @ts-expect-error: a plain script
+import { broken, importsOf } from './imports.mjs';
+
+it.each([
+  ['engine/a.ts', "import { gd } from '../core/live';", 'engine/ imports nothing of ours'],
+  ['ui/a.ts', "import { Sprite } from 'pixi.js';", 'only engine/ imports the renderer'],
+  ['ui/a.ts', "import '../bag/BagPop';", 'only game/ imports a feature'],
+  ['boss/a.ts', "export { x } from '../bag/x';", 'no feature imports another feature'],
+  ['boss/a.ts', "const { x } = await import('../bag/x');", 'no feature imports another feature'],
+  ['game/a.ts', "import '../bag/BagPop';", null],
+  ['boss/a.ts', "import type { X } from '../bag/x';\nimport { type Y } from '../bag/y';\nimport './z';", null],
+])('%s: %s', (file, text, rule) => {
+  const faults = broken(importsOf(file, text));
+  expect(faults).toHaveLength(rule ? 1 : 0);
+  if (rule) expect(faults[0]).toMatch(new RegExp(`^src/${file}:1 .*${rule}$`));
+});
+
+it('finds a cycle between folders, but lets a folder load another later', () => {
+  const files = (back: string) => [
+    ...importsOf('util/a.ts', "\nimport { b } from '../data/b';"),
+    ...importsOf('data/b.ts', "import { c } from '../control/c';"),
+    ...importsOf('control/c.ts', back),
+  ];
+  expect(broken(files("import { a } from '../util/a';"))).toHaveLength(3);
+  expect(broken(files("import { a } from '../util/a';"))[0]).toMatch('src/util/a.ts:2 ');
+  expect(broken(files("const a = import('../util/a');"))).toEqual([]);
+});
