@@ -1,16 +1,23 @@
+import { Coin, Item, Origin } from './beans';
 import { defineModel, open } from './defineModel';
-import { arr } from './schema';
+import { arr, list, opt, rec } from './schema';
 
+const space = rec({ emptyGridCount: 'v', maxGridCount: 'v' });
+const Inscription = rec({ lid: 'L', mingWenId: 'v', count: 'v', gridIndex: 'v', time: 'v', bind: 'y', fromBean: opt(Origin) });
+/** An entry of the bags of their own: runes, hero cards, antiques. */
+const Stack = rec({ lid: 'L', itemId: 'v', count: 'v', gridIndex: 'v', business: 'v' });
+
+/** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 are ours. */
 export const BagModel = defineModel('BagModel', 10, {
   in: {
-    10002: open(),
-    10003: open(),
-    10005: open(),
-    10008: open(),
+    10002: rec({ ...space, addGridCount: 'v', coinList: list(Coin), itemList: list(Item) }),
+    10003: rec({ action: 'v', coinList: list(Coin), itemList: list(Item), removedIdList: arr('L') }),
+    10005: 'v', // item id
+    10008: rec({ ...space, addGridCount: 'v' }),
     10009: open(),
-    10010: open(),
-    10011: open(),
-    10012: open(),
+    10010: rec({ mingWenList: list(Inscription), removedIdList: arr('L') }),
+    10011: rec({ mingWenList: list(Inscription) }),
+    10012: list({ globalId: 'v', useNum: 'v' }),
     10015: open(),
     10018: open(),
     10019: open(),
@@ -18,49 +25,49 @@ export const BagModel = defineModel('BagModel', 10, {
     10023: open(),
     10027: open(),
     10030: open(),
-    10031: open(),
+    10031: 'v', // id of the item that is missing
     10032: open(),
-    10037: open(),
-    10038: open(),
-    10040: open(),
+    10037: list({ equipLevelId: 'v', state: 'b', itemIdList: arr('v') }),
+    10038: rec({ itemId: 'v', equipLevelId: 'v', state: 'b' }),
+    10040: 'v',
     10041: open(),
-    10042: open(),
+    10042: rec({ lid: 'L', goals: Item.goals }),
     10044: open(),
     10045: open(),
-    10047: open(),
-    10049: open(),
-    10050: open(),
-    10051: open(),
+    10047: rec({ itemId: 'v', expiredTime: 'v' }),
+    10049: 'v',
+    10050: 'v',
+    10051: rec({ lid: 'L', extraExp: Item.extraExp }),
     10059: open(),
     10060: open(),
     10062: open(),
     10063: open(),
-    10065: open(),
-    10067: open(),
-    10068: open(),
-    10069: open(),
-    10070: open(),
-    10072: open(),
-    10074: open(),
-    10075: open(),
-    10076: open(),
-    10078: open(),
-    10084: open(),
-    10085: open(),
-    10200: open(),
+    10065: 'v',
+    10067: list({ type: 'v', time: 'v' }),
+    10068: rec({ action: 'v', runewordList: list(Stack), removedIdList: arr('L') }),
+    10069: rec({ ...space, runewordList: list(Stack) }),
+    10070: list({ itemId: 'v', itemLid: 'L', surplusCount: 'v', time: 'v' }),
+    10072: rec({ itemId: 'v', count: 'v' }),
+    10074: list({ itemId: 'v', count: 'v' }),
+    10075: rec({ qunXiongList: list(Stack), removedIdList: arr('L') }),
+    10076: rec({ ...space, qunXiongList: list(Stack) }),
+    10078: list({ itemId: 'v', itemCount: 'v' }),
+    10084: rec({ group: 'v', list: list(Stack), removedIdList: arr('L') }),
+    10085: rec({ group: 'v', ...space, list: list(Stack) }),
+    10200: list({ pos: 'v', level: 'v' }),
     10202: open(),
-    10203: open(),
+    10203: 'L',
   },
   out: {
-    4: open(),
-    7: [arr('L'), 'v'], // -, mode
+    4: ['v', 'v', 'L', 'v'], // count, item id, lid, what the player chose
+    7: [arr('L'), 'v'], // lids, mode
     21: [],
-    24: open(),
-    25: open(),
-    29: open(),
-    33: open(),
+    24: ['L', 'v', 'v'], // lid, cell, count
+    25: ['L', 'v', 'v'], // lid, cell, count
+    29: ['L', 'v', 'v'],
+    33: ['L', 'v'], // lid, cell
     34: [],
-    36: open(),
+    36: ['v', 'v', 'b'], // equipment level or -1 for all, item id, flag
     46: [],
     52: [],
     53: ['L', 'v'], // lid, cell
@@ -73,7 +80,7 @@ export const BagModel = defineModel('BagModel', 10, {
     79: ['L'], // lid
     80: ['v'], // item id
     86: ['v'], // group
-    201: open(),
+    201: [arr('L')], // lids; ours
     202: [],
   },
 });

@@ -1,15 +1,25 @@
+import { AwakeGroup, ChangedWorn, FullWorn, Rune, Worn } from './beans';
 import { defineModel, open } from './defineModel';
+import { arr, type Fields, list, opt, rec } from './schema';
 
+const power = rec({ fightPower: 'v' });
+/** A slot with the item that it holds now, or with none. */
+const change = <const F extends Fields>(item: F) => list({ equipIndex: 'v', changeEquip: opt(item) });
+const Sword = rec({ ...Worn, fuwenList: list(Rune), zhuLingLevel: 'v' });
+const Star = rec({ ...Worn, fuwenList: list(Rune) });
+const Pendant = rec({ ...Worn, improveLevel: 'v', soulUp: 'v' });
+
+/** What the character wears: the main set and the many sets of their own. All messages of the zone and request 17 are ours. */
 export const EquipModel = defineModel('EquipModel', 13, {
   in: {
-    13001: open(),
-    13005: open(),
-    13015: open(),
-    13019: open(),
-    13020: open(),
-    13021: open(),
-    13023: open(),
-    13024: open(),
+    13001: rec({ ...power, equipList: list(FullWorn) }),
+    13005: rec({ ...power, equipChange: change(ChangedWorn) }),
+    13015: rec({ itemId: 'v', armId: 'v' }),
+    13019: 'v',
+    13020: rec({ ...power, equipList: list(Pendant) }),
+    13021: rec({ ...power, equipChange: change(Pendant) }),
+    13023: rec({ type: 'v', equipChange: change(ChangedWorn) }),
+    13024: rec({ ...power, equipList: list(FullWorn) }),
     13026: open(),
     13028: open(),
     13029: open(),
@@ -17,38 +27,38 @@ export const EquipModel = defineModel('EquipModel', 13, {
     13032: open(),
     13034: open(),
     13036: open(),
-    13037: open(),
-    13038: open(),
+    13037: rec({ ...power, equipChange: change(FullWorn) }),
+    13038: rec({ ...power, equipList: list(FullWorn) }),
     13039: open(),
-    13040: open(),
-    13041: open(),
+    13040: rec({ ...power, equipChange: change(FullWorn) }),
+    13041: rec({ ...power, equipList: list(FullWorn) }),
     13043: open(),
     13045: open(),
-    13046: open(),
-    13047: open(),
-    13048: open(),
-    13049: open(),
-    13050: open(),
-    13051: open(),
-    13052: open(),
-    13053: open(),
-    13055: open(),
-    13056: open(),
-    13057: open(),
-    13059: open(),
-    13060: open(),
-    13061: open(),
-    13065: open(),
-    13066: open(),
-    13067: open(),
-    13069: open(),
-    13070: open(),
-    13072: open(),
+    13046: rec({ index: 'v', level: 'v' }),
+    13047: rec({ equipChange: change(ChangedWorn) }),
+    13048: rec({ equipList: list(FullWorn) }),
+    13049: rec({ equipChange: change(Worn) }),
+    13050: rec({ equipList: list(Worn) }),
+    13051: rec({ equipChange: change(Worn) }),
+    13052: rec({ equipList: list(Worn) }),
+    13053: list({ cfgId: 'v', equipId: 'v', hasReward: 'b' }),
+    13055: rec({ subType: 'v', groupList: list(AwakeGroup) }),
+    13056: rec({ equipChange: change(Worn) }),
+    13057: rec({ equipList: list(Worn) }),
+    13059: list({ subType: 'v', beanList: list(AwakeGroup) }),
+    13060: rec({ gujianChange: change(Sword) }),
+    13061: rec({ equipList: list(Sword) }),
+    13065: rec({ group: arr('v'), canUse: arr('v') }),
+    13066: rec({ group: 'v', xingChange: change(Star) }),
+    13067: list({ group: 'v', equips: list(Star) }),
+    13069: rec({ ...power, equipChange: change(ChangedWorn) }),
+    13070: rec({ equipList: list(FullWorn) }),
+    13072: list({ key: 'v', value: 'v' }),
     13100: open(),
   },
   out: {
     3: ['v'], // slot
-    17: open(),
+    17: ['v', 'L', 'b'], // slot, lid, whether it inherits what the worn item has
     42: ['v'],
     44: ['v'], // type
     54: ['v'], // id

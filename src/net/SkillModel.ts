@@ -1,19 +1,23 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
+import { arr, list, opt, rec } from './schema';
 
+const Skill = rec({ skillId: 'v', level: 'v', breakthrough: 'v', skillState: 'v', skilledPoint: 'v', skillSpecIds: arr('v') });
+
+/** The character's skills and their awakening. All layouts but request 12 are ours. */
 export const SkillModel = defineModel('SkillModel', 9, {
   in: {
-    9002: open(),
-    9004: open(),
-    9006: open(),
-    9008: open(),
-    9010: open(),
-    9011: open(),
-    9013: open(),
+    9002: rec({ fightValue: 'v', skillList: list(Skill) }),
+    9004: rec({ fightValue: 'v', skillBean: opt(Skill) }),
+    9006: rec({ skillId: 'v', skillSpecIds: arr('v') }),
+    9008: rec({ skillId: 'v', addSkillPoint: 'v', skilledPoint: 'v' }),
+    9010: list({ skillId: 'v', level: 'v' }),
+    9011: list({ group: 'v', level: 'v' }),
+    9013: list({ skillId: 'v', level: 'v' }),
   },
   out: {
     1: [],
-    5: open(),
-    9: open(),
+    5: ['v'], // skill id
+    9: ['v'], // skill id
     12: ['v'], // skill id
   },
 });

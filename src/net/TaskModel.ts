@@ -1,41 +1,35 @@
-import { defineModel, open } from './defineModel';
-import { list, opt } from './schema';
+import { defineModel } from './defineModel';
+import { list, opt, rec } from './schema';
 
+const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) });
+
+/** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
 export const TaskModel = defineModel('TaskModel', 102, {
   in: {
-    102001: opt({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-    102003: {
-      mainTaskData: opt({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-      otherTaskDataList: list({
-        taskType: 'v',
-        taskDataBean: opt({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-      }),
-    },
-    102005: { taskType: 'v', state: 'v' },
-    102007: {
-      taskList: list({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-      leftAcceptCount: 'v',
-      leftFreeRefreshCount: 'v',
-    },
-    102014: {
-      taskBean: opt({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-      leftAcceptCount: 'v',
-      giveUpCounts: 'v',
-    },
-    102015: list({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }),
-    102016: { taskBean: opt({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }), leftAcceptCount: 'v' },
+    102001: opt(Task),
+    102003: rec({ mainTaskData: opt(Task), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(Task) }) }),
+    102005: rec({ taskType: 'v', state: 'v' }),
+    102007: rec({ taskList: list(Task), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' }),
+    102014: rec({ taskBean: opt(Task), leftAcceptCount: 'v', giveUpCounts: 'v' }),
+    102015: list(Task),
+    102016: rec({ taskBean: opt(Task), leftAcceptCount: 'v' }),
     102018: 'v',
-    102019: { curCount: 'v', curWheel: 'v', hasTask: 'b' },
-    102020: { completeCount: 'v', selfCount: 'v', crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }), refreshCount: 'v' },
-    102026: { taskBean: list({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) }), doneTaskCnt: 'v' },
+    102019: rec({ curCount: 'v', curWheel: 'v', hasTask: 'b' }),
+    102020: rec({
+      completeCount: 'v',
+      selfCount: 'v',
+      crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }),
+      refreshCount: 'v',
+    }),
+    102026: rec({ taskBean: list(Task), doneTaskCnt: 'v' }),
   },
   out: {
-    2: open(),
-    4: open(),
-    6: open(),
-    8: open(),
-    10: open(),
-    11: open(),
+    2: ['v', 'v'], // task id, 1
+    4: ['v', 'v', 'v'], // id of the goal or task, where to: 0 goal, 1 who takes the task, 2 who gives it; task id
+    6: ['v'], // task kind
+    8: ['v'], // task id
+    10: ['v'], // 1
+    11: ['v'], // task id
     21: ['v', 'v'],
     22: [],
     23: [],

@@ -25,7 +25,7 @@ type Argument<L> = L extends 'v' | 'y'
     ? Long | number | string | null | undefined
     : L extends 's'
       ? string | number | null | undefined
-      : L extends 'b'
+      : L extends 'b' | 'f'
         ? boolean | number | null | undefined
         : Loose<Value<L>> | null | undefined;
 /** A record to send may lack fields: the neutral value goes out for them. */

@@ -8,6 +8,7 @@ import { AssistModel } from './AssistModel';
 import { AwakeModel } from './AwakeModel';
 import { BagModel } from './BagModel';
 import { BourseModel } from './BourseModel';
+import { BuffModel } from './BuffModel';
 import { CanyonHegemonyModel } from './CanyonHegemonyModel';
 import { CastsoulModel } from './CastsoulModel';
 import { ChanshiequipModel } from './ChanshiequipModel';
@@ -80,8 +81,6 @@ import { Module46Model } from './Module46Model';
 import { Module47Model } from './Module47Model';
 import { Module50Model } from './Module50Model';
 import { Module59Model } from './Module59Model';
-import { Module68Model } from './Module68Model';
-import { Module70Model } from './Module70Model';
 import { Module72Model } from './Module72Model';
 import { Module79Model } from './Module79Model';
 import { Module81Model } from './Module81Model';
@@ -93,6 +92,7 @@ import { Module149Model } from './Module149Model';
 import { Module157Model } from './Module157Model';
 import { Module170Model } from './Module170Model';
 import { Module182Model } from './Module182Model';
+import { MoveModel } from './MoveModel';
 import { NewfakevipModel } from './NewfakevipModel';
 import { NewgeniusModel } from './NewgeniusModel';
 import { NewmingwenModel } from './NewmingwenModel';
@@ -248,8 +248,8 @@ export const allModels = {
   Module47Model,
   Module50Model,
   Module59Model,
-  Module68Model,
-  Module70Model,
+  MoveModel,
+  BuffModel,
   Module72Model,
   Module79Model,
   Module7Model,

@@ -2,8 +2,8 @@ import type { Input } from './Input';
 import type { Long } from './Long';
 import type { Output } from './Output';
 
-/** The kinds of single fields: varint, byte, 64-bit, text, flag. */
-export type Kind = 'v' | 'y' | 'L' | 's' | 'b';
+/** The kinds of single fields: varint, byte, 64-bit, text, flag, and a flag that may stay as it is (-1). */
+export type Kind = 'v' | 'y' | 'L' | 's' | 'b' | 'f';
 
 // Marks are symbols, never names: messages have fields called "list".
 const ARRAY = Symbol('array');
@@ -38,6 +38,7 @@ interface Values {
   L: Long;
   s: string;
   b: boolean;
+  f: number;
 }
 
 /** What the reader of a layout gives. Elements of a list, and optional records, can be absent. */
@@ -60,6 +61,7 @@ const READ: Record<Kind, Reader> = {
   L: input => input.readLong(),
   s: input => input.readString(),
   b: input => input.readBoolean(),
+  f: input => input.readVarInt(),
 };
 
 const WRITE: Record<Kind, Writer> = {
@@ -68,6 +70,7 @@ const WRITE: Record<Kind, Writer> = {
   L: (output, value) => output.writeLong(value),
   s: (output, value) => output.writeString(value),
   b: (output, value) => output.writeBoolean(value),
+  f: (output, value) => output.writeVarInt(value ?? -1),
 };
 
 /** Makes the reader of a layout, once. */
