@@ -87,3 +87,16 @@ browserTest('the app around the page logs the player in', async ({ page, shot })
   const calls = await page.evaluate('js_gameVars.username + "/" + js_gameVars.token');
   expectText(String(calls), 'sample-player/sample-token');
 });
+
+browserTest('a program that can not be fetched is asked for again', async ({ page, allow }) => {
+  allow(/Failed to load resource|could not be loaded/);
+  await page.route('**/assets/Main-*', route => route.abort());
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await tap(page, 'btn_start');
+  expectText((await see(page, 'txt_text')).text, '网络较差');
+  await page.unroute('**/assets/Main-*');
+  await tap(page, 'btn_retry');
+  await page.waitForFunction('globalThis.gd?.player?.uid');
+});
