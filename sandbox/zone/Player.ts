@@ -3,10 +3,11 @@ import type { Body } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
 import type { Monster } from './Monster';
-import { type Attributes, attributesOf, expOf, itemRow, powerOf } from './rules';
+import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
 import { taskKill } from './tasks';
 import type { World } from './World';
+import type { Sent } from './wire';
 import type { Zone } from './Zone';
 
 const RECOVER = 5000;
@@ -23,6 +24,8 @@ export class Player implements Body {
   attributes: Attributes;
   /** What the client knows to be in view. */
   seen = new Set<number>();
+  /** What it was told has left its view since it entered the map. */
+  left = new Set<number>();
   /** When each skill can be cast again. */
   readonly ready = new Map<number, number>();
   /** When a dead role is carried home; 0 while it lives. */
@@ -65,7 +68,7 @@ export class Player implements Body {
     return this.world.place.ground.isSafe(this.x, this.y);
   }
 
-  send(id: number, record?: unknown): void {
+  send<Id extends number>(id: Id, record?: Sent<Id>): void {
     this.session?.send(id, record);
   }
 
@@ -73,7 +76,7 @@ export class Player implements Body {
   refresh(): void {
     this.attributes = attributesOf(this.zone.content, this.character);
     this.hp = Math.min(this.hp, this.attributes[1]);
-    this.send(8001, { attributeType: Object.keys(this.attributes).map(Number), attributeValue: Object.values(this.attributes) });
+    this.send(8001, { type: 0, attr: attributesRecord(this.attributes), power: powerOf(this.attributes) });
     this.send(8011, powerOf(this.attributes));
     const life = [
       { updateType: 1, value: this.attributes[1] },

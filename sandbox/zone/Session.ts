@@ -1,6 +1,6 @@
 import type { WebSocket } from 'ws';
 import type { Player } from './Player';
-import { decode, encode } from './wire';
+import { decode, encode, type Sent } from './wire';
 import type { Zone } from './Zone';
 
 /** What the zone does with a request of a role on a map. Ids without a handler are logged by name. */
@@ -20,7 +20,7 @@ export class Session {
     socket.on('error', () => socket.terminate());
   }
 
-  send(id: number, record?: unknown): void {
+  send<Id extends number>(id: Id, record?: Sent<Id>): void {
     const frame = encode(id, record);
     if (!frame) return;
     const deliver = () => this.socket.readyState === this.socket.OPEN && this.socket.send(frame);

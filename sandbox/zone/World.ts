@@ -3,6 +3,7 @@ import { type Body, distance } from './Body';
 import { Monster } from './Monster';
 import type { Player } from './Player';
 import { dropRecord, monsterRecord, npcRecord, roleRecord } from './records';
+import type { Sent } from './wire';
 
 /** How far a player sees, in cells, and how far away something seen may go before it is forgotten. */
 const VIEW = 17;
@@ -55,24 +56,34 @@ export class World {
   }
 
   /** Tells every player who sees this body, but not the body itself. */
-  tell(about: Body, id: number, record: unknown): void {
+  tell<Id extends number>(about: Body, id: Id, record: Sent<Id>): void {
     for (const player of this.players) if (player !== about && player.seen.has(about.lid)) player.send(id, record);
   }
 
   /** Tells every player who sees this body, and the body itself when it is a player. */
-  tellAll(about: Body, id: number, record: unknown): void {
+  tellAll<Id extends number>(about: Body, id: Id, record: Sent<Id>): void {
     this.tell(about, id, record);
     if (about.kind === 'player') (about as Player).send(id, record);
   }
 
-  /** Takes a body off the map; whoever saw it learns it with the next look. */
+  /** Takes a body off the map and out of everybody's sight. */
   remove(body: Body): void {
-    this.bodies.delete(body.lid);
+    if (!this.bodies.delete(body.lid)) return;
+    for (const player of this.players) {
+      if (!player.seen.delete(body.lid)) continue;
+      player.left.add(body.lid);
+      player.send(67008, body.lid);
+    }
   }
 
   drop(itemId: number, count: number, near: Body, owner: number, now: number): void {
     const [x, y] = this.freeSpot(near.x, near.y);
-    this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, x, y, dir: 0 });
+    const drop = this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, x, y, dir: 0 });
+    for (const player of this.players) {
+      if (distance(player, drop) > VIEW) continue;
+      player.seen.add(drop.lid);
+      player.send(67015, dropRecord(drop, GUARD));
+    }
   }
 
   /** A free cell without another drop, as near as can be. */
@@ -99,10 +110,13 @@ export class World {
       const far = player.seen.has(body.lid) && !fresh ? FORGET : VIEW;
       if (body !== player && !dead && distance(player, body) <= far) inView.add(body.lid);
     }
-    const exitIdList = [...player.seen].filter(lid => !inView.has(lid));
+    // After a loss nobody knows which of the last messages arrived: all that ever left is named once more.
+    const exitIdList = [...player.seen, ...(fresh ? player.left : [])].filter(lid => !inView.has(lid));
     const come = [...inView].filter(lid => fresh || !player.seen.has(lid)).map(lid => this.bodies.get(lid)!);
     player.seen = inView;
     if (!fresh && !exitIdList.length && !come.length) return;
+    for (const lid of exitIdList) player.left.add(lid);
+    for (const { lid } of come) player.left.delete(lid);
     const of = <B>(kind: Body['kind']) => come.filter(body => body.kind === kind) as B[];
     player.send(67001, {
       addPlayers: [...(fresh ? [player] : []), ...of<Player>('player')].map(roleRecord),

@@ -190,10 +190,8 @@ export class Zone {
   }
 
   sendSkills(player: Player): void {
-    player.send(
-      9002,
-      skillsOf(this.content, player.character).map(({ skillId, level }) => ({ skillId, level })),
-    );
+    const skillList = skillsOf(this.content, player.character).map(({ skillId, level }) => ({ skillId, level }));
+    player.send(9002, { fightValue: 0, skillList });
   }
 
   /** Who is connected and stands on a map. */

@@ -76,17 +76,19 @@ function take(player: Player, stack: Stack, count: number): void {
 /** What the worn pieces look like after a change, for the player and for those around. */
 function dress(player: Player, slots: number[]): void {
   const { worn } = player.character;
-  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? stackRecord(worn[slot], 0) : null }));
+  const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? wornPiece(slot, worn[slot]) : null }));
   player.send(13005, { fightPower: powerOf(player.attributes), equipChange });
   player.refresh();
   for (const slot of slots)
     player.world.tellAll(player, 67016, { lid: player.lid, equip: { equipIndex: slot, itemId: worn[slot]?.itemId ?? 0 } });
 }
 
+const wornPiece = (index: number, { lid, itemId }: Stack) => ({ index, lid, itemId });
+
 /** Worn equipment as it is sent at login. */
 export const wornRecord = (player: Player) => ({
   fightPower: powerOf(player.attributes),
-  equipList: Object.entries(player.character.worn).map(([slot, stack]) => ({ equipIndex: Number(slot), equip: stackRecord(stack, 0) })),
+  equipList: Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(Number(slot), stack)),
 });
 
 function wear(player: Player, slot: number, lid: number): void {

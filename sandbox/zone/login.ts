@@ -1,7 +1,7 @@
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import type { Player } from './Player';
-import { attributesOf, powerOf, skillsOf } from './rules';
+import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
 import type { Session } from './Session';
 import { quickSlotList, settingList } from './settings';
 import { taskRecord } from './tasks';
@@ -133,7 +133,7 @@ export function sendLogin(player: Player): void {
     curWeekDay: new Date(zone.now + 8 * 3_600_000).getUTCDay() || 7,
     openDay: AGE,
     createDay: Math.floor((midnight - character.created) / DAY) + 2,
-    hefu: 0,
+    hefu: false,
     hefuDay: 0,
     hefuCount: 0,
     openTime: midnight - (AGE - 1) * DAY,
@@ -156,7 +156,7 @@ export function sendLogin(player: Player): void {
     exp: character.exp,
     reinLevel: 1,
     levelPower: powerOf(attributes),
-    attr: { attributeType: Object.keys(attributes).map(Number), attributeValue: Object.values(attributes) },
+    attr: attributesRecord(attributes),
     hp: character.hp,
     mp: character.mp,
     sid: 1,

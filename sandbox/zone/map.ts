@@ -46,6 +46,7 @@ export const mapHandlers: Handlers = {
     world.put(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
     player.seen.clear();
+    player.left.clear();
     world.look(player, true);
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),

@@ -29,6 +29,11 @@ export function attributesOf(content: Content, { level, career, worn }: Characte
   return sum;
 }
 
+export const attributesRecord = (attributes: Attributes) => ({
+  attributeType: Object.keys(attributes).map(Number),
+  attributeValue: Object.values(attributes),
+});
+
 export const powerOf = (attributes: Attributes): number =>
   Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) < 3 ? 1 : 8), 0);
 

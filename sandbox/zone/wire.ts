@@ -3,6 +3,7 @@ import { Input } from '../../src/net/Input';
 import { Long } from '../../src/net/Long';
 import { modulesOf } from '../../src/net/modules';
 import { Output } from '../../src/net/Output';
+import type { In } from '../../src/net/records';
 import { type Layout, type Reader, readerOf, type Writer, writerOf } from '../../src/net/schema';
 
 /** A request of the client. The zone counts with plain numbers: its ids are far below 2^53. */
@@ -12,6 +13,16 @@ export interface Request {
   name: string;
   fields: unknown[];
 }
+
+/** A record to send: it may lack fields, and 64-bit values are plain numbers. */
+type Loose<V> = V extends Long
+  ? number
+  : V extends readonly (infer E)[]
+    ? readonly Loose<E>[]
+    : V extends object
+      ? { readonly [N in keyof V]?: Loose<V[N]> | null }
+      : V;
+export type Sent<Id extends number> = Loose<In<Id>>;
 
 const readers = new Map<number, Reader[]>();
 const writers = new Map<number, Writer | null>();

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+const player = (name: string) => zone.online.find(one => one.character.name === name)!;
+
+it('leads a new account from the roles to the map, in the order that the client needs', async () => {
+  const client = await TestClient.play(zone, '青客', 2);
+  const order = client.heard.filter(id => id !== 67018);
+  expect(order.slice(0, 11)).toEqual([1035, 8025, 102003, 10002, 13001, 9002, 8033, 28006, 8002, 8011, 67009]);
+  const { uid } = await client.hear(1035);
+  expect(await client.hear(8002)).toMatchObject({ name: '青客', level: 1, career: 2, sex: 1 });
+  const worn = await client.hear(13001);
+  expect(worn.equipList.map(piece => piece!.index)).toEqual([1, 5]);
+  expect((await client.hear(67009)).lid).toEqual(uid);
+});
+
+it('refuses a name that is taken, and lets an account return to its role', async () => {
+  const first = await TestClient.play(zone, '青客');
+  const other = await TestClient.connect(zone);
+  other.ask(1001, 'another');
+  other.ask(1003, '青客', 1, 1);
+  expect((await other.hear(1006)).code).not.toBe(0);
+  first.close();
+  const again = await TestClient.play(zone, '青客');
+  expect((await again.hear(8002)).name).toBe('青客');
+});
+
+it('resumes after a lost connection without a new map, and names what has gone meanwhile', async () => {
+  const watcher = await TestClient.play(zone, '甲');
+  const other = await TestClient.play(zone, '乙');
+  const gone = player('乙');
+  await watcher.hear(67001, view => view.addPlayers.some(one => one?.lid.toNumber() === gone.lid));
+  zone.drop();
+  zone.world(1001).remove(gone);
+  const back = await TestClient.connect(zone);
+  back.ask(1034, '甲');
+  const view = await back.hear(67001);
+  expect(back.heard).not.toContain(67018);
+  expect(view.addPlayers[0]!.name).toBe('甲');
+  expect(view.exitIdList.map(Number)).toContain(gone.lid);
+  other.close();
+});
+
+it('shows steps to others only, and sets back who walks into a wall', async () => {
+  const [walker, watcher] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const { lid, x, y } = player('甲');
+  walker.ask(68001, x + 1, y);
+  expect(await watcher.hear(68004, step => step.lid.toNumber() === lid)).toMatchObject({ x: x + 1, y });
+  walker.ask(68002, x + 9, y);
+  expect(await walker.hear(67011)).toMatchObject({ x: x + 1, y, moveBack: 1 });
+  expect(walker.heard).not.toContain(68004);
+});
+
+it('fights: a monster is hit, dies, leaves experience and a drop, and comes back', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(40);
+  const hare = zone.world(1001).monsters.find(one => one.name === '草丛灰兔')!;
+  zone.place(player('甲'), hare.x, hare.y);
+  hare.facts.drops = { 灯油: 100 };
+  const id = hare.lid;
+  await client.hear(67001, view => view.addMonsters.some(one => one?.lid.toNumber() === id));
+  client.ask(69001, 10001, id, hare.x, hare.y);
+  const blow = await client.hear(69002);
+  expect(blow).toMatchObject({ skillId: 10001, type: 1 });
+  expect(blow.hurtList[0]!.hurt.toNumber()).toBeGreaterThan(0);
+  expect((await client.hear(69006)).lid.toNumber()).toBe(id);
+  expect((await client.hear(8003)).exp.toNumber()).toBe(hare.facts.exp);
+  const drop = await client.hear(67015);
+  client.ask(67069, [drop.lid]);
+  await client.hear(10003, ({ itemList }) => itemList.some(item => item?.itemId === drop.itemId));
+  expect((await client.hear(67008)).toNumber()).toBe(drop.lid.toNumber());
+  zone.world(1001).tick(zone.now + 60_000);
+  expect(hare.hp).toBe(hare.facts.hp);
+});
+
+it('wears, takes off and uses what the bag holds', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(10);
+  zone.give('赤铜阔刀');
+  const { itemList } = await client.hear(10003, change => change.itemList.length > 0);
+  client.ask(13017, 1, itemList[0]!.lid, false);
+  const { equipChange } = await client.hear(13005);
+  expect(equipChange[0]).toMatchObject({ equipIndex: 1, changeEquip: { itemId: itemList[0]!.itemId } });
+  player('甲').hp = 1;
+  const balm = player('甲').character.bag.find(stack => stack.count === 20)!;
+  client.ask(10004, 1, balm.itemId, balm.lid, 0);
+  expect((await client.hear(69004)).hp.toNumber()).toBe(201);
+});
+
+it('keeps what a setting leaves as it is', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(8023, 1171, 1, -1, 5, -1);
+  expect(await client.hear(8024)).toEqual({ key: 1171, state: true, state1: false, value: 5, value2: 0 });
+  client.ask(8023, 1171, -1, 1, -1, 7);
+  expect(await client.hear(8024)).toEqual({ key: 1171, state: true, state1: true, value: 5, value2: 7 });
+});
