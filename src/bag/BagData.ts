@@ -36,7 +36,7 @@ export class BagData extends DataBase {
   handItems: Record<number, object> = {};
   itemSurplusNum: Record<number, number> = {};
   boxReward: Record<number, object> = {};
-  itemPro: Record<string, number> = {};
+  itemPro: Record<string, { current: Long; target: Long } | null> = {}; // unique id -> experience of an item that grows
   exchangeNum = 0;
   redBagNum = 0;
   welfareCards: Record<number, number> = {};

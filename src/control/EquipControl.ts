@@ -1,5 +1,6 @@
 import { Item } from '../config/item';
 import { cm, gd, ncm, tips } from '../core/live';
+import { present } from '../core/present';
 import { EquipGridData } from '../data/EquipGridData';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
@@ -10,7 +11,7 @@ const power = ({ fightPower }: { fightPower: number }): void => void (gd.player.
 
 /** Says what was put on, and flies the last good piece of a suit to the character's button. */
 function tellNewItems({ equipChange }: In<13005>): void {
-  const worn = equipChange.filter(one => one?.changeEquip);
+  const worn = present(equipChange).filter(one => one.changeEquip);
   const rowOf = (one: (typeof worn)[number]) => cm.item[one.changeEquip!.itemId];
   if (worn.length === 0) return;
   ncm.show(worn.map(one => `${Html.str('主角穿戴 ', Logic.getCol(50))}${rowOf(one)?.[Item.name]}`).join('<br>'));

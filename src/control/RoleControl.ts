@@ -1,6 +1,7 @@
 import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform, uim } from '../core/live';
+import { present } from '../core/present';
 import { js_gameVars, Vars } from '../core/settings';
 import { toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
@@ -109,7 +110,7 @@ function addPet({ petId, type, master }: In<8013>): void {
 }
 
 function offlineGains(record: In<8037>): void {
-  gd.player.underlineinfo = record;
+  gd.player.underlineinfo = { ...record, rewardList: present(record.rewardList) };
   gd.player.underlineState = record.rewardState;
   if (record.rewardList.length > 0) uim.show(604, new UIData(null, OFFLINE_TAB));
   toStore('angler', 'checkUnderLine', true);
@@ -117,7 +118,12 @@ function offlineGains(record: In<8037>): void {
 
 function offlineGainsTaken(): void {
   const { player } = gd;
-  Object.assign((player.underlineinfo ??= {} as In<8037>), { offSummaryTime: 0, rewardState: 1, rewardList: [], recycleCount: 0 });
+  Object.assign((player.underlineinfo ??= {} as NonNullable<typeof player.underlineinfo>), {
+    offSummaryTime: 0,
+    rewardState: 1,
+    rewardList: [],
+    recycleCount: 0,
+  });
   player.underlineState = 1;
   toStore('angler', 'checkUnderLine', true);
   player.sendNotif(67);

@@ -8,13 +8,13 @@ const Shown = rec({ lid: 'L', buffId: 'v', endTime: 'v', buffCdEndTime: 'v' });
 /** Buffs of everything that fights. All layouts are ours. */
 export const BuffModel = defineModel('BuffModel', 70, {
   in: {
-    70001: rec({ lid: 'L', bid: 'v' }), // is gone
+    70001: { lid: 'L', bid: 'v' }, // is gone
     70002: Buff,
     70003: Buff,
     70004: list(Shown),
     70005: Shown,
-    70006: rec({ lid: 'L', buffId: 'v' }),
-    70007: rec({ lid: 'L', buffId: 'v' }), // shows once
+    70006: { lid: 'L', buffId: 'v' },
+    70007: { lid: 'L', buffId: 'v' }, // shows once
   },
   out: {},
 });

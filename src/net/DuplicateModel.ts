@@ -1,3 +1,4 @@
+import { Reward } from './beans';
 import { defineModel, open } from './defineModel';
 import { arr, list } from './schema';
 
@@ -7,10 +8,10 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71005: { sucess: 'v' }, // ours
     71006: open(),
     71007: open(),
-    71009: open(),
+    71009: { duplicateId: 'v' },
     71010: open(),
     71011: open(),
-    71012: open(),
+    71012: Reward,
     71013: open(),
     71014: open(),
     71015: open(),

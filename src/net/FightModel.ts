@@ -1,11 +1,11 @@
 import { Buff } from './beans';
 import { defineModel, open } from './defineModel';
-import { list, rec } from './schema';
+import { list } from './schema';
 
 /** Skills, hits and deaths on the map. All layouts are ours. */
 export const FightModel = defineModel('FightModel', 69, {
   in: {
-    69002: rec({
+    69002: {
       attackerId: 'L',
       targetId: 'L',
       type: 'v',
@@ -16,20 +16,20 @@ export const FightModel = defineModel('FightModel', 69, {
       dir: 'v',
       hurtList: list({ targetId: 'L', hurt: 'L', effectValue: 'v', plus: 'v', mp: 'L' }),
       bufferList: list(Buff),
-    }),
-    69003: rec({ attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' }),
-    69004: rec({ lid: 'L', hp: 'L', mp: 'L' }),
-    69005: rec({ skillId: 'v', cdTime: 'v' }), // the rest of the cool-down in ms
-    69006: rec({ lid: 'L', killerId: 'L' }),
-    69007: rec({ lid: 'L', type: 'v' }),
+    },
+    69003: { attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' },
+    69004: { lid: 'L', hp: 'L', mp: 'L' },
+    69005: { skillId: 'v', cdTime: 'v' }, // the rest of the cool-down in ms
+    69006: { lid: 'L', killerId: 'L' },
+    69007: { lid: 'L', type: 'v' },
     69008: open(),
-    69009: rec({ lid: 'L', inner: 'L' }),
+    69009: { lid: 'L', inner: 'L' },
     69011: open(),
     69012: open(),
-    69013: rec({ lid: 'L', x: 'v', y: 'v' }),
+    69013: { lid: 'L', x: 'v', y: 'v' },
     69015: 'v', // the skill to cast next
     69016: open(),
-    69017: rec({ lid: 'L', dunCount: 'L', maxCount: 'L' }),
+    69017: { lid: 'L', dunCount: 'L', maxCount: 'L' },
     69018: list({ type: 'v', value: 'L' }),
     69019: list({ type: 'v', value: 'L' }),
   },

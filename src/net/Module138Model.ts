@@ -1,9 +1,12 @@
-import { defineModel, open } from './defineModel';
+import { Worn } from './beans';
+import { defineModel } from './defineModel';
+import { list, opt } from './schema';
 
+/** Dragon patterns that the character wears. All layouts are ours. */
 export const Module138Model = defineModel('Module138Model', 138, {
   in: {
-    138010: open(),
-    138011: open(),
+    138010: { equipIndex: 'v', changeEquip: opt(Worn) },
+    138011: list({ equips: list(Worn) }),
   },
   out: {},
 });

@@ -8,7 +8,7 @@ export const MoveModel = defineModel('MoveModel', 68, {
   in: {
     68004: step, // walks
     68005: step, // runs
-    68008: rec({ lid: 'L', dir: 'v' }),
+    68008: { lid: 'L', dir: 'v' },
   },
   out: {
     1: ['v', 'v'], // walk to the cell x, y

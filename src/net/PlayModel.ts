@@ -1,9 +1,10 @@
+import { Reward } from './beans';
 import { defineModel, open } from './defineModel';
 import { arr, list } from './schema';
 
 export const PlayModel = defineModel('PlayModel', 73, {
   in: {
-    73001: open(),
+    73001: Reward,
     73007: open(),
     73008: open(),
     73010: open(),

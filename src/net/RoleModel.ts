@@ -8,8 +8,8 @@ const Setting = rec({ key: 'v', state: 'b', state1: 'b', value: 'v', value2: 'v'
 /** The role itself: attributes, level, rebirth, settings and small records. All messages of the zone and the requests 9 to 52 are ours. */
 export const RoleModel = defineModel('RoleModel', 8, {
   in: {
-    8001: rec({ type: 'v', attr: Attributes, power: 'L' }),
-    8002: rec({
+    8001: { type: 'v', attr: Attributes, power: 'L' },
+    8002: {
       createTime: 'v',
       power: 'L',
       name: 's',
@@ -38,15 +38,15 @@ export const RoleModel = defineModel('RoleModel', 8, {
       horseState: 'v',
       horseType: 'v',
       sid: 'v',
-    }),
-    8003: rec({ exp: 'L', extraExp: 'L', curExp: 'L', logAction: 'v', nextAddExpTime: 'v' }),
-    8004: rec({ curLevel: 'v', curExp: 'L', levelPower: 'v' }),
-    8005: rec({ type: 'v', leftCount: 'v' }),
-    8007: rec({ cfgId: 'v', reinNum: 'v', fightValue: 'v' }),
+    },
+    8003: { exp: 'L', extraExp: 'L', curExp: 'L', logAction: 'v', nextAddExpTime: 'v' },
+    8004: { curLevel: 'v', curExp: 'L', levelPower: 'v' },
+    8005: { type: 'v', leftCount: 'v' },
+    8007: { cfgId: 'v', reinNum: 'v', fightValue: 'v' },
     8010: open(),
     8011: 'L', // total power
     8012: list({ petId: 'L', type: 'v', master: 'L' }),
-    8013: rec({ petId: 'L', type: 'v', master: 'L' }),
+    8013: { petId: 'L', type: 'v', master: 'L' },
     8022: open(),
     8024: Setting,
     8025: list(Setting),
@@ -54,23 +54,23 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8029: open(),
     8033: list({ index: 'v', type: 'v', param: 'v' }),
     8036: 'v',
-    8037: rec({
+    8037: {
       offSummaryTime: 'v',
       rewardState: 'v',
       rewardList: list(Amount),
       recycleCount: 'v',
       oldLevel: 'v',
       newLevel: 'v',
-    }),
+    },
     8039: null,
     8040: null,
     8041: 'v', // sex
     8042: 'v', // 1 when an operation succeeded
-    8045: rec({ x: 'v', y: 'v' }),
-    8047: rec({ shenlong: 'b', endTime: 'v' }),
+    8045: { x: 'v', y: 'v' },
+    8047: { shenlong: 'b', endTime: 'v' },
     8049: open(),
     8050: 'v',
-    8054: rec({ leftConvertCount: 'v', cdEndTime: 'v' }),
+    8054: { leftConvertCount: 'v', cdEndTime: 'v' },
     8055: null,
     8058: open(),
     8059: open(),
@@ -84,7 +84,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8072: 'v', // world rebirth level
     8074: arr('v'), // item ids
     8075: Attributes,
-    8076: rec({ key: arr('v'), fenyinValue: arr('v') }),
+    8076: { key: arr('v'), fenyinValue: arr('v') },
     8077: list({ itemId: 'v', time: 'v' }),
     8079: list(Pair),
     8080: open(),
@@ -93,9 +93,9 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8086: list({ itemId: 'v', useNum: 'v' }),
     8087: list(Pair),
     8092: list({ mid: 'v', count: 'v' }),
-    8093: rec({ level: 'v', beanList: list({ type: 'v', count: 'v', cfgId: 'v' }) }),
+    8093: { level: 'v', beanList: list({ type: 'v', count: 'v', cfgId: 'v' }) },
     8099: list({ cfgId: 'v', reward: 'v', goalList: list({ goal: 'v', now: 'L', rewardState: 'v' }) }),
-    8100: list({ subtype: 'v', level: 'v', attr: list({ type: 'v', value: 'L' }) }),
+    8100: list({ subtype: 'v', level: 'v', attr: list({ index: 'v', level: 'v' }) }),
     8103: 'v',
     8105: list({ pos: 'v', level: 'v' }),
     8107: arr('v'), // claimed rewards

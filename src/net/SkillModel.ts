@@ -6,10 +6,10 @@ const Skill = rec({ skillId: 'v', level: 'v', breakthrough: 'v', skillState: 'v'
 /** The character's skills and their awakening. All layouts but request 12 are ours. */
 export const SkillModel = defineModel('SkillModel', 9, {
   in: {
-    9002: rec({ fightValue: 'v', skillList: list(Skill) }),
-    9004: rec({ fightValue: 'v', skillBean: opt(Skill) }),
-    9006: rec({ skillId: 'v', skillSpecIds: arr('v') }),
-    9008: rec({ skillId: 'v', addSkillPoint: 'v', skilledPoint: 'v' }),
+    9002: { fightValue: 'v', skillList: list(Skill) },
+    9004: { fightValue: 'v', skillBean: opt(Skill) },
+    9006: { skillId: 'v', skillSpecIds: arr('v') },
+    9008: { skillId: 'v', addSkillPoint: 'v', skilledPoint: 'v' },
     9010: list({ skillId: 'v', level: 'v' }),
     9011: list({ group: 'v', level: 'v' }),
     9013: list({ skillId: 'v', level: 'v' }),

@@ -7,21 +7,21 @@ const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', cu
 export const TaskModel = defineModel('TaskModel', 102, {
   in: {
     102001: opt(Task),
-    102003: rec({ mainTaskData: opt(Task), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(Task) }) }),
-    102005: rec({ taskType: 'v', state: 'v' }),
-    102007: rec({ taskList: list(Task), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' }),
-    102014: rec({ taskBean: opt(Task), leftAcceptCount: 'v', giveUpCounts: 'v' }),
+    102003: { mainTaskData: opt(Task), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(Task) }) },
+    102005: { taskType: 'v', state: 'v' },
+    102007: { taskList: list(Task), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' },
+    102014: { taskBean: opt(Task), leftAcceptCount: 'v', giveUpCounts: 'v' },
     102015: list(Task),
-    102016: rec({ taskBean: opt(Task), leftAcceptCount: 'v' }),
+    102016: { taskBean: opt(Task), leftAcceptCount: 'v' },
     102018: 'v',
-    102019: rec({ curCount: 'v', curWheel: 'v', hasTask: 'b' }),
-    102020: rec({
+    102019: { curCount: 'v', curWheel: 'v', hasTask: 'b' },
+    102020: {
       completeCount: 'v',
       selfCount: 'v',
       crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }),
       refreshCount: 'v',
-    }),
-    102026: rec({ taskBean: list(Task), doneTaskCnt: 'v' }),
+    },
+    102026: { taskBean: list(Task), doneTaskCnt: 'v' },
   },
   out: {
     2: ['v', 'v'], // task id, 1

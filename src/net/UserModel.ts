@@ -2,7 +2,6 @@ import { gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { defineModel, open } from './defineModel';
 import { login } from './MessageHandler';
-import { rec } from './schema';
 
 /** Login name, zone id, platform id, client kind, -, client address, client build, channel number, channel, adult flag, token. */
 const LOGIN = ['s', 'v', 'v', 'v', 's', 's', 'v', 's', 's', 'v', 's'] as const;
@@ -11,7 +10,7 @@ const LOGIN = ['s', 'v', 'v', 'v', 's', 's', 'v', 's', 's', 'v', 's'] as const;
 export const UserModel = defineModel('UserModel', 1, {
   in: {
     // ours: the account's roles
-    1002: rec({
+    1002: {
       uid1: 'L',
       uid2: 'L',
       lastLoginUid: 'L',
@@ -25,15 +24,15 @@ export const UserModel = defineModel('UserModel', 1, {
       sex2: 'v',
       randomRoleName: 's',
       needActiveCode: 'b',
-    }),
+    },
     1005: 's', // ours: a random name
-    1006: rec({ code: 'v', text: 's' }), // ours: whether a role was created; 0 is yes
+    1006: { code: 'v', text: 's' }, // ours: whether a role was created; 0 is yes
     1010: 'L', // ours: server time in ms
     1025: open(),
     1027: open(),
     1029: 'L', // ours: the role that may enter
     // ours: who logged in, and the server's calendar
-    1035: rec({
+    1035: {
       uid: 'L',
       loginName: 's',
       time: 'L',
@@ -46,7 +45,7 @@ export const UserModel = defineModel('UserModel', 1, {
       hefuCount: 'v',
       openTime: 'L',
       hefuTime: 'L',
-    }),
+    },
     1040: 'b', // ours: the server is about to restart
     1041: null, // ours: the role was taken over by another login
   },

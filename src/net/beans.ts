@@ -56,6 +56,17 @@ export const ChangedWorn = rec({ ...worn, extraVlaue: arr('v') });
 export const Coin = rec({ itemId: 'v', count: 'L' });
 /** A reward or a cost. */
 export const Amount = rec({ itemId: 'v', count: 'v' });
+/** What a map, an instance or a boss paid, and whose the boss was. */
+export const Reward = rec({
+  duplicateId: 'v',
+  success: 'b',
+  itemBean: list({ ...Amount, bestAttBean: opt(Extra), jiPinBean: opt(Extra) }),
+  dropType: 'v',
+  bossOwnerName: 's',
+  bossOwnerUnionName: 's',
+  isShowOwner: 'v',
+  effect: 'v',
+});
 /** Attributes and their values, as parallel lists. */
 export const Attributes = rec({ attributeType: arr('v'), attributeValue: arr('L') });
 export const Pair = rec({ key: 'v', value: 'v' });

@@ -35,7 +35,7 @@ export class OtherPlayer extends DataBase {
     this.otherHuaShenLevel = record?.TransformingGod?.toNumber() ?? 0;
     const attributes = record?.playerAttribute;
     this.otherPlayerAttribute =
-      record && Object.fromEntries((attributes?.attributeType ?? []).map((id, at) => [id, attributes!.attributeValue[at]!]));
+      record && Object.fromEntries((attributes?.attributeType ?? []).map((id, at) => [id, attributes!.attributeValue[at]!.toNumber()]));
   }
 
   /** The demon-breaking equipment of the player who is looked at, or of its hero. */

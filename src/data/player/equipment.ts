@@ -311,7 +311,7 @@ export const equipment = {
   },
 
   /** The dragon pattern: kept for the role and among all worn items alike. */
-  getLWEquip(equips: WornItem[]): void {
+  getLWEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.lwEquipsAll, this.uid).equips, equips, NOTHING);
     this.dragonChanged();
   },
@@ -327,7 +327,7 @@ export const equipment = {
     this.sendNotif(41);
   },
 
-  getZZEquip(equips: WornItem[]): void {
+  getZZEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.zzEquipsAll, this.uid).equips, equips, BEST);
   },
   changeZZEquip(one: Change, role: Long): void {
@@ -378,13 +378,14 @@ export const equipment = {
 
   updateTejieJuexing({ subType, groupList }: In<13055>): void {
     const worn = this.getEquipByPos(subType);
-    if (worn) worn.groupList = groupList;
-    this.allRingGroupList[subType] = groupList;
+    const groups = present(groupList);
+    if (worn) worn.groupList = groups;
+    this.allRingGroupList[subType] = groups;
     this.sendNotif(1067);
     toStore('angler', 'checkAwakeEquipHint');
   },
   updateAllTejieJuexing(list: In<13059>): void {
-    for (const { subType, beanList } of present(list)) this.allRingGroupList[subType] = beanList;
+    for (const { subType, beanList } of present(list)) this.allRingGroupList[subType] = present(beanList);
     this.sendNotif(1067);
     toStore('angler', 'checkAwakeEquipHint');
   },

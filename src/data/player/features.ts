@@ -208,7 +208,7 @@ export const features = {
   },
 
   updateStoryLineInfo(list: In<8099>): void {
-    for (const story of present(list)) this.storyInfo[story.cfgId] = story;
+    for (const story of present(list)) this.storyInfo[story.cfgId] = { ...story, goalList: present(story.goalList) };
     checkAtOnce('checkStoryLineHint');
     this.sendNotif(1225);
   },
@@ -228,7 +228,7 @@ export const features = {
   updateTunShiInfo(list: In<8100>): void {
     for (const { subtype, level, attr } of present(list)) {
       this.tunshiLv[subtype] = level;
-      this.tunshiAttrs[subtype] = attr;
+      this.tunshiAttrs[subtype] = present(attr);
     }
     this.sendNotif(1226);
   },
@@ -302,7 +302,7 @@ export const features = {
   getMonthCardModel(own = true, list?: { cardId: number; expiredTime: number }[]): string {
     const held = own
       ? gd.activity.MonthCardDic?.[2]?.cardId === LIFELONG_CARD
-      : (list ?? this.otherPlayer?.monthCardList ?? []).some(card => card.expiredTime > 0 && card.cardId === LIFELONG_CARD);
+      : present(list ?? this.otherPlayer?.monthCardList).some(card => card.expiredTime > 0 && card.cardId === LIFELONG_CARD);
     return held ? String(cm.monthCard[LIFELONG_CARD]?.model ?? '0') : '0';
   },
 } satisfies ThisType<PlayerData>;

@@ -65,7 +65,7 @@ export const level = {
     this.power = record.power.toNumber();
     this.roleName = record.name;
     this.level = this.oldlevel = this.kaifuhaoliTipsLv = record.level;
-    this.monthCardList = record.monthCardList;
+    this.monthCardList = present(record.monthCardList);
     this.career = record.career;
     this.sex = record.sex;
     this.exp = record.exp;
@@ -124,7 +124,7 @@ export const level = {
   },
 
   /** A level message: also one that brings no new level runs the checks. */
-  setExpLevelUID({ levelPower, curLevel }: In<8004>): void {
+  setExpLevelUID({ levelPower, curLevel }: Pick<In<8004>, 'levelPower' | 'curLevel'>): void {
     this.levelNbvalue = levelPower;
     this.oldlevel = this.level;
     if (curLevel > this.level) this.levelUp(curLevel);

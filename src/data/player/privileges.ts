@@ -149,7 +149,7 @@ export const privileges = {
   },
 
   UpdateFlagItemUseList(list: In<8086>): void {
-    this.flagItemUseList = list;
+    this.flagItemUseList = present(list);
     this.sendNotif(1231);
   },
 

@@ -70,7 +70,7 @@ export const prompts = {
 
   /** Announces the features that are about to open. */
   showAdvanceState(list: In<8066>): void {
-    this.advanceState = list;
+    this.advanceState = present(list);
     const due = present(list).some(({ key, value }) => key === this.advanceIdx && value !== 1);
     const near = (row: { condition?: Cell; condition2?: Cell }): boolean =>
       Logic.checkCondition(row.condition) && !Logic.checkCondition(row.condition2);

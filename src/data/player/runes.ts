@@ -1,5 +1,5 @@
 import { type Cell, entriesOf, type Table } from '../../config/cm';
-import { Item } from '../../config/item';
+import { Item, type ItemRow } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
@@ -39,7 +39,7 @@ const columnOf = (itemId: number, column: typeof Item.slot | typeof Item.step): 
 /** The suits of a kind of rune in rising order of rank and number. */
 function suitsOf(kind: number): { rank: number; num: number; levels: Table<FuwenSuitRow> }[] {
   const ranks = entriesOf(cm.fuwensuit?.[kind] ?? {});
-  return ranks.flatMap(([rank, nums]) => Object.entries(nums).map(([num, levels]) => ({ rank: Number(rank), num: Number(num), levels })));
+  return ranks.flatMap(([rank, nums]) => entriesOf(nums).map(([num, levels]) => ({ rank: Number(rank), num: Number(num), levels })));
 }
 
 /** Runes in the worn ancient swords, and the suits they form. */
@@ -121,8 +121,8 @@ export const runes = {
   },
 
   /** Whether the bag holds a stronger sword for the same slot. */
-  hasBetterGuJian(row: (typeof cm.item)[number]): boolean {
-    const better = (other: typeof row | undefined): boolean =>
+  hasBetterGuJian(row: ItemRow): boolean {
+    const better = (other: ItemRow | undefined): boolean =>
       other?.[Item.slot] === row[Item.slot] && (other?.[Item.power] ?? 0) > (row[Item.power] ?? 0);
     return Object.values(gd.bag.bagDic).some(item => better(cm.item[item.itemId]));
   },
