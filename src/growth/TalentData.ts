@@ -12,6 +12,6 @@ export type TalentSkill = NonNullable<In<230005>>;
 
 /** The node-graph talents. */
 export class TalentData extends DataBase {
-  talentInfo?: object;
+  talentInfo?: In<230002>;
   talentSkillInfo: TalentSkill[] = [];
 }

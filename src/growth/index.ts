@@ -20,6 +20,7 @@ import { TuJianData } from './TuJianData';
 import { TuLuData } from './TuLuData';
 import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
+import './hints';
 
 feature({
   stores: {

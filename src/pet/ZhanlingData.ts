@@ -1,9 +1,16 @@
+import type { Cell } from '../config/cm';
 import { DataBase } from '../data/DataBase';
 
 declare module '../data/gd' {
   interface Gd {
     zhanling: ZhanlingData;
   }
+}
+
+/** Makes a piece of war-spirit equipment: the cost is its base piece and a material. */
+export interface SpiritRecipe {
+  cost?: Cell;
+  product?: number;
 }
 
 /** War spirits: levels, forms and their stages. */
@@ -16,7 +23,7 @@ export class ZhanlingData extends DataBase {
   newHuanhuaZLDic: Record<number, number> = {};
   xiuLuoHuanHua: Record<number, number> = {};
   xiuLuoHuanhuaType?: number;
-  upgrade: Record<number, object> = {};
-  upgrade1: Record<number, object> = {};
+  upgrade: Record<number, SpiritRecipe> = {};
+  upgrade1: Record<number, SpiritRecipe> = {};
   zlUpTip = true;
 }

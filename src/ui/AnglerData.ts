@@ -1,4 +1,13 @@
+import type { Cell } from '../config/cm';
+import { featured } from '../core/features';
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import { clock, guarded } from '../engine/clock';
+import { ActivityModel } from '../net/ActivityModel';
+import { DailyactiveModel } from '../net/DailyactiveModel';
+import { fullCheck, unaskedChecks } from './hints/fullCheck';
+import { HINTS_CHANGED } from './hints/hint';
+import { covered } from './hints/steps';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,5 +15,116 @@ declare module '../data/gd' {
   }
 }
 
-/** The red dots. */
-export class AnglerData extends DataBase {}
+/**
+ * What features bring to the red dots, from their own hints.ts: flags that windows read, and the checks that set them.
+ * `declare module '../ui/AnglerData' { interface Hints extends BossHints {} }`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface Hints {}
+
+/** The name of a check, as the queue takes it. */
+export type CheckName = { [Name in keyof Hints]: Hints[Name] extends (...args: never[]) => unknown ? Name : never }[keyof Hints];
+
+const FULL_CHECK_INTERVAL = 1000;
+/** Kinds of missions whose progress some checks read: of the guild, and the demon hunt. */
+const MISSIONS = [1, 2];
+
+/** What the features bring, as members of the store. */
+export interface AnglerData extends Hints {}
+
+/**
+ * The red dots. Checks are too slow to run together at every change, so their names wait in a queue, of which each
+ * logic tick runs a few; observers hear one notification a batch.
+ */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor installs the members
+export class AnglerData extends DataBase {
+  /** How many checks run in a logic tick. */
+  readonly checkNums = 3;
+  checkFuncQueue: string[] = [];
+  dicFuncIsInQueue: Record<string, boolean> = {};
+  /** A full check was asked for while the last one was too young. */
+  ifcheckAll = false;
+  /** The timer that holds back the next full check; 0 while there is none. */
+  checkAllTime = 0;
+  /** Dots that show once a run: true when seen. */
+  onceRedDic: Record<number, boolean> = {};
+
+  constructor() {
+    super();
+    const members = this as unknown as Record<string, unknown>;
+    for (const [name, member] of Object.entries(featured('hints'))) {
+      if (name in this) throw new Error(`the red-dot store has a ${name} already`);
+      members[name] = typeof member === 'object' ? structuredClone(member) : member;
+    }
+  }
+
+  /** Asks the server for what some checks read. */
+  init(): void {
+    ActivityModel.ins().send3(undefined);
+    DailyactiveModel.ins().send5();
+    for (const kind of MISSIONS) DailyactiveModel.ins().send8(kind);
+  }
+
+  /** Queues checks behind those that wait already. */
+  prepareCheck(...names: CheckName[]): void {
+    for (const name of names) {
+      if (this.dicFuncIsInQueue[name]) continue;
+      this.checkFuncQueue.push(name);
+      this.dicFuncIsInQueue[name] = true;
+    }
+  }
+
+  /** Puts checks in front, unless the next tick runs them anyway. */
+  immediatelyCheck(...names: CheckName[]): void {
+    for (const name of names) {
+      if (!name) continue;
+      const place = this.dicFuncIsInQueue[name] ? this.checkFuncQueue.indexOf(name) : -1;
+      if (place >= 0 && place < this.checkNums) continue;
+      if (place >= 0) this.checkFuncQueue.splice(place, 1);
+      this.checkFuncQueue.unshift(name);
+      this.dicFuncIsInQueue[name] = true;
+    }
+  }
+
+  prepareCheckAll(): void {
+    this.prepareCheck(...fullCheck, ...unaskedChecks);
+  }
+
+  /** Asks for a check of everything: at once, but once a second at most. */
+  checkAllAngler(fromTimer = false): void {
+    if (!fromTimer) this.ifcheckAll = true;
+    if (this.checkAllTime) return;
+    this.checkAllSetTimeout();
+    this.prepareCheckAll();
+    this.ifcheckAll = false;
+  }
+
+  checkAllSetTimeout(): void {
+    this.checkAllTime = clock.after(FULL_CHECK_INTERVAL, () => {
+      this.checkAllTime = 0;
+      if (this.ifcheckAll) this.checkAllAngler(true);
+    });
+  }
+
+  /** One logic tick. A check that fails is logged and doesn't stop the others. */
+  updateLogic(): void {
+    if (!gd.serv.enterComp || this.checkFuncQueue.length === 0) return;
+    for (let left = this.checkNums; left > 0; left--) {
+      const name = this.checkFuncQueue.shift();
+      if (name === undefined) break;
+      delete this.dicFuncIsInQueue[name];
+      guarded(`red-dot check ${name}`, () => this.runCheck(name));
+    }
+    this.sendNotif(HINTS_CHANGED);
+  }
+
+  private runCheck(name: string): void {
+    const check = (this as unknown as Record<string, unknown>)[name];
+    if (typeof check === 'function') check.call(this, false);
+  }
+
+  /** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. */
+  checkFinishByCost(cost: Cell, withBound = false): boolean {
+    return covered(cost, withBound);
+  }
+}

@@ -14,12 +14,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../../ui/AnglerData' {
-  interface AnglerData {
-    xianlingLevel: number;
-  }
-}
-
 export interface AtlasRow {
   id: number;
   type: number;

@@ -14,13 +14,6 @@ declare module '../../config/cm' {
   }
 }
 
-declare module '../../ui/AnglerData' {
-  interface AnglerData {
-    /** Red dots that show once. */
-    onceRedDic?: Record<number, boolean | number>;
-  }
-}
-
 type LongLike = { toNumber(): number };
 type Progress = { current: LongLike; target: LongLike };
 
@@ -46,7 +39,7 @@ const notToday = (_row: ItemRow, entry?: BagEntry): boolean => entry?.extraValue
 type UseCheck = (row: ItemRow, entry: BagEntry | undefined, lid: string) => boolean;
 
 const checksByItem: Record<number, UseCheck> = {
-  20445513: () => !gd.angler.onceRedDic?.[2],
+  20445513: () => !gd.angler.onceRedDic[2],
   20445514: () => false,
   1072: notToday,
   1181: notToday,
@@ -64,7 +57,7 @@ const checksByUseType: Record<number, UseCheck> = {
   },
   232: row => inLevels(splitText(row[Item.useParam], ';')[0]),
   247(_row, entry, lid) {
-    const progress = (gd.bag.itemPro[lid] as unknown as Progress | undefined) ?? entry?.extraExp;
+    const progress = gd.bag.itemPro[lid] ?? entry?.extraExp;
     return !!progress && progress.current.toNumber() >= progress.target.toNumber();
   },
 };

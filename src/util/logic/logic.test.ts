@@ -38,7 +38,7 @@ const tables = () => ({
 });
 const stores = () => ({
   ...{ union: { haveUnion: false, unionWarList: {}, unionAllianceList: {} }, boss: { insType: 0 }, serv: { openDay: 1, servertime: 0 } },
-  ...{ recharge: { firstChargeState: 0, RechargeCnt: 0 }, activity: {}, arpgInst: {}, map: { curMapId: 1 }, angler: {} },
+  ...{ recharge: { firstChargeState: 0, RechargeCnt: 0 }, activity: {}, arpgInst: {}, map: { curMapId: 1 }, angler: { onceRedDic: {} } },
   player: { level: 40, uid: 'me', sex: 1, career: 1, reinId: 0 } as Record<string, unknown>,
   inst: { sendReqEnterArpgMapMessaged: note('enter') },
   bag: {

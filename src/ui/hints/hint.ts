@@ -1,0 +1,64 @@
+import { gd } from '../../core/live';
+import { Logic } from '../../util/Logic';
+import type { AnglerData } from '../AnglerData';
+
+/** Raised by the store when red dots may have changed. */
+export const HINTS_CHANGED = 151;
+
+/** A check of the store; the queue calls it with `notify` false and tells the observers by itself. */
+export type Check = (notify?: boolean) => void;
+
+/** Stands among the gates of a check where its flag goes out: a gate that fails earlier leaves the dot as it was. */
+export const reset = 'reset';
+
+/** What must hold before a check looks further. */
+type Gate = typeof reset | (() => unknown);
+
+/** A check of one flag. The order of the gates matters; see `reset`. */
+interface Hint {
+  flag: string;
+  /** The flag's value while the dot is out: 0 for flags that count as numbers. */
+  off?: 0;
+  gates: readonly Gate[];
+  when: () => unknown;
+  /** Who hears of it once all gates are passed: everybody (`always`), nobody, or whoever asked to be notified. */
+  raise?: 'always' | 'changed' | 'never';
+}
+
+/** The player is in the game. */
+export const entered = (): boolean => gd.serv.enterComp;
+
+/** The function of a window, or of one of its tabs, is open. */
+export const open =
+  (uiType: number, tab = 0) =>
+  (): boolean =>
+    Logic.checkOpenLevel(uiType, tab);
+
+type Members<Rows extends Record<string, Hint>> = { [Name in keyof Rows]: Check } & {
+  [Name in keyof Rows as Rows[Name]['flag']]: Rows[Name] extends { off: 0 } ? number : boolean;
+};
+
+/** Makes the checks of a table of rows, and their flags. */
+export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Members<Rows> {
+  const members: Record<string, unknown> = {};
+  for (const [name, row] of Object.entries(rows)) {
+    members[name] = checkOf(row);
+    members[row.flag] = row.off ?? false;
+  }
+  return members as Members<Rows>;
+}
+
+function checkOf({ flag, off, gates, when, raise }: Hint): Check {
+  return function (this: AnglerData, notify = true): void {
+    const flags = this as unknown as Record<string, number | boolean>;
+    const before = flags[flag];
+    for (const gate of gates) {
+      if (gate === reset) flags[flag] = off ?? false;
+      else if (!gate()) return;
+    }
+    const on = !!when();
+    flags[flag] = off === 0 ? Number(on) : on;
+    const told = raise === 'always' || (notify && raise !== 'never' && (raise !== 'changed' || flags[flag] !== before));
+    if (told) this.sendNotif(HINTS_CHANGED);
+  } as Check;
+}
