@@ -1,4 +1,5 @@
 import { Item } from '../../src/config/item';
+import type { Sent } from '../../src/net/zone';
 import type { Body } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
@@ -7,7 +8,6 @@ import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerO
 import type { Session } from './Session';
 import { taskKill } from './tasks';
 import type { World } from './World';
-import type { Sent } from './wire';
 import type { Zone } from './Zone';
 
 const RECOVER = 5000;

@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
+import { type Sent, writeMessage } from '../../src/net/zone';
 import type { Player } from './Player';
-import { decode, encode, type Sent } from './wire';
+import { decode } from './wire';
 import type { Zone } from './Zone';
 
 /** What the zone does with a request of a role on a map. Ids without a handler are logged by name. */
@@ -21,7 +22,7 @@ export class Session {
   }
 
   send<Id extends number>(id: Id, record?: Sent<Id>): void {
-    const frame = encode(id, record);
+    const frame = writeMessage(id, record);
     if (!frame) return;
     const deliver = () => this.socket.readyState === this.socket.OPEN && this.socket.send(frame);
     if (this.zone.delay) setTimeout(deliver, this.zone.delay);

@@ -1,9 +1,9 @@
+import type { Sent } from '../../src/net/zone';
 import type { Content, Place } from '../content/Content';
 import { type Body, distance } from './Body';
 import { Monster } from './Monster';
 import type { Player } from './Player';
 import { dropRecord, monsterRecord, npcRecord, roleRecord } from './records';
-import type { Sent } from './wire';
 
 /** How far a player sees, in cells, and how far away something seen may go before it is forgotten. */
 const VIEW = 17;
