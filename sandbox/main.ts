@@ -6,7 +6,6 @@ import { startSandbox } from './server';
 export async function main(): Promise<void> {
   const wanted = Number(process.env.PORT) || 8080;
   const { address, zone } = await startSandbox({
-    client: 'source',
     port: wanted,
     zonePort: 8101,
     save: join(process.cwd(), '.cache/sandbox/characters.json'),

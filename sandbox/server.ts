@@ -1,15 +1,15 @@
 /** One running sandbox: the client's page, the operator's files and a zone, all on loopback. */
-import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { extname } from 'node:path';
 import { createServer as createVite, type ViteDevServer } from 'vite';
+import type { ClientFiles } from './buildClient';
 import { sampleContent, sampleZones } from './content';
 import { listen } from './listen';
 import { Zone } from './zone/Zone';
 
 export interface SandboxOptions {
-  /** `source` serves the client as it is being written, `build` the production build. */
-  client: 'source' | 'build';
+  /** A built client; without it the client is served as it is being written. */
+  client?: ClientFiles;
   port?: number;
   zonePort?: number;
   /** Where the zone keeps its characters; without it they end with the process. */
@@ -39,13 +39,6 @@ function answer(response: ServerResponse, status: number, name: string, body: st
   response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
 }
 
-/** The built client: a file below dist/, or nothing for any other path. */
-function builtFile(path: string): string | undefined {
-  const dist = join(process.cwd(), 'dist');
-  const file = normalize(join(dist, path === '/' ? 'index.html' : path));
-  return file.startsWith(dist) && existsSync(file) && statSync(file).isFile() ? file : undefined;
-}
-
 export async function startSandbox({ client, port = 0, zonePort = 0, save }: SandboxOptions): Promise<Sandbox> {
   const files = sampleContent();
   const zone = new Zone(files.content, save);
@@ -61,14 +54,15 @@ export async function startSandbox({ client, port = 0, zonePort = 0, save }: San
     const file = files.file(path, zone.port);
     if (file !== undefined) return answer(response, 200, path, file);
     if (vite) return vite.middlewares(request, response, () => answer(response, 404, '.txt', `no file ${path}`));
-    const built = builtFile(path);
-    if (built) return answer(response, 200, built, readFileSync(built));
+    const page = path.endsWith('/') ? `${path}index.html` : path;
+    const built = client?.get(page);
+    if (built !== undefined) return answer(response, 200, page, built);
     answer(response, 404, '.txt', `no file ${path}`);
   };
   const server = createServer((request, response) => {
     handle(request, response).catch(error => answer(response, 500, '.txt', String(error)));
   });
-  if (client === 'source') {
+  if (!client) {
     vite = await createVite({ appType: 'mpa', server: { middlewareMode: true, hmr: { server } } });
   }
   const address = `http://localhost:${await listen(server, port)}/`;

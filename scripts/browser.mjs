@@ -1,9 +1,10 @@
 /** Runs the browser tests against the built client: all, or those whose name or file contains the given text. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { needBrowser, root } from './tools.mjs';
+import { needBrowser, needPackages, root } from './tools.mjs';
 import { importTypeScript } from './typescript.mjs';
 
+await needPackages();
 process.env.CHROMIUM = await needBrowser();
 const { module, close } = await importTypeScript('test/runner.ts');
 const { passed, failed } = await module.runBrowserTests(process.argv[2]);

@@ -12,7 +12,7 @@ export async function measureAll(wanted: string, show: (figure: Figure) => void)
 
   const pages = chosen(inPage);
   if (!pages.length) return;
-  const sandbox = await startSandbox({ client: 'source' });
+  const sandbox = await startSandbox({});
   const browser = await launch();
   for (const file of pages) {
     const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });

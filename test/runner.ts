@@ -10,6 +10,7 @@
  */
 import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { buildClient, type ClientFiles } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
 import type { Zone } from '../sandbox/zone/Zone';
 
@@ -41,8 +42,8 @@ export const launch = (): Promise<Browser> =>
     args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
   });
 
-async function runOne(browser: Browser, run: Run): Promise<void> {
-  const sandbox = await startSandbox({ client: 'build' });
+async function runOne(browser: Browser, client: ClientFiles, run: Run): Promise<void> {
+  const sandbox = await startSandbox({ client });
   const context = await browser.newContext({ viewport: { width: 1136, height: 640 }, baseURL: sandbox.address });
   const errors: string[] = [];
   const allowed: RegExp[] = [];
@@ -82,13 +83,14 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
     await load();
     if (!file.includes(wanted)) tests.push(...tests.splice(before).filter(({ name }) => name.includes(wanted)));
   }
+  const client = await buildClient();
   const browser = await launch();
   const queue = [...tests];
   const failed: string[] = [];
   const worker = async () => {
     for (let test = queue.shift(); test; test = queue.shift()) {
       const start = performance.now();
-      const error = await runOne(browser, test.run).then(() => null, String);
+      const error = await runOne(browser, client, test.run).then(() => null, String);
       if (error) failed.push(test.name);
       console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
     }

@@ -1,0 +1,20 @@
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join, sep } from 'node:path';
+import { build } from 'vite';
+
+/** The files of a client by their path on the server. */
+export type ClientFiles = ReadonlyMap<string, string | Uint8Array>;
+
+/** Builds the client for players and keeps it in memory, so that no other build can change it while it is used. */
+export async function buildClient(): Promise<ClientFiles> {
+  const files = new Map<string, string | Uint8Array>();
+  for (const name of readdirSync('public', { recursive: true }) as string[]) {
+    const path = join('public', name);
+    if (statSync(path).isFile()) files.set(`/${name.split(sep).join('/')}`, readFileSync(path));
+  }
+  const built = await build({ logLevel: 'warn', build: { write: false } });
+  for (const { output } of [built].flat() as { output: { fileName: string; code?: string; source?: string | Uint8Array }[] }[]) {
+    for (const { fileName, code, source } of output) files.set(`/${fileName}`, code ?? source ?? '');
+  }
+  return files;
+}

@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core';
+import { browserTest } from '../runner';
+import { see, seen, tap } from '../stage';
+
+/** A player who steps onto the map with a new role. */
+async function enter(page: Page): Promise<void> {
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await tap(page, 'btn_start');
+  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
+}
+
+const sockets = (zone: object): number => (zone as { sessions: Set<unknown> }).sessions.size;
+
+browserTest('a lost connection is asked about, and the player goes on where the role stood', async ({ page, zone, shot, allow }) => {
+  allow(/WebSocket|net::ERR/);
+  await enter(page);
+  zone.drop();
+  await page.waitForTimeout(1500);
+  if (await seen(page, 'btn_agree')) throw new Error('the player was asked within the grace time');
+  await see(page, 'btn_agree');
+  await shot('connection-lost');
+  await tap(page, 'btn_cancel');
+  await page.waitForFunction('!gd.serv.reconnecting && !game.connection.reconnectActivate');
+  if (await seen(page, 'btn_agree')) throw new Error('the question stays');
+});
+
+browserTest('twenty losses in a row leave one connection, one heartbeat and one question at most', async ({ page, zone, allow }) => {
+  allow(/WebSocket|net::ERR/);
+  await enter(page);
+  for (let time = 0; time < 20; time++) {
+    zone.drop();
+    await page.waitForFunction('game.connection.reconnectActivate');
+    await page.evaluate('game.connection.doReConnect()');
+    if (time % 2) await page.evaluate('game.connection.doReConnect()');
+    await page.waitForFunction('!gd.serv.reconnecting');
+  }
+  await page.waitForTimeout(3500);
+  const questions = await page.evaluate('uim.getLayerByUIType(2001).children.length');
+  const beats = await page.evaluate(`new Promise(done => {
+    let beats = 0;
+    gd.serv.addObserver({ update: id => id === 635 && beats++ });
+    setTimeout(() => done(beats), 6500);
+  })`);
+  if (sockets(zone) !== 1 || questions !== 0 || Number(beats) > 3 || !beats)
+    throw new Error(`${sockets(zone)} connections, ${questions} questions, ${beats} heartbeats in 6.5 s`);
+});
+
+browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
+  allow(/WebSocket|net::ERR/);
+  await enter(page);
+  const second = await page.context().newPage();
+  await second.goto('/');
+  await tap(second, 'btn_start');
+  await tap(second, 'btn_start');
+  await second.waitForFunction('globalThis.gd?.serv?.enterComp');
+  if (!(await see(page, 'txt_text')).text.includes('另一处')) throw new Error('the first player does not know');
+  await page.waitForTimeout(4000);
+  if (sockets(zone) !== 1) throw new Error('both clients go on');
+});
+
+browserTest('an announced restart leads to a new login', async ({ page, zone, allow }) => {
+  allow(/WebSocket|net::ERR/);
+  await enter(page);
+  zone.restart();
+  if (!(await see(page, 'txt_text')).text.includes('重新登录')) throw new Error('the player is not told to log in again');
+  await tap(page, 'btn_agree');
+  await see(page, 'btn_start');
+});
+
+browserTest('a zone that is away when the game has loaded is tried again', async ({ page, zone, allow }) => {
+  allow(/WebSocket|net::ERR/);
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await page.route('**/data/5config*', async route => {
+    zone.refuse(3);
+    await route.continue();
+  });
+  await tap(page, 'btn_start');
+  await tap(page, 'btn_cancel');
+  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
+});
