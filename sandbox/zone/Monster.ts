@@ -56,6 +56,11 @@ export class Monster implements Body {
     return (this.world.content.tables.monster[this.monsterId] as { name: string }).name;
   }
 
+  /** A plant or an ore: it is gathered, not fought. */
+  get gatherable(): boolean {
+    return !this.facts.attack[1];
+  }
+
   /** Who hurts it becomes its foe. */
   provoke(by: Player): void {
     this.foe ??= by;
@@ -69,7 +74,7 @@ export class Monster implements Body {
   private chase(foe: Player, now: number): void {
     if (foe.safe) return this.giveUp();
     if (distance(this, foe) > 1) return this.walk(facing(this, foe), now);
-    if (now < this.nextBlow || !this.facts.attack[1]) return;
+    if (now < this.nextBlow || this.gatherable) return;
     this.nextBlow = now + (this.facts.pace ?? 1500);
     this.dir = facing(this, foe, this.dir);
     strike(this, foe, 10101, now);

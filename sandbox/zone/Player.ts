@@ -30,6 +30,10 @@ export class Player implements Body {
   readonly ready = new Map<number, number>();
   /** When a dead role is carried home; 0 while it lives. */
   reliveAt = 0;
+  /** Whom it may attack: 4 everybody, else only monsters. */
+  mode = 0;
+  /** What it is gathering, and when that is done. */
+  gathers?: { target: Monster; until: number };
   private nextRecovery = 0;
 
   constructor(
@@ -135,8 +139,17 @@ export class Player implements Body {
     this.world.tellAll(this, 67014, { lid, hp, mp: character.mp, inner: 0, x, y });
   }
 
+  private harvest(target: Monster, now: number): void {
+    this.gathers = undefined;
+    if (target.died) return this.send(67056);
+    target.die(now);
+    this.send(67042, 1);
+    this.rewardFor(target, now);
+  }
+
   tick(now: number): void {
     if (this.reliveAt && now >= this.reliveAt) this.relive(false);
+    if (this.gathers && now >= this.gathers.until) this.harvest(this.gathers.target, now);
     if (!this.alive || now < this.nextRecovery) return;
     this.nextRecovery = now + RECOVER;
     const { attributes, character } = this;

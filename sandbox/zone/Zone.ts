@@ -156,8 +156,9 @@ export class Zone {
     session.player = player;
     if (before !== session) before?.takeOver();
     sendLogin(player);
-    if (enters) this.travel(player, character.map, player.x, player.y);
-    else player.world.look(player, true);
+    if (!enters) return player.world.look(player, true);
+    player.present = false;
+    this.travel(player, character.map, player.x, player.y);
   }
 
   leave(session: Session): void {
@@ -167,8 +168,10 @@ export class Zone {
     session.player.lostAt = this.now;
   }
 
-  /** Sends a role to a map; it stands there once the client has prepared it. */
+  /** Sends a role to a map; it stands there once the client has prepared it. A cell of its own map is one jump away. */
   travel(player: Player, map: number, x?: number, y?: number): void {
+    if (!this.content.places.has(map)) return;
+    if (player.present && player.world.id === map && x !== undefined && y !== undefined) return this.place(player, x, y);
     player.world.remove(player);
     player.present = false;
     player.world = this.world(map);
@@ -185,8 +188,8 @@ export class Zone {
 
   /** Puts a role on another cell of its map. */
   place(player: Player, x: number, y: number): void {
-    [player.x, player.y] = [x, y];
-    player.world.tellAll(player, 67011, { lid: player.lid, x, y, moveBack: 0 });
+    [player.x, player.y] = player.world.place.ground.nearestFree(x, y);
+    player.world.tellAll(player, 67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
   }
 
   sendSkills(player: Player): void {

@@ -8,6 +8,8 @@ const HIT = 0;
 const CRITICAL = 3;
 const HEALED = 4;
 const RELIVE = 30_000;
+/** The attack mode in which players hit each other. */
+const EVERYBODY = 4;
 
 type Fighter = Player | Monster;
 
@@ -82,7 +84,11 @@ export function cast(player: Player, skillId: number, targetId: number, x: numbe
   const target = player.world.bodies.get(targetId);
   const foe = target && target !== player && (target.kind === 'monster' || target.kind === 'player') ? (target as Fighter) : undefined;
   const at = foe ?? { x, y };
-  if (power > 0 && (distance(player, at) > reach + 1 || (foe && (foe.hp <= 0 || (foe.kind === 'player' && (foe.safe || player.safe))))))
+  if (
+    power > 0 &&
+    (distance(player, at) > reach + 1 ||
+      (foe && (foe.hp <= 0 || (foe.kind === 'player' && (player.mode !== EVERYBODY || foe.safe || player.safe)))))
+  )
     return;
   player.character.mp -= mana;
   // A little grace, since the client counts from its own clock.

@@ -1,13 +1,14 @@
 import { distance, facing } from './Body';
 import { gain } from './bag';
-import { cast } from './fight';
+import { cast, showLife } from './fight';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Drop, World } from './World';
 
-/** How far from a portal a role steps through it. */
-const DOOR = 0;
+/** Ingots for standing up where one fell. */
 const PRICE = 10;
+/** Milliseconds that gathering takes. */
+const GATHER = 2000;
 
 /** A step of one or two cells. The walker hears nothing unless it is refused and set back. */
 function step(player: Player, x: number, y: number, cells: 1 | 2): void {
@@ -16,6 +17,8 @@ function step(player: Player, x: number, y: number, cells: 1 | 2): void {
   if (!player.alive || !way || way > cells || !world.place.ground.free(x, y)) {
     return player.send(67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 1 });
   }
+  if (player.gathers) player.send(67056);
+  player.gathers = undefined;
   player.dir = facing(player, { x, y }, player.dir);
   [player.x, player.y] = [x, y];
   world.tell(player, cells === 1 ? 68004 : 68005, { lid: player.lid, x, y });
@@ -25,7 +28,7 @@ function step(player: Player, x: number, y: number, cells: 1 | 2): void {
 
 /** A portal leads from the town to the valley, from everywhere else to the town. */
 const doorAt = (world: World, x: number, y: number): number | undefined =>
-  world.place.ground.look(x, y + DOOR) === 'O' ? (world.id === 1001 ? 1002 : 1001) : undefined;
+  world.place.ground.look(x, y) === 'O' ? (world.id === 1001 ? 1002 : 1001) : undefined;
 
 function pickUp(player: Player, lids: number[]): void {
   for (const lid of lids) {
@@ -48,6 +51,8 @@ export const mapHandlers: Handlers = {
     player.seen.clear();
     player.left.clear();
     world.look(player, true);
+    player.send(67030, player.mode);
+    player.send(67040, []);
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),
@@ -55,9 +60,26 @@ export const mapHandlers: Handlers = {
     player.dir = dir & 7;
     player.world.tell(player, 68008, { lid: player.lid, dir: player.dir });
   },
+  67029(player, [mode]: [number]) {
+    player.mode = mode;
+    player.send(67030, mode);
+  },
+  /** Begins to gather a plant next to the role. */
+  67041(player, [, lid]: [number, number]) {
+    const target = player.world.monsters.find(one => one.lid === lid);
+    if (target?.gatherable && !target.died && distance(player, target) <= 2) player.gathers = { target, until: player.zone.now + GATHER };
+    else player.send(67056);
+  },
+  /** The healer's quick cure. */
+  67054(player) {
+    if (!player.alive) return;
+    player.hp = player.attributes[1];
+    player.character.mp = player.attributes[2];
+    showLife(player);
+  },
   67069: (player, [lids]: [number[]]) => pickUp(player, lids),
   67084(player, [x, y]: [number, number]) {
-    if (player.alive && player.world.place.ground.free(x, y)) player.zone.place(player, x, y);
+    if (player.alive) player.zone.place(player, x, y);
   },
   69001: (player, [skillId, target, x, y]: [number, number, number, number]) => cast(player, skillId, target, x, y, player.zone.now),
   /** Stands up again: 1 here and now for ingots, else where the map begins. */
@@ -66,8 +88,11 @@ export const mapHandlers: Handlers = {
     if (here) gain(player, 2, -PRICE);
     player.relive(here);
   },
-  /** Enters a map by its teleport row, as NPCs and dungeons offer it. */
-  73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  /** Travels by a row of the teleport table, or to a cell of a map. */
+  346001: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  346004: (player, [map, x, y]: [number, number, number]) => player.zone.travel(player, map, x, y),
+  /** Enters a dungeon or a map of its own kind: the sample content has one row for each of its maps. */
   71002: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
   71003: player => player.zone.travel(player, player.zone.home),
 };
