@@ -5,11 +5,12 @@ import { startSandbox } from './server';
 /** What `npm start` runs: the client as it is being written, and a zone that remembers its characters. */
 export async function main(): Promise<void> {
   const wanted = Number(process.env.PORT) || 8080;
-  const { address, zone } = await startSandbox({
+  const { address, zone, close } = await startSandbox({
     port: wanted,
     zonePort: 8101,
     save: join(process.cwd(), '.cache/sandbox/characters.json'),
   });
   console.log(`\nThe game runs at ${address}\nType "help" to steer the zone, Ctrl+C to stop.\n`);
+  process.once('SIGINT', () => close().finally(() => process.exit(0)));
   createInterface({ input: process.stdin }).on('line', line => line.trim() && console.log(zone.command(line)));
 }

@@ -84,6 +84,7 @@ export function cast(player: Player, skillId: number, targetId: number, x: numbe
   const target = player.world.bodies.get(targetId);
   const foe = target && target !== player && (target.kind === 'monster' || target.kind === 'player') ? (target as Fighter) : undefined;
   const at = foe ?? { x, y };
+  if (foe?.kind === 'monster' && foe.gatherable) return;
   if (
     power > 0 &&
     (distance(player, at) > reach + 1 ||
@@ -96,7 +97,9 @@ export function cast(player: Player, skillId: number, targetId: number, x: numbe
   player.dir = facing(player, at, player.dir);
   if (power < 0) return heal(player, skillId, skill.level, -power);
 
-  const crowd = radius ? player.world.monsters.filter(one => one !== foe && one.hp > 0 && distance(one, at) <= radius) : [];
+  const crowd = radius
+    ? player.world.monsters.filter(one => one !== foe && one.hp > 0 && !one.gatherable && distance(one, at) <= radius)
+    : [];
   const targets = foe ? [foe, ...crowd] : crowd;
   if (!targets.length) showSkill(player, skillId, skill.level, at, []);
   for (const one of targets) strike(player, one, skillId, now, skill.level, power + (skill.level - 1) * 15);
