@@ -137,6 +137,6 @@ export class World {
       if (body.kind === 'monster') (body as Monster).act(now);
       else if (body.kind === 'drop' && now - (body as Drop).fell > DROP_LIFE) this.remove(body);
     }
-    for (const player of this.players) if (player.present) this.look(player);
+    for (const player of this.players) if (player.present && player.session) this.look(player);
   }
 }

@@ -5,6 +5,7 @@ import { listen } from '../listen';
 import { bagHandlers, gain } from './bag';
 import { type Character, Characters } from './Character';
 import { run } from './commands';
+import { Crowd } from './crowd';
 import { loginHandlers, sendLogin } from './login';
 import { mapHandlers } from './map';
 import { Player } from './Player';
@@ -43,6 +44,7 @@ export class Zone {
   /** By how much the zone's clock is ahead of the machine's. */
   clockShift = 0;
   port = 0;
+  private readonly people = new Crowd(this);
   private readonly worlds = new Map<number, World>();
   private readonly players = new Map<number, Player>();
   private readonly sessions = new Set<Session>();
@@ -102,6 +104,12 @@ export class Zone {
   goto(map: number, x?: number, y?: number): void {
     if (!this.content.places.has(map)) throw new Error(`there is no map ${map}`);
     for (const player of this.online) this.travel(player, map, x, y);
+  }
+
+  /** Lets people come and stroll around whoever is connected; 0 sends them all away. */
+  crowd(count: number): void {
+    if (!count) this.people.leave();
+    for (const { world, x, y } of this.online) this.people.come(world, count, x, y);
   }
 
   /** Moves the zone's clock on, to see a midnight or an event begin. */
@@ -210,6 +218,7 @@ export class Zone {
       player.world.remove(player);
       this.players.delete(player.lid);
     }
+    this.people.tick(now);
     for (const world of this.worlds.values()) if (world.players.length) world.tick(now);
     if (now - this.savedAt < SAVE || !this.players.size) return;
     this.savedAt = now;

@@ -43,6 +43,13 @@ const COMMANDS: Record<string, Command> = {
       return `sent ${names(zone.online)} to map ${map}`;
     },
   },
+  crowd: {
+    usage: 'crowd N                  people come and stroll about; 0 sends them away',
+    run(zone, [count]) {
+      zone.crowd(Number(count));
+      return `${count} people around ${names(zone.online)}`;
+    },
+  },
   clock: {
     usage: 'clock +MINUTES           moves the zone clock on',
     run(zone, [minutes]) {

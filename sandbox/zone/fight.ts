@@ -74,6 +74,10 @@ function fall(player: Player, killer: Fighter, now: number): void {
   });
 }
 
+/** Whom a player may hurt: the living, no plants, and other players only in the mode for it and outside of safe zones. */
+const mayHit = (player: Player, foe: Fighter): boolean =>
+  foe.hp > 0 && (foe.kind === 'monster' ? !foe.gatherable : player.mode === EVERYBODY && !foe.safe && !player.safe);
+
 /** A player casts a skill at a target or a cell; what is out of reach, unknown or not ready yet does nothing. */
 export function cast(player: Player, skillId: number, targetId: number, x: number, y: number, now: number): void {
   const skill = skillsOf(player.zone.content, player.character).find(one => one.skillId === skillId);
@@ -82,24 +86,16 @@ export function cast(player: Player, skillId: number, targetId: number, x: numbe
   if (player.character.mp < mana) return;
 
   const target = player.world.bodies.get(targetId);
-  const foe = target && target !== player && (target.kind === 'monster' || target.kind === 'player') ? (target as Fighter) : undefined;
+  const foe = (target?.kind === 'monster' || target?.kind === 'player') && target !== player ? (target as Fighter) : undefined;
   const at = foe ?? { x, y };
-  if (foe?.kind === 'monster' && foe.gatherable) return;
-  if (
-    power > 0 &&
-    (distance(player, at) > reach + 1 ||
-      (foe && (foe.hp <= 0 || (foe.kind === 'player' && (player.mode !== EVERYBODY || foe.safe || player.safe)))))
-  )
-    return;
+  if (power > 0 && (distance(player, at) > reach + 1 || (foe && !mayHit(player, foe)))) return;
   player.character.mp -= mana;
   // A little grace, since the client counts from its own clock.
   player.ready.set(skillId, now + pause - 100);
   player.dir = facing(player, at, player.dir);
   if (power < 0) return heal(player, skillId, skill.level, -power);
 
-  const crowd = radius
-    ? player.world.monsters.filter(one => one !== foe && one.hp > 0 && !one.gatherable && distance(one, at) <= radius)
-    : [];
+  const crowd = radius ? player.world.monsters.filter(one => one !== foe && mayHit(player, one) && distance(one, at) <= radius) : [];
   const targets = foe ? [foe, ...crowd] : crowd;
   if (!targets.length) showSkill(player, skillId, skill.level, at, []);
   for (const one of targets) strike(player, one, skillId, now, skill.level, power + (skill.level - 1) * 15);

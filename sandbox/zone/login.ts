@@ -16,7 +16,7 @@ const AGE = 7;
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
-function randomName(zone: Zone): string {
+export function randomName(zone: Zone): string {
   for (;;) {
     const name = pick(SURNAMES) + pick(GIVEN);
     if (!zone.characters.named(name)) return name;
@@ -44,7 +44,7 @@ function sendRoles(zone: Zone, session: Session): void {
   });
 }
 
-function newCharacter(zone: Zone, account: string, name: string, sex: number, career: number): Character {
+export function newCharacter(zone: Zone, account: string, name: string, sex: number, career: number): Character {
   const { content, characters, home } = zone;
   const [x, y] = content.places.get(home)!.start;
   const thing = (called: string, count = 1) => ({ lid: characters.number(), itemId: content.id('item', called), count });
