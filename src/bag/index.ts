@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { AegisData } from './AegisData';
 import { BagData } from './BagData';
 import { CangBaoTuData } from './CangBaoTuData';
+import './hints';
 
 feature({
   stores: {

@@ -1,3 +1,4 @@
+import type { MapPlayRow } from '../config/rows';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 
@@ -9,7 +10,7 @@ declare module '../data/gd' {
 
 /** The boss of a map: whether it lives, who owns it and what the player may still win there. */
 export interface Mapplayinfo {
-  mapcfg: { id: number; mapType: number };
+  mapcfg: MapPlayRow;
   num: number;
   reliveTime: number;
   reliveFixTime: number;
@@ -63,7 +64,7 @@ export class BossData extends DataBase {
   arpgBossSetDic: Record<number, number> = {};
   bossDoubleDic: Record<number, number | boolean> = {};
   mapPlayBossTimeDic: Record<number, number> = {};
-  shendianboss?: Record<number, object[]>;
+  shendianboss?: Record<number, MapPlayRow[]>; // temple bosses by `param`
   bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {};
   isbossRemin = true;
   timeId = 0;
@@ -117,5 +118,8 @@ export class BossData extends DataBase {
   showBossSummon?: Long;
   firstShengyu = false;
   zqbossOpen = false;
+  /** Groups of floor bosses: the boundless sea and the guardian beasts. */
+  wjhyGroupId = 9;
+  ssBossGroupId = 11;
   readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
 }

@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { BossData } from './BossData';
 import { XuanShangData } from './XuanShangData';
+import './hints';
 
 feature({
   stores: {

@@ -19,7 +19,7 @@ export class EquipGridData extends GridData {
   bestAttBean?: object | null;
   jiPinBean?: object | null;
   fromBean?: object | null;
-  itemStarBean?: object | null;
+  itemStarBean?: { level?: number } | null;
   healStoneBean?: object | null;
   jingLianLevel?: number;
   refineSoulLevel?: number;

@@ -1,4 +1,5 @@
 import type { ItemEntry } from '../bag/BagData';
+import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
 import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
@@ -51,7 +52,7 @@ export class ForgeData extends DataBase {
   shenZhuData: Record<number, SlotLevel> = {};
   othershenzhuData: Record<number, SlotLevel> = {};
   othershenzhuDataHero: Record<number, SlotLevel> = {};
-  shenQiData?: Record<number, object[]>; // slot -> its rows of the divine-artifact table
+  shenQiData?: Record<number, { level: number; cost?: Cell }[]>; // slot -> its rows of the divine-artifact table
   shenQiAllLevel?: Record<number, number>;
   shenQiTotalLv = 0;
   guanZhuData?: Record<number, { index: number; level: number }>;
@@ -60,7 +61,7 @@ export class ForgeData extends DataBase {
   starSubtype?: number[];
 
   /** Whether a piece can take in a star-arm. */
-  isStarBuildBase(piece: ItemEntry | undefined): boolean {
+  isStarBuildBase(piece: Pick<ItemEntry, 'itemId' | 'extraType' | 'extraValue'> | undefined): boolean {
     const row = cm.item[piece?.itemId ?? 0];
     if (!piece || !row || gd.bag.getStarArmId(piece.extraType, piece.extraValue)) return false;
     return row[Item.kind] !== 999 && (row[Item.step] ?? 0) >= Number(cm.global[20701]?.value);

@@ -17,6 +17,7 @@ import { ThorEquipData } from './ThorEquipData';
 import { XiuXianData } from './XiuXianData';
 import { ZhuLingData } from './ZhuLingData';
 import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
+import './hints';
 
 feature({
   stores: {

@@ -24,7 +24,7 @@ export class UnionData extends DataBase {
   unionWarList: Record<string, { time: Long }> = {};
   unionAllianceList: Record<string, { time: Long }> = {};
   unionAffairApply: object[] = [];
-  unionRedPackList: object[] = [];
+  unionRedPackList: { isGet: number | boolean; isNull: number | boolean }[] = [];
   todayCount = 0;
   todayMoney = 0;
   unionBossDic: Record<number, { state: number; process: number }> = {};

@@ -7,6 +7,7 @@ import { ReputationTaskData } from './ReputationTaskData';
 import { TaskData } from './TaskData';
 import { UnionData } from './UnionData';
 import { YaBiaoData } from './YaBiaoData';
+import './hints';
 
 feature({
   stores: {

@@ -41,7 +41,7 @@ export const EquipModel = defineModel('EquipModel', 13, {
     13050: { equipList: list(Worn) },
     13051: { equipChange: change(Worn) },
     13052: { equipList: list(Worn) },
-    13053: list({ cfgId: 'v', equipId: 'v', hasReward: 'b' }),
+    13053: list({ cfgId: 'v', equipId: arr('v'), hasReward: 'b' }),
     13055: { subType: 'v', groupList: list(AwakeGroup) },
     13056: { equipChange: change(Worn) },
     13057: { equipList: list(Worn) },

@@ -150,8 +150,8 @@ export class PlayerData extends OtherPlayer {
   zxPower = 0;
   shenqiEquipPower = 0;
   pomoEquipPower = 0;
-  tuJianData: Record<number, { equipId: number; hasReward: number | boolean }> = {};
-  shenZhuInfoLid: Record<string, object> = {};
+  tuJianData: Record<number, { equipId: number[]; hasReward: number | boolean }> = {};
+  shenZhuInfoLid: Record<string, { type: number }> = {};
   mhIsAct: number | boolean = 0;
   equipGrowInfo: Record<number, object> = {};
   shengHunUpList: Record<number, number> = {};
@@ -245,11 +245,11 @@ export class PlayerData extends OtherPlayer {
   underlineinfo?: { offSummaryTime: number; rewardState: number; rewardList: object[]; recycleCount: number };
   underlineState = 0;
   expPopAll?: object;
-  trialInfo: { cfgId: number }[] = [];
+  trialInfo: NonNullable<In<309003>>[] = [];
   freeGiftState?: unknown;
   advanceRewArr: number[] = [];
   xingXiuData: Record<number, Record<number, number>> = {};
-  invitationData: Record<number, Record<number, object>> = {};
+  invitationData: Record<number, Record<number, { yaoQingId: number; isReceivePrize?: number }>> = {};
   yaoQingCfgIdAndTypeMap: Record<number, number> = {};
   lastWxShareDic: Record<number, number> = {};
   ttGRwardSate = 0;

@@ -25,6 +25,8 @@ declare module '../../config/cm' {
     /** Nirvana levels of each slot. */
     niepan: Table<Table<{ condition?: number; itemid?: Cell }>>;
     niepanopen: Table<{ showType: number }>;
+    /** Stars of each slot. */
+    upStar: Table<Table<{ condition?: Cell; cost?: Cell }>>;
   }
 }
 
@@ -422,6 +424,13 @@ export const equipment = {
     const next = cm.niepan[index]?.[(gd.niepan.NiePanDic[index]?.level ?? 0) + 1];
     if (!next || !Logic.checkACondition(cm.conditions[next.condition!])) return false;
     return splitCosts(next.itemid).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
+  },
+
+  /** Whether a worn item can get its next star now. */
+  checkArmQstarUp({ index, itemStarBean }: EquipGridData): boolean {
+    const next = cm.upStar[index]?.[(itemStarBean?.level ?? 0) + 1];
+    if (!next?.cost || !Logic.checkCondition(next.condition)) return false;
+    return splitCosts(next.cost).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
   },
 
   checkNiePanType(showType: number): boolean {

@@ -19,7 +19,7 @@ declare module '../../config/cm' {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
     storyline: Table<{ showCondition?: Cell; openCondition?: Cell }>;
     mingge: Table<Table<{ openCondition?: Cell }>>;
-    shenyin: Table<object>;
+    shenyin: Table<{ showcondition?: Cell; cost?: Cell }>;
     /** Body models by action. */
     modelInfo: Table<Table<{ show2?: number }>>;
   }

@@ -17,6 +17,14 @@ import { Logic } from '../../util/Logic';
 import { md5 } from '../../util/md5';
 import type { PlayerData } from './PlayerData';
 
+/** A recipe: what it makes, of which materials. */
+export interface CompoundRow {
+  id: number;
+  itemid1?: Cell;
+  /** 1 for the role, else for the hero. */
+  hero?: number;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Features to come, and the conditions between which they are announced. */
@@ -24,7 +32,7 @@ declare module '../../config/cm' {
     /** Buttons of the home screen. */
     activebuttons: Table<{ id: number; showCondition?: Cell; data?: Cell; channel?: Cell }>;
     funcopen: Table<{ popup?: number; goal?: Cell }>;
-    compound: Table<Table<{ id: number }[]>>;
+    compound: Table<Table<CompoundRow[]>>;
     yihuo: Table<{ id: number; compound: number; product?: Cell }>;
   }
 }
@@ -210,7 +218,7 @@ export const prompts = {
     return this.useDisPlats.includes(Number(Vars.platform));
   },
 
-  getYiHuoCurCompCfg(id: number): { id: number } | undefined {
+  getYiHuoCurCompCfg(id: number): CompoundRow | undefined {
     return cm.compound[504]?.[2]?.find(row => row.id === cm.yihuo[id]?.compound);
   },
 

@@ -22,7 +22,7 @@ export const paidHere = (steps: Steps | undefined, level: number, withBound = fa
   !!steps?.[level + 1] && covered(steps[level]?.cost, withBound);
 
 /** The row of the next level, when its condition holds. */
-export function nextOpen(steps: Steps | undefined, level: number): Step | undefined {
+export function nextOpen<Row extends Step>(steps: Table<Row> | undefined, level: number): Row | undefined {
   const next = steps?.[level + 1];
   return next && Logic.checkCondition(next.condition) ? next : undefined;
 }

@@ -1,0 +1,112 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
+import { feature } from '../core/features';
+import { cm, gd, hm } from '../core/live';
+import type { AnglerData } from '../ui/AnglerData';
+import { ask } from '../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
+
+declare module '../config/cm' {
+  interface Cm {
+    shieldCompound: Table<{ showCondition?: Cell }>;
+  }
+}
+
+declare module './BagData' {
+  interface BagData {
+    /** Items to resolve: the condition under which each is marked. */
+    resolveRedCon?: Record<number, Cell>;
+  }
+}
+
+const canMake = ask('bag', 'checkCompoundInGroup');
+const canMakeShield = ask('bag', 'checkCompoundInGroup2');
+const yellowPieceCovered = ask('bag', 'checkCompoundYellow');
+
+/** Pages of recipes with a dot of their own; from `OTHER_USES` on the keys are no pages. */
+const PLAYER_PAGE = 202;
+const YELLOW_PAGE = 309;
+const THIRD_PAGE = 488;
+const RECYCLE_PAGE = 998;
+const OTHER_USES = 1000;
+
+/** Resolving goes on by itself, or isn't marked for this player. */
+function resolvesUnasked(): boolean {
+  const hidden = cm.global[39104]?.value;
+  return (!!hidden && Logic.checkCondition(hidden)) || gd.bag.autoRevole > DateUtil.serverNow() / 1000;
+}
+
+const rows = hints({
+  checkHasItemCanBeUse: {
+    flag: 'bag_hasItemCanBeUse',
+    off: 0,
+    gates: [entered, reset],
+    when: () => hm.check_pack_has_item_can_be_use(),
+  },
+  checkResolveAngler: {
+    flag: 'resolveRed',
+    off: 0,
+    gates: [entered, reset, open(518, 5), () => !resolvesUnasked()],
+    when: () =>
+      rowsOf(gd.bag.bagDic).some(({ itemId }) => {
+        const condition = gd.bag.resolveRedCon?.[itemId];
+        return condition !== undefined && Logic.checkCondition(condition);
+      }),
+    raise: 'changed',
+  },
+  checkShengXiaoAngler: {
+    flag: 'shengxiao',
+    off: 0,
+    gates: [reset],
+    when: () => rowsOf(cm.shieldCompound).some(row => Logic.checkCondition(row.showCondition) && canMakeShield(row)),
+    raise: 'never',
+  },
+});
+
+const checks = {
+  forgeCompound: 0,
+  forgeCompound998: 0,
+  forgeCompoundYellow: 0,
+  duanzao: 0,
+  duanzao2: 0,
+  duanzao3: 0,
+  /** Whose recipes can be made. */
+  forgeCompoundHeroType: { player: false, hero: false },
+  /** Recipes. Three pages have a dot of their own, all others share one. */
+  checkForgeCompoundAngler(notify = true): void {
+    if (!entered()) return;
+    this.forgeCompound = this.forgeCompound998 = this.forgeCompoundYellow = this.duanzao = this.duanzao2 = this.duanzao3 = 0;
+    if (!Logic.checkOpenLevel(518)) return;
+    this.forgeCompoundHeroType = { player: false, hero: false };
+    for (const [key, groups] of entriesOf(cm.compound)) {
+      const page = Number(key);
+      if (page >= OTHER_USES || (this.forgeCompound && this.duanzao && this.duanzao2 && this.duanzao3)) break;
+      const recipes = rowsOf(groups).flat();
+      if (page === PLAYER_PAGE) this.duanzao = Number(recipes.some(recipe => canMake(recipe)));
+      else if (page === THIRD_PAGE) this.duanzao3 = Number(recipes.some(recipe => canMake(recipe)));
+      else if (page === YELLOW_PAGE) {
+        const first = recipes.findIndex(recipe => canMake(recipe));
+        const before = first < 0 ? recipes : recipes.slice(0, first);
+        this.duanzao2 = Number(first >= 0);
+        this.forgeCompoundYellow = Number(before.some(recipe => yellowPieceCovered(recipe)));
+      } else if (page === RECYCLE_PAGE) this.forgeCompound998 = Number(recipes.some(recipe => canMake(recipe)));
+      else {
+        const recipe = recipes.find(one => canMake(one));
+        if (!recipe) continue;
+        this.forgeCompoundHeroType[recipe.hero === 1 ? 'player' : 'hero'] = true;
+        this.forgeCompound = 1;
+      }
+    }
+    this.checkShengXiaoAngler();
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

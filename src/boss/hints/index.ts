@@ -1,0 +1,3 @@
+import './floors';
+import './instances';
+import './maps';

@@ -1,0 +1,3 @@
+import './series';
+import './treasures';
+import './worn';

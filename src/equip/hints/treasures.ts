@@ -1,0 +1,112 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { BigType, Item } from '../../config/item';
+import { splitCosts } from '../../config/split';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import type { CompoundRow } from '../../data/player/prompts';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { covered, nextOpen, type Step, type Steps } from '../../ui/hints/steps';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/cm' {
+  interface Cm {
+    shenbao: Steps;
+    shenxuanzengfu: Table<Steps>;
+    /** Soul vessels by type. */
+    hunqi: Table<Table<Step & { id: number }>>;
+  }
+}
+
+const FIRE_SLOT = 404;
+const SELECTION_TYPES = [1, 2, 3, 4];
+const WHOLE_ATLAS = 8;
+
+const deployable = ask('shenbing', 'checkChuzhanHint');
+const improvable = ask('shenbing', 'checkSBWear');
+const boostOf = ask<{ level: number }>('shenxuan', 'getShenxuanZfInfo');
+const nextCultivation = ask<number>('xiuxian', 'getNextState');
+const countOf = ask<number>('bag', 'getCount');
+/** The flags leave out pieces that carry a star-arm, and those with a soul mark. */
+const countUnmarked = (itemId: number): number => countOf(itemId, true, false, true, false) ?? 0;
+
+/** Whether the materials of a fire form are there; the one that is worn counts, too. */
+const hasMaterials = ({ itemid1 }: CompoundRow): boolean =>
+  splitCosts(itemid1).every(([itemId, count]) => {
+    const row = cm.item[itemId];
+    const isWorn = row?.[Item.bigType] === BigType.equipment && gd.player.getEquipByPos(row[Item.slot] ?? 0)?.itemId === itemId;
+    return countUnmarked(itemId) + Number(isWorn) >= count;
+  });
+
+const rows = hints({
+  checkShenBaoHint: {
+    flag: 'shenbaoHint',
+    gates: [reset, entered, open(560, 10)],
+    when: () => covered(nextOpen(cm.shenbao, gd.shenbao.shenbaoLv)?.cost, true),
+  },
+  checkshenxuanhzHint: {
+    flag: 'shenxuanhzHint',
+    gates: [reset, entered, open(734)],
+    when: (): boolean => SELECTION_TYPES.some(type => gd.angler.checkOneshenxuan(type)),
+  },
+  checkShenbingAnger: {
+    flag: 'sbWear',
+    off: 0,
+    gates: [entered, reset, open(507, 10)],
+    when: () =>
+      entriesOf(cm.shenbing).some(([key, row]) => Logic.checkCondition(row.conditions) && (deployable(Number(key)) || improvable(row.id))),
+  },
+  checkXiuXianHint: { flag: 'xiuxianHint', gates: [], when: () => (nextCultivation() ?? 0) > 0 },
+  checkTuJianHint: {
+    flag: 'tuJianHint',
+    gates: [reset, open(629, 4)],
+    when: () => rowsOf(gd.player.tuJianData).some(atlas => atlas.equipId.length === WHOLE_ATLAS && !atlas.hasReward),
+    raise: 'always',
+  },
+});
+
+const checks = {
+  yihuoHint: false,
+  /** Fire forms above the active one. One that can't be made at all ends the search, and nobody hears of it. */
+  checkYihuoHint(notify = true): void {
+    this.yihuoHint = false;
+    if (!entered() || !Logic.checkOpenLevel(560)) return;
+    const worn = gd.player.getEquipByPos(FIRE_SLOT)?.itemId;
+    const active = rowsOf(cm.yihuo).find(form => worn && Number(form.product) === worn)?.id ?? 0;
+    for (const form of rowsOf(cm.yihuo)) {
+      if (form.id <= active) continue;
+      const recipe = gd.player.getYiHuoCurCompCfg(form.id);
+      if (!recipe) return;
+      this.yihuoHint = hasMaterials(recipe);
+      if (this.yihuoHint) break;
+    }
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  /** Whether the boost of a kind of selection can rise. Its cost stands on the row of the present level. */
+  checkOneshenxuan(type: number): boolean {
+    const row = cm.shenxuanzengfu[type]?.[Math.max(1, boostOf(type)?.level ?? 0)];
+    return !!row && Logic.checkCondition(row.condition) && covered(row.cost);
+  },
+
+  /** Soul vessels that can be activated. */
+  hunqiIsHint: [] as number[],
+  checkHunQiHint(): void {
+    const isOpen = (condition: Cell): boolean => !condition || Logic.checkACondition(cm.conditions[condition]);
+    const hasItem = (cost: Cell): boolean => gd.bag.getCount(splitCosts(cost)[0]?.[0] ?? 0) > 0;
+    this.hunqiIsHint = rowsOf(cm.hunqi)
+      .flatMap(rowsOf)
+      .filter(row => isOpen(row.condition) && !gd.hunqi.info.includes(row.id) && hasItem(row.cost))
+      .map(row => row.id);
+    this.sendNotif(HINTS_CHANGED);
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,206 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import type { EquipGridData } from '../../data/EquipGridData';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { covered, nextOpen, type Steps } from '../../ui/hints/steps';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Strengthening by slot and level; the kind tells which dot a step belongs to. */
+    strengthen: Table<Table<{ type: number; cost?: Cell; condition?: Cell }>>;
+    ringlv: Table<Steps>;
+  }
+}
+
+declare module '../../util/conditions/equipment' {
+  interface StarRow {
+    itemid: number;
+    cost?: Cell;
+  }
+}
+
+const wornPieces = (): EquipGridData[] => rowsOf(gd.player.equipInfo).filter(piece => piece.itemId > 0);
+
+/** Positions of the main equipment on the screen. */
+const POSITIONS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 401, 402, 403, 404, 405, 406];
+const refineHint = ask('forge', 'checkRefineHint');
+
+/** Which dot tells of a piece that can rise in nirvana, by its slot; all others count for `forgeNirvana`. */
+const NIRVANA = [
+  [159, 167, 'forgeshengxiao'],
+  [10023, 10028, 'ringEquip'],
+  [666, 671, 'juexueEquip'],
+  [408, 413, 'wuhunEquip'],
+  [23, 28, 'fabaoEnough'],
+  [1, 10, 'jichuEnough'],
+] as const;
+const nirvanaFlag = (slot: number) => NIRVANA.find(([first, last]) => slot >= first && slot <= last)?.[2] ?? 'forgeNirvana';
+
+/** The kinds of strengthening with a dot. The last one, war-soul armour, has conditions of its own for each slot. */
+const STRENGTHEN_KINDS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12] as const;
+const ARMOUR = 12;
+const FIRST_ARMOUR_SLOT = 3081;
+const armourOpen = (slot: number, conditions: Cell): boolean =>
+  Logic.checkOpenLevel(3061, 1) && Logic.checkCondition(splitText(conditions)[slot - FIRST_ARMOUR_SLOT]);
+
+/** Star-arms can be fused into a piece of their own slot. */
+const STAR_ARM = 999;
+const slotOf = (itemId: number): number => cm.item[itemId]?.[Item.slot] ?? 0;
+
+/** The slots for which the bag holds a star-arm whose fusing can be paid. */
+function buildableSlots(): Set<number> {
+  const arms = new Set(gd.bag.equipList.map(piece => piece.itemId).filter(id => cm.item[id]?.[Item.kind] === STAR_ARM));
+  const canBuild = (arm: number): boolean => {
+    const row = rowsOf(cm.star).find(star => star.itemid === arm);
+    return !!row && Logic.checkCostItems(row.cost);
+  };
+  return new Set([...arms].filter(canBuild).map(slotOf));
+}
+
+const gemHint = ask('baoshi', 'checkPosHint');
+const canInlay = ask('mingwen', 'checkXiangQianHint');
+const cuttingStone = ask('mingwen', 'checMingwenQieGe');
+const inscriptionHints = ['checkXiangQianHint1', 'checkMingWenUnlock', 'checkMingWenUpHint', 'checkMingWenJueXingHint'].map(test =>
+  ask('mingwen', test),
+);
+
+const RING_SLOT = 431;
+const FIRST_ARTEFACT = 701;
+const LAST_ARTEFACT = 721;
+
+const rows = hints({
+  checkForgeReinForceAngler: {
+    flag: 'forgeReinForce',
+    off: 0,
+    gates: [entered, reset, open(708)],
+    when: () => wornPieces().some(piece => cm.upStar[piece.index] && gd.player.checkArmQstarUp(piece)),
+  },
+  checkMingWenHint: { flag: 'mingWenHint', off: 0, gates: [entered, reset, open(574)], when: () => wornPieces().some(canInlay) },
+  checkNewMingwenHit: {
+    flag: 'newMingwenHit',
+    gates: [entered, reset, open(708, 17)],
+    when() {
+      const pieces = splitNum(cm.global[36702]?.value).map(slot => gd.player.getEquipByPos(slot));
+      return pieces.some(piece => piece && inscriptionHints.some(hint => hint(piece))) || cuttingStone();
+    },
+  },
+  checkZlHint: {
+    flag: 'zhulingHint',
+    gates: [reset, entered, open(708, 7)],
+    when: () => covered(nextOpen(cm.ringlv[RING_SLOT], gd.zhuling.ringLevelInfo[RING_SLOT] ?? 1)?.cost, true),
+  },
+});
+
+const checks = {
+  equip_cl: 0,
+  Heroequip_cl: 0,
+  /** Refining, of the role and of the hero. */
+  checkCuillian(notify = true): void {
+    if (!entered()) return;
+    this.equip_cl = Number(POSITIONS.some(position => refineHint(position, 1)));
+    this.Heroequip_cl = Number(POSITIONS.some(position => refineHint(position, 2)));
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  forgeNirvana: 0,
+  forgeshengxiao: 0,
+  ringEquip: 0,
+  juexueEquip: 0,
+  wuhunEquip: 0,
+  fabaoEnough: 0,
+  jichuEnough: 0,
+  allforgestage: 0,
+  checkForgeNirvanaAngler(notify = true): void {
+    if (!entered()) return;
+    this.forgeNirvana = this.allforgestage = 0;
+    for (const [, , flag] of NIRVANA) this[flag] = 0;
+    for (const piece of wornPieces())
+      if (cm.niepanopen[piece.index] && gd.player.checkArmNiepanUp(piece)) this[nirvanaFlag(piece.index)] = this.allforgestage = 1;
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  qhHint1: 0,
+  qhHint2: 0,
+  qhHint3: 0,
+  qhHint5: 0,
+  qhHint6: 0,
+  qhHint7: 0,
+  qhHint8: 0,
+  qhHint9: 0,
+  qhHint10: 0,
+  qhHint11: 0,
+  qhHint12: 0,
+  /** Strengthening: a dot for each kind. Before its levels are known nobody hears of it. */
+  checkQhAngler(): void {
+    for (const kind of STRENGTHEN_KINDS) this[`qhHint${kind}`] = 0;
+    const levels = gd.forge.mineStrength?.list;
+    if (!levels && wornPieces().length > 0) return;
+    for (const { index } of wornPieces()) {
+      const next = cm.strengthen[index]?.[(levels?.[index]?.level ?? 0) + 1];
+      const kind = STRENGTHEN_KINDS.find(one => one === next?.type);
+      if (!next || !kind || !covered(next.cost, true)) continue;
+      if (kind !== ARMOUR || armourOpen(index, next.condition)) this[`qhHint${kind}`] = 1;
+    }
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  starArmBuild: false,
+  bagstarArmBuild: false,
+  /** Star-arms for worn pieces, else for pieces in the bag. Only a change of the first is told. */
+  checkStarArmBuild(notify = true): void {
+    if (!entered() || !Logic.checkOpenLevel(518, 7)) return;
+    const before = this.starArmBuild;
+    const slots = buildableSlots();
+    this.starArmBuild = splitNum(cm.global[80101]?.value).some(slot => {
+      const piece = gd.player.getEquipByPos(slot);
+      return !!piece && gd.forge.isStarBuildBase(piece) && slots.has(slotOf(piece.itemId));
+    });
+    this.bagstarArmBuild =
+      !this.starArmBuild && gd.bag.equipList.some(piece => gd.forge.isStarBuildBase(piece) && slots.has(slotOf(piece.itemId)));
+    if (notify && this.starArmBuild !== before) this.sendNotif(HINTS_CHANGED);
+  },
+
+  baoshiHint: false,
+  baoshiHint1: false,
+  baoshiHint2: false,
+  baoshiHint3: false,
+  /** Gems: one dot for all, and one for each kind of slot whose page is open. */
+  checkBaoshiHint(notify = true): void {
+    if (!entered()) return;
+    this.baoshiHint = this.baoshiHint1 = this.baoshiHint2 = this.baoshiHint3 = false;
+    if (!Logic.checkOpenLevel(708, 5)) return;
+    for (const slot of gd.baoshi.subTypes) {
+      const type = gd.baoshi.subType2Type[slot];
+      if (!gd.player.getEquipByPos(slot) || !gemHint(slot, type)) continue;
+      this.baoshiHint = true;
+      if ((type === 1 || type === 2 || type === 3) && Logic.checkOpenLevel(70805, type - 1)) this[`baoshiHint${type}`] = true;
+    }
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  sqUpHint: false,
+  /** Whether a worn divine artefact can rise. */
+  checkShenQiHint(): boolean {
+    const { shenQiData, shenQiAllLevel } = gd.forge;
+    this.sqUpHint = false;
+    for (let slot = FIRST_ARTEFACT; slot <= LAST_ARTEFACT && !this.sqUpHint; slot++) {
+      const next = shenQiData?.[slot]?.find(row => row.level === (shenQiAllLevel?.[slot] ?? 0) + 1);
+      this.sqUpHint = !!gd.player.getEquipByPos(slot) && covered(next?.cost);
+    }
+    return this.sqUpHint;
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });
