@@ -1,5 +1,6 @@
 /** The world on the screen, as far as stores and controls know it. Types only. */
 import type { DeliverRow, MapRow } from '../config/rows';
+import type { Group } from '../engine/Group';
 import type { Long } from '../net/Long';
 
 export interface Entity {
@@ -65,6 +66,8 @@ export interface Entities {
   getAllDrop(): Record<string, DropEntity>;
   changeControlPlayer(id: Long): void;
   selectEntity(id?: string): void;
+  /** Key of the selected entity. */
+  lastSelect?: string;
 }
 
 /** The scene: its layers, the change of maps and the camera. */
@@ -78,6 +81,8 @@ export interface SceneManager {
   travelTo(place: DeliverRow, teleport: boolean): boolean;
   /** Whether an NPC of a kind (1 the healer) stands near the own character. */
   isNpcNear(kind: number): boolean;
+  /** One of the layers of the scene, by its number. */
+  getLayer(layer: number): Group;
   /** The row of the present map. */
   readonly mapConfig: MapRow | null;
   /** Lays the ground out: 1 anew, 2 where the camera has moved. */
@@ -106,6 +111,7 @@ export interface ScenePump {
 /** Makes the data objects of entities from the server's records. */
 export interface ObjectCreator {
   createRoleByBean(record: unknown): unknown;
+  createMonsterByBean(record: unknown): unknown;
   createPetByBean(record: unknown): unknown;
   createHuanShouByBean(record: unknown): unknown;
   createNpcByBean(record: unknown): unknown;

@@ -39,7 +39,7 @@ export class MapData {
   curMapId = 0;
   config?: MapRow;
   prepareMapid = 0;
-  lastLoginData?: object;
+  lastLoginData?: { x: number; y: number };
   _safe = false;
   hideFish = false;
   kuafuluandou = false;
@@ -71,7 +71,7 @@ export class MapData {
 
   /** Where the character is sent that has yet to travel to the map. */
   private journey: (Cell & { mapId: number }) | null = null;
-  private grid = new MapGrid(new Uint8Array());
+  grid = new MapGrid(new Uint8Array());
   private xingdouMap?: number[];
   private simpleMap?: number[];
   private mapItemBeam?: Record<number, number>;

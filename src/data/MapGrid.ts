@@ -44,6 +44,11 @@ export class MapGrid {
     return this.inside(x, y) && (this.cells[this.index(x, y)]! & SAFE) !== 0;
   }
 
+  /** The byte of a cell; a blocked one beyond the edge. */
+  cellAt(x: number, y: number): number {
+    return this.inside(x, y) ? this.cells[this.index(x, y)]! : BLOCKED;
+  }
+
   checkCanStand(x: number, y: number): boolean {
     return this.isOpen(x, y) && !this.taken.has(this.index(x, y));
   }

@@ -64,9 +64,10 @@ export function pictureOf(work: Painted): Picture {
   return picture;
 }
 
-/** Queues work that is done step by step, as long as the frames allow. */
-export function whenIdle(step: () => boolean): void {
-  queue.push(step);
+/** Queues work that is done step by step, as long as the frames allow. Urgent work goes before what waits already. */
+export function whenIdle(step: () => boolean, urgent = false): void {
+  if (urgent) queue.unshift(step);
+  else queue.push(step);
 }
 
 /** Somebody shows the picture. */
@@ -95,10 +96,12 @@ export function paintCanvas(work: Painted): HTMLCanvasElement {
 /** Does what waits, as long as the frame allows. The stage calls it before it draws. */
 export function paintQueue(budget = BUDGET): void {
   const end = performance.now() + budget;
-  while (queue.length && performance.now() < end) {
+  while (performance.now() < end) {
+    const step = queue.shift();
+    if (!step) return;
     let done = true;
-    guarded('painting', () => (done = queue[0]()));
-    if (done) queue.shift();
+    guarded('painting', () => (done = step()));
+    if (!done) queue.unshift(step);
   }
 }
 

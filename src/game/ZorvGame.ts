@@ -26,6 +26,9 @@ import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
 import { Group } from '../engine/Group';
 import type { Stage } from '../engine/Stage';
+import { GameSceneManager } from '../map/GameSceneManager';
+import { EntityManager } from '../scene/EntityManager';
+import { startCreator } from '../scene/GameObjectCreator';
 import { SafeArea } from '../shell/safeArea';
 import { alertState, startAlerts } from '../ui/AlertDialog';
 import { gameHeight } from '../ui/gameHeight';
@@ -75,6 +78,9 @@ export class ZorvGame implements Game {
     baseLayer.initContainer(this.offsetView);
     goLive({ mStage: stage, game: this });
     DataManager.Instance.init();
+    EntityManager.init();
+    startCreator();
+    GameSceneManager.start();
     watchAccount();
     GameObserverManager.Instance;
     ConfigManager.init();
@@ -87,6 +93,7 @@ export class ZorvGame implements Game {
     this.addUpdateLogic(SecondTimerUtil.instance);
     this.addUpdateLogic(GameStateManager.Instance);
     this.addUpdateLogic({ updateLogic: time => toStore('angler', 'updateLogic', time) });
+    this.addUpdateLogic(GameSceneManager.Instance);
     PlatformManager.Instance;
 
     this.connection.watch();

@@ -1,0 +1,30 @@
+/** The layers of a figure. A layer's movie carries the number as its name. */
+export const AnimationType = {
+  Monster: 0,
+  Body: 1,
+  Weapon: 2,
+  FWeapon: 3,
+  Miansha: 4,
+  Hat: 5,
+  Wing: 6,
+  Effect: 7,
+  WEAPON_EFFECT: 8,
+  Zhenfa: 9,
+  PetFashion: 10,
+  FlyFashion: 11,
+  Cloak: 12,
+  shouhu: 13,
+  TQEffect: 14,
+  FSBody: 15,
+} as const;
+
+/** What a figure does. */
+export const Action = { IDLE: 1, WALK: 2, RUN: 3, ATTACK: 4, CAST: 5, DIE: 10, SHOW2: 97, SHOW: 99 } as const;
+
+/** Facings run clockwise from 0, up. Monsters that are drawn from four sides map the eight through the tables. */
+export const DirectionType = {
+  NONE: -1,
+  DOWN: 4,
+  EIGHT_FROM_FOUR_DIRS_LEFT: [7, 1, 3, 3, 5, 5, 5, 7],
+  EIGHT_FROM_FOUR_DIRS_RIGHT: [1, 1, 3, 3, 3, 5, 5, 7],
+} as const;

@@ -1,0 +1,257 @@
+import { Item } from '../config/item';
+import { cm, gd, goLive } from '../core/live';
+import { present } from '../core/present';
+import { js_gameVars } from '../core/settings';
+import type { ObjectCreator } from '../core/world';
+import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import { IDProvider } from '../util/IDProvider';
+import { Logic } from '../util/Logic';
+import { logOnce } from '../util/logOnce';
+import { DropObject, type FighterObject, MonsterObject, NpcObject, PlayerObject } from './GameObject';
+import type { NpcRow } from './rows';
+
+type RoleBean = In<67002>;
+type MonsterBean = In<67003>;
+type PetBean = In<67006>;
+type BeastBean = In<67073>;
+type NpcBean = In<67004>;
+type DropBean = In<67015>;
+
+const PLAYER = 6;
+const MONSTER = 4;
+const BEAST = 7;
+const PET = 9;
+const OWN = 1;
+const OTHERS = 3;
+/** Maps where titles, and names of guilds, stay hidden. */
+const NAMELESS = 36;
+const TITLELESS = [NAMELESS, 18];
+
+const own = (...ids: (Long | null | undefined)[]): boolean => ids.some(id => id?.equals(gd.player.uid));
+
+/** Appearances by kind, with the field that keeps them. */
+const FASHIONS: Record<number, keyof FighterObject> = {
+  0: 'fashionClothId',
+  1: 'fashionWeaponId',
+  2: 'fashionFootId',
+  3: 'titleId',
+  4: 'fashionHuiJiId',
+  12: 'fashionFlyingId',
+  13: 'fashionZuoqiId',
+  14: 'fashionCloakId',
+  15: 'fashionFashenId',
+  16: 'fashionYXWingId',
+  17: 'fashionMatrixId',
+  19: 'fashionshouhuId',
+  21: 'fashionWingId',
+  101: 'titleId1',
+  102: 'titleId2',
+};
+const TITLES = [3, 101, 102];
+
+/** What fights has in common on the wire. */
+function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBean | PetBean | RoleBean): T {
+  const hp = bean.hp.toNumber();
+  return Object.assign(made, {
+    type,
+    id: bean.lid,
+    uid: bean.lid.toString(),
+    name: bean.name,
+    dir: bean.dir,
+    bornX: bean.x,
+    bornY: bean.y,
+    gridX: bean.x,
+    gridY: bean.y,
+    truehp: hp,
+    delayhp: hp,
+    maxHp: bean.maxHp.toNumber(),
+    isDead: hp === 0,
+  });
+}
+
+/** The models that clothes, weapon and appearances of a role give. A piece of slot 407 comes before normal clothes. */
+function dress(role: PlayerObject, wing: number): void {
+  const clothes = role.zqClothId ? 0 : role.fashionClothId;
+  const body = role.zqClothId || role.clothItemId;
+  const armed = Logic.showWeapon(clothes);
+  role.weaponModel = armed ? Logic.getEquipId(role.sex, role.weaponItemId, 1, role.fashionWeaponId) : 0;
+  role.weaponEffectModel = armed ? Logic.getEquipEffectId(role.sex, role.weaponItemId, role.fashionWeaponId) : 0;
+  role.clothModel = Logic.getEquipId(role.sex, body, 0, clothes);
+  role.fuweaponModel = Logic.getEquipId(role.sex, role.fuweaponItemId, 2);
+  role.hatModel = Logic.showHead(clothes) ? Logic.getEquipId(role.sex, role.hatItemid, 3, undefined, role.career) : 0;
+  role.wingModel = Logic.getWingId(wing, role.fashionWingId, role.sex);
+  if (role.fashionZuoqiId) role.zuoqiModel = Logic.getEquipId(role.sex, body, 0, role.fashionZuoqiId);
+}
+
+/** Makes the data objects of the world from what the zone sends. */
+export const GameObjectCreator = {
+  createRoleByBean(bean: RoleBean): PlayerObject {
+    const role = fighter(new PlayerObject(), PLAYER, bean);
+    const mapClass = gd.map.config?.cls ?? 0;
+    for (const { fashionType, fashionId } of present(bean.fashionList)) {
+      const field = FASHIONS[fashionType];
+      if (field) Object.assign(role, { [field]: TITLES.includes(fashionType) && TITLELESS.includes(mapClass) ? 0 : fashionId });
+    }
+    const worn = Object.fromEntries(present(bean.performerEquipBean).map(({ equipIndex, itemId }) => [equipIndex, itemId]));
+    const models = present(bean.fashenList);
+    Object.assign(role, {
+      weaponItemId: worn[1] ?? 0,
+      clothItemId: worn[5] ?? 0,
+      hatItemid: worn[414] ?? 0,
+      fuweaponItemId: worn[415] ?? 0,
+      yihuoId: worn[404] ?? 0,
+      zqClothId: worn[407] ?? 0,
+      fashenModel: models.find(one => one.type === 1)?.model ?? 0,
+      guardModel: models.find(one => one.type === 7)?.model ?? 0,
+      fashenDefModel: bean.fashenDefModel,
+      sex: bean.sex,
+      career: bean.career,
+      level: bean.level,
+      userId: bean.rid,
+      horseState: bean.horseState,
+      horseType: bean.horseType,
+      lightRingId: bean.wing,
+      zhenfaId: bean.zhenfa,
+      allianceGroup: bean.allianceGroup,
+      douqilv: bean.shenBaoLevel,
+      isShowfs: bean.isShowFaShen === 1,
+      trueInner: bean.inner,
+      delayInner: bean.inner,
+      maxInner: bean.innerMax,
+      trueHushen: bean.mapOffset,
+      trueMp: bean.mp.toNumber(),
+      delayMp: bean.mp.toNumber(),
+      maxMp: bean.maxMp.toNumber(),
+      hudun: bean.hudun.toNumber(),
+      hudunMax: bean.hudunMax.toNumber(),
+      league: bean.group,
+      groupId: bean.groupId,
+      camp: bean.camp,
+      unionId: bean.unionId,
+      unionName: mapClass === NAMELESS ? '' : bean.unionName,
+      unionPosition: bean.unionPosition,
+      asuramId: bean.allianceId,
+      chuanshuoInfo: bean.chuanShuoBean,
+      blueBean: bean.bean,
+      yellowBean: bean.extraBean,
+      assistState: bean.assistState,
+      assistTargetId: bean.assistTargetId,
+      lingbaoType: bean.spiType,
+      invisible: bean.invisible,
+      isCollect: bean.isCollect,
+      punishmentNum: bean.punishmentNum,
+      criminal: bean.gray,
+      canSearchCorpse: bean.canSearchCorpse,
+      wanka: bean.bigPlayerLv,
+      npcBuff: bean.npcBuff,
+      huashenState: bean.huaShenState,
+      huashenId: bean.huaShenLevel,
+      henshinModel: bean.henShinModel,
+      junXCfg: cm.junxian?.[bean.junxian],
+      shenyinCfg: cm.shenyin?.[bean.shenYinLevel],
+      jxRankCfg: cm.jx_rank?.[bean.junxianid],
+      fsCfg: cm.feisheng?.[bean.feishengid],
+      group: own(bean.lid, bean.rid) ? OWN : OTHERS,
+    });
+    dress(role, worn[431] ?? 0);
+    for (const { bid, cfgId, endTime, param } of present(bean.performerBufferBean))
+      role.arpgBuffList[bid] = { id: bid, buffId: cfgId, endTime, entityId: role.uid, param };
+    return role;
+  },
+
+  /** None for a monster that no table knows. */
+  createMonsterByBean(bean: MonsterBean): MonsterObject | null {
+    const config = cm.monster[bean.mid];
+    if (!config) return unknown('monster', bean.mid);
+    const { titleId, nameColor, playerModel, level, canSearchCorpse } = bean;
+    return Object.assign(fighter(new MonsterObject(), MONSTER, bean), {
+      config,
+      monsterid: bean.mid,
+      level,
+      titleId,
+      nameColor,
+      playerModel,
+      canSearchCorpse,
+      masterId: bean.masterId,
+      league: bean.group,
+      group: own(bean.masterId) ? OWN : OTHERS,
+    });
+  },
+
+  createPetByBean(bean: PetBean): MonsterObject | null {
+    const config = cm.monster[bean.mid];
+    if (!config) return unknown('monster', bean.mid);
+    return Object.assign(fighter(new MonsterObject(), PET, bean), {
+      config,
+      monsterid: bean.mid,
+      petModel: bean.modelFashion,
+      group: own(bean.masterId) ? OWN : OTHERS,
+    });
+  },
+
+  createHuanShouByBean(bean: BeastBean): MonsterObject | null {
+    const beast = GameObjectCreator.createPetByBean(bean);
+    return beast && Object.assign(beast, { type: BEAST, masterId: bean.masterId, fashionYXWingId: bean.fashionYXWingId });
+  },
+
+  /** None for an object that the own guild has gathered. */
+  createNpcByBean(bean: NpcBean): NpcObject | null {
+    const config = cm.npc[bean.nid];
+    if (!config) return unknown('NPC', bean.nid);
+    if (gd.union.scmbcjId?.some((id: Long) => id.equals(bean.lid))) return null;
+    const npc = npcOf(config);
+    Object.assign(npc, { id: bean.lid, uid: bean.lid.toString(), dir: bean.dir, mapnpcid: bean.mapNpcId, npcName: bean.npcName });
+    if (js_gameVars.WXGS) npc.npcName = config.name1 || config.name;
+    if (js_gameVars.channelDrumlin && config.id === NAMELESS_NPC) npc.name = '';
+    return npc;
+  },
+
+  /** A mark that only this client knows, such as the tomb of a boss. */
+  createNpc(config: NpcRow, lid: Long, mid: number): NpcObject {
+    const id = IDProvider.getEntityInsID();
+    return Object.assign(npcOf(config), { id, uid: id.toString(), mid, lid });
+  },
+
+  createDrop(bean: DropBean): DropObject | null {
+    const dropdata = cm.item[bean.itemId];
+    if (!dropdata) return unknown('item', bean.itemId);
+    return Object.assign(new DropObject(), {
+      id: bean.lid,
+      uid: bean.lid.toString(),
+      type: 3,
+      group: 2,
+      count: bean.count,
+      dropdata,
+      name: dropdata[Item.name],
+      dropTime: bean.dropTime,
+      protectedTime: bean.ownerProtectedTime,
+      ownerId: bean.ownerId,
+      gridX: bean.x,
+      gridY: bean.y,
+      extraType: bean.extraType,
+      extraValue: bean.extraValue,
+    });
+  },
+};
+
+const NAMELESS_NPC = 14691;
+
+function npcOf(config: NpcRow): NpcObject {
+  const review = js_gameVars.WXGS;
+  const model = (Logic.isMiniGame() && config.model2) || (review && config.model1) || config.model;
+  return Object.assign(new NpcObject(), {
+    type: 5,
+    config,
+    npcid: config.id,
+    model: Number(model) || 0,
+    name: (review && config.name1) || config.name,
+  });
+}
+
+function unknown(kind: string, id: number): null {
+  logOnce(`no ${kind} has the id ${id}`);
+  return null;
+}
+
+export const startCreator = (): void => goLive({ objectCreator: GameObjectCreator as unknown as ObjectCreator });
