@@ -70,8 +70,8 @@ export class Zone {
   }
 
   async open(port: number): Promise<void> {
-    new WebSocketServer({ server: this.server }).on('connection', socket => {
-      if (Date.now() < this.refusedUntil) return socket.terminate();
+    const verifyClient = () => Date.now() >= this.refusedUntil;
+    new WebSocketServer({ server: this.server, verifyClient }).on('connection', socket => {
       this.sessions.add(new Session(this, socket));
     });
     this.port = await listen(this.server, port);
