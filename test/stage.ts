@@ -7,31 +7,33 @@ interface Seen {
   text: string;
 }
 
-/** Where a visible part is on the page, and the words on it; none when it can't be seen. */
-export const seen = (page: Page, name: string): Promise<Seen | null> =>
-  page.evaluate(wanted => {
-    interface Part {
-      name: string;
-      visible: boolean;
-      text?: string;
-      label?: string;
-      width: number;
-      height: number;
-      children?: Part[];
-      localToGlobal(x: number, y: number): { x: number; y: number };
-    }
-    const { zara } = window as unknown as { zara?: { SceneManager?: { Instance: { _stage?: Part & { pageScale: number } } } } };
-    const stage = zara?.SceneManager?.Instance._stage;
-    const find = (part: Part): Part | undefined =>
-      part.visible
-        ? ([...(part.children ?? [])].reverse().reduce<Part | undefined>((found, child) => found ?? find(child), undefined) ??
-          (part.name === wanted ? part : undefined))
-        : undefined;
-    const part = stage && find(stage);
-    if (!part) return null;
-    const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
-    return { x: x * stage.pageScale, y: y * stage.pageScale, text: String(part.text ?? part.label ?? '') };
-  }, name);
+/** Where a visible part is on the page, and the words on it; none when it can't be seen, also while the page loads anew. */
+export const seen = (page: Page, name: string): Promise<Seen | null> => page.evaluate(find, name).catch(() => null);
+
+/** Runs in the page. */
+function find(wanted: string): Seen | null {
+  interface Part {
+    name: string;
+    visible: boolean;
+    text?: string;
+    label?: string;
+    width: number;
+    height: number;
+    children?: Part[];
+    localToGlobal(x: number, y: number): { x: number; y: number };
+  }
+  const { zara } = window as unknown as { zara?: { SceneManager?: { Instance: { _stage?: Part & { pageScale: number } } } } };
+  const stage = zara?.SceneManager?.Instance._stage;
+  const search = (part: Part): Part | undefined =>
+    part.visible
+      ? ([...(part.children ?? [])].reverse().reduce<Part | undefined>((found, child) => found ?? search(child), undefined) ??
+        (part.name === wanted ? part : undefined))
+      : undefined;
+  const part = stage && search(stage);
+  if (!part) return null;
+  const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+  return { x: x * stage.pageScale, y: y * stage.pageScale, text: String(part.text ?? part.label ?? '') };
+}
 
 /** Waits until a part can be seen. */
 export async function see(page: Page, name: string, timeout = 15_000): Promise<Seen> {

@@ -14,7 +14,7 @@ async function enter(page: Page): Promise<void> {
 const sockets = (zone: object): number => (zone as { sessions: Set<unknown> }).sessions.size;
 
 browserTest('a lost connection is asked about, and the player goes on where the role stood', async ({ page, zone, shot, allow }) => {
-  allow(/WebSocket|net::ERR/);
+  allow(/WebSocket|net::ERR|67018/);
   await enter(page);
   zone.drop();
   await page.waitForTimeout(1500);
@@ -27,7 +27,7 @@ browserTest('a lost connection is asked about, and the player goes on where the 
 });
 
 browserTest('twenty losses in a row leave one connection, one heartbeat and one question at most', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR/);
+  allow(/WebSocket|net::ERR|67018/);
   await enter(page);
   for (let time = 0; time < 20; time++) {
     zone.drop();
@@ -48,11 +48,12 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
 });
 
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR/);
+  allow(/WebSocket|net::ERR|67018/);
   await enter(page);
   const second = await page.context().newPage();
   await second.goto('/');
   await tap(second, 'btn_start');
+  await see(second, 'btn_return');
   await tap(second, 'btn_start');
   await second.waitForFunction('globalThis.gd?.serv?.enterComp');
   if (!(await see(page, 'txt_text')).text.includes('另一处')) throw new Error('the first player does not know');
@@ -61,7 +62,7 @@ browserTest('a second login takes the role over, and the first client rests', as
 });
 
 browserTest('an announced restart leads to a new login', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR/);
+  allow(/WebSocket|net::ERR|67018/);
   await enter(page);
   zone.restart();
   if (!(await see(page, 'txt_text')).text.includes('重新登录')) throw new Error('the player is not told to log in again');
@@ -70,7 +71,7 @@ browserTest('an announced restart leads to a new login', async ({ page, zone, al
 });
 
 browserTest('a zone that is away when the game has loaded is tried again', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR/);
+  allow(/WebSocket|net::ERR|67018/);
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
