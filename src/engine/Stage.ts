@@ -41,6 +41,7 @@ export class Stage extends Group {
 
   readonly touches: TouchInput;
   private lastFrame = 0;
+  private drawnAt = 0;
   private host: HTMLElement | null = null;
   canvas: HTMLCanvasElement | null = null;
 
@@ -116,19 +117,23 @@ export class Stage extends Group {
 
   /** One frame: time moves on, changed things are placed and painted, the picture is drawn. */
   frame(): void {
+    const now = clock.now;
+    const since = now - this.drawnAt;
+    this.drawnAt = now;
     clock.step();
-    this.settle();
+    // Where pictures come slowly anyway, painting may take its share of the time, or a map would stay empty for long.
+    this.settle(Math.min(40, Math.max(6, since * 0.3)));
     renderer.render(this.view);
   }
 
   /** Places and paints what has changed. Tests call it to see a window as the player does. */
-  settle(): void {
+  settle(paintingTime = 6): void {
     drawLists();
     arrangeAll();
     resolveImages();
     arrangeAll();
     paintLabels();
-    paintQueue();
+    paintQueue(paintingTime);
   }
 
   private loop(): void {

@@ -149,7 +149,8 @@ export type PartsOf<P> = { readonly [N in keyof P]: Kinds[KindOf<N, P[N]>] };
 export const kindOf = (name: string, part: Part): keyof Kinds =>
   part.kind ?? PREFIXES.find(([prefix]) => name.startsWith(prefix))?.[1] ?? 'group';
 
-const words = ({ style, ...part }: Part): LabelOptions => ({ ...textStyles[style ?? 'normal'], ...labelOnly(part) });
+/** How the words of a part look. */
+export const wordsOf = ({ style, ...part }: Part): LabelOptions => ({ ...textStyles[style ?? 'normal'], ...labelOnly(part) });
 const LABEL_KEYS = [
   'text',
   'size',
@@ -179,7 +180,7 @@ export const partKinds: { [K in keyof Kinds]?: (part: Part, name: string) => Kin
     button.value = part.value;
     return button;
   },
-  label: part => new Label(words(part)),
+  label: part => new Label(wordsOf(part)),
   image: part => new Image(part.source ?? null),
   input: part => new Input({ ...part, align: part.align }),
   list: part => new List(part.cell, part.layout),
