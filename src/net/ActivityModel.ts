@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { arr, list, opt } from './schema';
 
+/** Operations activities: goals, ranks, draws, passes, gifts and stores of their own. The requests 1 to 124 are ours. */
 export const ActivityModel = defineModel('ActivityModel', 4, {
   in: {
     4002: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', leftCount: 'v' },
@@ -482,18 +483,18 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4372: { activity: 'v', value: 'v' },
   },
   out: {
-    1: open(),
+    1: ['v', 'v', 'v', 'v'], // activity id, goal type, goal, 1
     3: ['v'], // ours
-    9: open(),
-    27: open(),
-    30: open(),
-    51: open(),
-    77: open(),
-    88: open(),
-    107: open(),
-    115: open(),
-    121: open(),
-    124: open(),
+    9: ['v'], // activity id
+    27: ['v'], // activity id
+    30: ['v'], // activity id
+    51: ['v', 'v'], // activity id, day
+    77: ['v'], // row id
+    88: ['v'], // activity id
+    107: ['v', 'v'], // 1, index
+    115: ['v', 'v'], // 1, row id
+    121: ['v', 'v'], // token row id, 0 free or 1 paid
+    124: ['v'], // row id
     127: ['v'], // exchange row id
     129: ['v', 'v'],
     132: ['v', 'v'], // activity id, egg position

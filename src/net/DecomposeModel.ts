@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Taking items apart. The layout is ours. */
 export const DecomposeModel = defineModel('DecomposeModel', 345, {
   in: {},
   out: {
-    1: open(),
+    1: ['v', 'v', 'v', 'L', 'v', 'b'], // mode, type, item id, lid, count, flag
   },
 });

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Maps that are entered on a budget of time. The layout is ours. */
 export const DreamLandModel = defineModel('DreamLandModel', 347, {
   in: {},
   out: {
-    2: open(),
+    2: ['v'], // play id
   },
 });
