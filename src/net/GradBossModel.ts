@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Bosses by grade. The layout is ours. */
 export const GradBossModel = defineModel('GradBossModel', 350, {
   in: {},
   out: {
-    1: open(),
+    1: [],
   },
 });

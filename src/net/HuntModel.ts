@@ -28,7 +28,7 @@ export const HuntModel = defineModel('HuntModel', 11, {
     11017: open(),
     11025: { ...Draw, todayCount: 'v', summaryCount: 'v', specialList: list(Special) },
     11026: { huntCount: 'v', todayCount: 'v', summaryCount: 'v', specialList: list(Special) },
-    11027: open(),
+    11027: list(Found),
     11031: { cutCount: 'v', drawRecord: arr('v') },
     11035: { itemId: 'L', item: list(Amount), itemList: list({ cfgId: 'v', count: 'v', hasTake: 'b' }) },
   },

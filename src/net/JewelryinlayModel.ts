@@ -1,11 +1,11 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Gems in worn equipment. The layouts are ours. */
 export const JewelryinlayModel = defineModel('JewelryinlayModel', 351, {
   in: {},
   out: {
-    1: open(),
-    2: open(),
-    5: open(),
+    1: ['L', 'v', 'v', 'v'], // lid, item id, groove, slot
+    2: ['v', 'v'], // groove, slot
+    5: ['v', 'v'], // slot, groove
   },
 });

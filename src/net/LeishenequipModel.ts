@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { list } from './schema';
 
+/** Thunder-god equipment: parts, links and their levels. The requests are ours. */
 export const LeishenequipModel = defineModel('LeishenequipModel', 93, {
   in: {
     93001: { group: 'v', leiShenInfoList: list({ leiShenIndexInfo: list({ index: 'v', level: 'v' }), fightPower: 'v' }) },
@@ -13,7 +14,7 @@ export const LeishenequipModel = defineModel('LeishenequipModel', 93, {
     93013: { level: 'v', fightPower: 'v' },
   },
   out: {
-    2: open(),
-    9: open(),
+    2: ['v', 'v', 'v', 'L'], // part, group, 1 to pay with an item or 2, its lid
+    9: ['v'], // group
   },
 });

@@ -1,17 +1,22 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
+import { list, rec } from './schema';
 
+/** A form and its stage. */
+const Form = rec({ type: 'v', level: 'v' });
+
+/** War spirits: their levels and forms. All messages of the zone are ours. */
 export const NewzhanlingModel = defineModel('NewzhanlingModel', 210, {
   in: {
-    210002: open(),
-    210003: open(),
-    210005: open(),
-    210007: open(),
-    210009: open(),
-    210010: open(),
-    210012: open(),
-    210014: open(),
-    210016: open(),
-    210020: open(),
+    210002: 'v', // level
+    210003: { huanHuanList: list(Form), moduleType: 'v' },
+    210005: Form,
+    210007: 'v', // form that is worn
+    210009: list(Form),
+    210010: Form,
+    210012: Form,
+    210014: list(Form),
+    210016: 'v', // level of the second track
+    210020: { huanHuanList: list(Form), moduleType: 'v' },
   },
   out: {
     1: [],

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** What NPCs do when asked. The layout is ours. */
 export const NpcModel = defineModel('NpcModel', 352, {
   in: {},
   out: {
-    1: open(),
+    1: ['v'], // id of the action
   },
 });

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** The castle siege across servers. The layout is ours. */
 export const PvpShabakeModel = defineModel('PvpShabakeModel', 353, {
   in: {},
   out: {
-    10: open(),
+    10: [],
   },
 });

@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { list, opt } from './schema';
 
+/** Rank lists. Request 1 is ours. */
 export const RankModel = defineModel('RankModel', 26, {
   in: {
     26002: {
@@ -78,6 +79,6 @@ export const RankModel = defineModel('RankModel', 26, {
     26009: { type: 'v', value: 'L' },
   },
   out: {
-    1: open(),
+    1: ['v'], // kind of the list
   },
 });

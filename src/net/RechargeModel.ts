@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { arr, list } from './schema';
 
+/** Recharges, first charges, sponsor levels and what they bring. The requests 3 to 10 are ours. */
 export const RechargeModel = defineModel('RechargeModel', 39, {
   in: {
     39002: { cfgId: arr('v'), first: arr('v'), rounds: 'v' },
@@ -35,9 +36,9 @@ export const RechargeModel = defineModel('RechargeModel', 39, {
   },
   out: {
     1: [],
-    3: open(),
-    5: open(),
-    10: open(),
+    3: ['v'], // step
+    5: ['v'], // row id
+    10: ['v'], // pack id
     24: ['v'], // recharge row id
     25: ['v'], // id
     27: [],

@@ -1,13 +1,16 @@
-import { defineModel, open } from './defineModel';
+import { AwakeGroup } from './beans';
+import { defineModel } from './defineModel';
+import { list } from './schema';
 
+/** War pets. All layouts are ours. */
 export const ServantModel = defineModel('ServantModel', 103, {
   in: {
-    103010: open(),
-    103012: open(),
-    103013: open(),
+    103010: { group: 'v', battlePetList: list(AwakeGroup) },
+    103012: 'v', // active group
+    103013: { rid: 'L', skin: 'v', showName: 's' },
   },
   out: {
-    9: open(),
-    11: open(),
+    9: ['v'], // group
+    11: ['v'], // group
   },
 });

@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { arr, list, opt } from './schema';
 
+/** Divine weapons and their fragments. The requests 2 to 8 are ours. */
 export const ShenbingModel = defineModel('ShenbingModel', 89, {
   in: {
     89001: {
@@ -63,11 +64,11 @@ export const ShenbingModel = defineModel('ShenbingModel', 89, {
     },
   },
   out: {
-    2: open(),
-    3: open(),
-    5: open(),
-    6: open(),
-    8: open(),
+    2: ['v'], // weapon id
+    3: ['v'], // weapon id
+    5: ['v', 'v', 'v', 'L'], // weapon id, slot, item id, lid
+    6: ['v', 'v'], // weapon id, slot
+    8: [arr('L'), 'v', 'v', 'L'], // lids of the materials, weapon id, slot, lid of the part
     12: ['v'], // weapon row id
     13: ['v'], // weapon row id
   },
