@@ -152,7 +152,7 @@ export const level = {
     this.checkGrpVipIconVisible(newLevel);
     this.level = newLevel;
     Capability.changeByLevel(newLevel);
-    sounds.playSound(2002);
+    sounds?.playSound(2002);
     platform.pushRoleLevel(Vars.username, Vars.roleid, newLevel, Math.round(seconds()), Vars.platform);
     toStore('angler', 'checkRoleReinLevelUp');
     if (!gd.recharge.firstShowTime) RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
