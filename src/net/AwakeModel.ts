@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Awakening of worn equipment. All layouts are ours. */
 export const AwakeModel = defineModel('AwakeModel', 341, {
   in: {},
   out: {
-    4: open(),
+    4: ['v'], // slot
   },
 });

@@ -1,10 +1,10 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Reports against cheating. The layouts are ours. */
 export const CheatcheckModel = defineModel('CheatcheckModel', 343, {
   in: {},
   out: {
-    1: open(),
-    2: open(),
+    1: ['v'],
+    2: [],
   },
 });

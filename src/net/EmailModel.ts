@@ -1,10 +1,10 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Letters. The layouts are ours. */
 export const EmailModel = defineModel('EmailModel', 348, {
   in: {},
   out: {
-    3: open(),
+    3: ['v', 'v'], // 0, letter id
     10: [], // ours
   },
 });

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** The summoned beast. The layout is ours. */
 export const SlaveModel = defineModel('SlaveModel', 355, {
   in: {},
   out: {
-    1: open(),
+    1: ['v'], // state, 1 to 4
   },
 });

@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { list, opt } from './schema';
 
+/** Shops: their rows, what was bought and refreshes. The requests 1 to 7 are ours. */
 export const StoreModel = defineModel('StoreModel', 16, {
   in: {
     16003: {
@@ -37,9 +38,9 @@ export const StoreModel = defineModel('StoreModel', 16, {
   },
   out: {
     1: ['v', 'v', 'v'], // ours
-    2: open(),
-    5: open(),
-    7: open(),
+    2: ['v'], // store type
+    5: ['v'], // store row id
+    7: ['v', 'v'], // 0 for nothing or 1 paid, store type
     15: [],
   },
 });

@@ -1,9 +1,11 @@
-import { defineModel, open } from './defineModel';
+import { Reward } from './beans';
+import { defineModel } from './defineModel';
 
+/** The sky pass, storey by storey. All layouts are ours. */
 export const TianguanModel = defineModel('TianguanModel', 174, {
   in: {
-    174001: open(),
-    174004: open(),
+    174001: { group: 'v', storey: 'v', alreadyGrade: 'v', leftCount: 'v' },
+    174004: Reward,
   },
   out: {
     3: [],

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Trading face to face. The layout is ours. */
 export const TradeModel = defineModel('TradeModel', 356, {
   in: {},
   out: {
-    6: open(),
+    6: ['v'], // 5 when the partner has gone
   },
 });

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Turning an item into its next form. The layout is ours. */
 export const UpgradeModel = defineModel('UpgradeModel', 357, {
   in: {},
   out: {
-    1: open(),
+    1: ['v', 'v', 'v', 'v', 'v'], // recipe id, 0, slot, hole, role type
   },
 });

@@ -1,6 +1,6 @@
 import { gd } from '../core/live';
 import { Vars } from '../core/settings';
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { login } from './MessageHandler';
 
 /** Login name, zone id, platform id, client kind, -, client address, client build, channel number, channel, adult flag, token. */
@@ -28,8 +28,8 @@ export const UserModel = defineModel('UserModel', 1, {
     1005: 's', // ours: a random name
     1006: { code: 'v', text: 's' }, // ours: whether a role was created; 0 is yes
     1010: 'L', // ours: server time in ms
-    1025: open(),
-    1027: open(),
+    1025: 's', // ours: the own invite code
+    1027: 's', // ours: the invite code that is still asked for
     1029: 'L', // ours: the role that may enter
     // ours: who logged in, and the server's calendar
     1035: {
@@ -54,7 +54,7 @@ export const UserModel = defineModel('UserModel', 1, {
     3: ['s', 'v', 'v'], // name, sex, career
     4: ['v'], // sex
     9: [],
-    12: open(),
+    12: ['s'], // ours: new name
     15: [],
     17: [],
     24: [],

@@ -1,6 +1,7 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 import { list, opt } from './schema';
 
+/** Light rings. The requests 4 and 13 are ours. */
 export const WingModel = defineModel('WingModel', 18, {
   in: {
     18001: { fightValue: 'v', wingBean: opt({ wingId: 'v', illusionId: 'v', blessingValue: 'v', danNum: 'v', canActivity: 'b' }) },
@@ -15,8 +16,8 @@ export const WingModel = defineModel('WingModel', 18, {
     18014: { probability: 'v', level: 'v' },
   },
   out: {
-    4: open(),
-    13: open(),
+    4: ['b', 'v'], // whether to buy what is missing, role type
+    13: ['v', 'v'], // ring row id, role type
     15: [],
   },
 });

@@ -1,9 +1,9 @@
-import { defineModel, open } from './defineModel';
+import { defineModel } from './defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** The book of tamed beasts. The layout is ours. */
 export const YushoupuModel = defineModel('YushoupuModel', 358, {
   in: {},
   out: {
-    2: open(),
+    2: [],
   },
 });
