@@ -47,7 +47,7 @@ export class ActivityData extends DataBase {
   limitGiftInfo: Record<number, { timeOut: number[] }> = {};
   newCardFloor: Record<number, number> = {};
   wishTreeTurn: Record<number, number> = {};
-  zanZhuData?: { level: number };
+  zanZhuData?: { level: number; hasReward?: boolean };
 
   /** Offers of an activity that can still be bought, by their group. */
   getyihuoGifts(_activityId: number): object[] {

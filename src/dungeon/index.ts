@@ -3,6 +3,7 @@ import { FishData } from './FishData';
 import { GodTowerData } from './GodTowerData';
 import { LayEggsData } from './LayEggsData';
 import { NestData } from './NestData';
+import './hints';
 
 feature({
   stores: {

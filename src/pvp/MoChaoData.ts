@@ -9,7 +9,7 @@ declare module '../data/gd' {
 /** The war for the nests. */
 export class MoChaoData extends DataBase {
   moChaoInfo: Record<number, object> = {};
-  myMoChaoInfo?: object;
+  myMoChaoInfo?: { occupyCount?: number; lootCount?: number };
   moChaoJifen = 0;
   moChaoTotalJifen = 0;
   moChaoRewardInfo: Record<number, { jiFenId: number; status: number }> = {};

@@ -8,7 +8,7 @@ declare module '../data/gd' {
 
 /** The ladder, own and cross-server. */
 export class TianTiData extends DataBase {
-  tiantiInfo?: object;
+  tiantiInfo?: { leftCount: number };
   NBPlayerInfo?: object;
   matchInfo?: object;
   isKFTianti = false;

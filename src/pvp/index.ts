@@ -11,6 +11,7 @@ import { ServerWarData } from './ServerWarData';
 import { TianTiData } from './TianTiData';
 import { TvTData } from './TvTData';
 import { XdRaceData } from './XdRaceData';
+import './hints';
 
 feature({
   stores: {

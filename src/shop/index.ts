@@ -6,6 +6,7 @@ import { PaimaiData } from './PaimaiData';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
 import { TradeData } from './TradeData';
+import './hints';
 
 feature({
   stores: {

@@ -18,7 +18,7 @@ declare module '../../config/cm' {
     shouchaorewardrank: Table<RankRewardRow>;
     /** Decomposition rows by kind. */
     resolve: Table<Table<{ itemid: number }>>;
-    mastershow: Table<unknown>;
+    mastershow: Table<Table<{ id: number; value1: number }>>;
   }
 }
 

@@ -1,0 +1,167 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { passReward } from './passes';
+
+/** A level gift. The paid one of a pair can ask for another gift first. */
+interface LevelGift {
+  id: number;
+  condition?: Cell;
+  cost?: Cell;
+  activityId?: number;
+  fId?: number;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Rewards to choose by activity and the amount that was paid. */
+    activityRechange: Table<Table<readonly { money: number }[]>>;
+    /** Packs of a chain: each comes after the one that `fId` names. */
+    pack: Table<Table<{ id: number; fId?: number; cost?: Cell; recharge?: number }>>;
+  }
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Treasure boxes by activity; a `timeOut` of -1 never ends. */
+    baibaoxiangInfo?: Record<number, { activityId: number; timeOut: number; isReward: number | boolean }>;
+    rechangeOptData?: Record<number, { rechargeMoney: number }>;
+    /** What was chosen, by activity and amount. */
+    rechangeOptReward?: Record<number, Record<number, number>>;
+    activityAntique?: Record<number, { count: number; countLimit: number }>;
+  }
+}
+
+const ANTIQUE_BAG = 1200;
+const APPRAISAL = 501201;
+const SWORD_TRIAL = 500487;
+const ASURA_PASS = 900519;
+const FIRE_GIFTS = 4617;
+const WING_GIFTS = 4616;
+
+const openActivity = ask('activity', 'checkIsOpenActivity');
+const goalRecord = ask<{ rewardState: number }>('activity', 'getActivityBean');
+const assistantOffer = ask('activity', 'getAiAssistHint');
+const giftPairs = ask<readonly (readonly (LevelGift | undefined)[] | undefined)[]>('activity', 'getPackConditionCfg');
+const giftUsedUp = ask('activity', 'getPackConditionState');
+const packSoldOut = ask('activity', 'getPackState');
+
+const seenToday = (activity: number): boolean => !!gd.activity.isFirstOpenLim[activity];
+
+/** Whether a pair of level gifts, the free and the paid one, has something to take. */
+function offers(activity: number, [free, paid]: readonly (LevelGift | undefined)[]): boolean {
+  const available = (gift: LevelGift): boolean => Logic.checkCondition(gift.condition) && !giftUsedUp(activity, gift.id);
+  if (free && available(free)) return true;
+  return !!paid && available(paid) && (!paid.fId || !!giftUsedUp(paid.activityId, paid.fId)) && Logic.checkCostItems(paid.cost);
+}
+
+/** The packs that come after the last one that is sold out. */
+function offeredPacks(activity: number) {
+  const packs = rowsOf(cm.pack[activity]);
+  const last = Math.max(0, ...packs.filter(pack => packSoldOut(activity, pack.id)).map(pack => pack.id));
+  return packs.filter(pack => (last ? pack.fId === last : pack.id === 1));
+}
+
+const rows = hints({
+  checkXiuLuoRewardHint: {
+    flag: 'xiuLuoRewardHint',
+    gates: [reset, () => openActivity(ASURA_PASS)],
+    when: () => passReward(ASURA_PASS),
+    raise: 'always',
+  },
+  checkShengJianShiLianHint: {
+    flag: 'shengJianShiLianHint',
+    gates: [reset, () => gd.recharge.shenlongOpen && openActivity(SWORD_TRIAL), open(3021)],
+    when: () => cm.activitygoals[SWORD_TRIAL]?.some(({ goal, type }) => goalRecord(SWORD_TRIAL, goal, type)?.rewardState === 1),
+  },
+  checkAiAssistHint: { flag: 'aiAssistHint', gates: [reset, entered, open(408)], when: () => assistantOffer() },
+});
+
+const checks = {
+  /** Treasure boxes by activity: a reward waits. */
+  baiBaoxiang: {} as Record<number, boolean>,
+  /** Whether a box has run out: 0 not yet, 1 shows, 2 was seen. */
+  baiBaoxiangHint: {} as Record<number, number>,
+  newActivityPopRedObj: {} as Record<number, boolean>,
+  baiBaoXiangHint(activity: number): void {
+    const box = gd.activity.baibaoxiangInfo?.[activity];
+    const runs = !!box && (box.timeOut === -1 || box.timeOut > DateUtil.serverNow() / 1000);
+    this.baiBaoxiang[activity] = runs && !box.isReward;
+    const mark = this.baiBaoxiangHint[activity] ?? 0;
+    this.baiBaoxiangHint[activity] = box ? (runs ? 0 : mark || 1) : mark;
+    if (box) this.newActivityPopRedObj[box.activityId] = this.baiBaoxiang[activity];
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  /** Rewards to choose: by activity, and by activity and amount. */
+  rechangeOpHint: {} as Record<number, boolean>,
+  rechangeOpHint_m: {} as Record<number, Record<number, boolean>>,
+  checkRechangeOpHint(activity: number): void {
+    const paid = gd.activity.rechangeOptData?.[activity]?.rechargeMoney ?? 0;
+    const chosen = gd.activity.rechangeOptReward?.[activity] ?? {};
+    const amounts = (this.rechangeOpHint_m[activity] ??= {});
+    for (const [amount, offered] of entriesOf(cm.activityRechange[activity]))
+      amounts[Number(amount)] = paid >= Number(amount) && !((offered[0]?.money ?? 0) in chosen);
+    this.rechangeOpHint[activity] = Object.values(amounts).includes(true);
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  levelGiftHints: {} as Record<number, boolean>,
+  checkLevelGiftHint(activity: number): void {
+    this.levelGiftHints[activity] ??= false;
+    if (!openActivity(activity)) return;
+    this.levelGiftHints[activity] = !seenToday(activity) || !!giftPairs(activity)?.some(pair => pair && offers(activity, pair));
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  packGiftHints: {} as Record<number, boolean>,
+  checkPackGiftHint(activity: number): void {
+    this.packGiftHints[activity] ??= false;
+    if (!openActivity(activity)) return;
+    const packs = offeredPacks(activity);
+    const affordable = packs.some(pack => (pack.cost ? Logic.checkCostItems(pack.cost) : !pack.recharge));
+    this.packGiftHints[activity] = affordable || (packs.length > 0 && !seenToday(activity));
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  antiqueBagHit: false,
+  antiqueItemHit: false,
+  /** Antiques that can be worn, and others that can be appraised today. */
+  checkAntiqueHit(): void {
+    const pieces = rowsOf(gd.bag.SpecBagDic?.[ANTIQUE_BAG]);
+    const wearable = pieces.filter(({ itemId }) => cm.item[itemId]?.[Item.useParam]);
+    const { countLimit = 0, count = 0 } = gd.activity.activityAntique?.[APPRAISAL] ?? {};
+    this.antiqueBagHit = wearable.length > 0;
+    this.antiqueItemHit = pieces.length > wearable.length && countLimit > count;
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  lhzgHint: false,
+  gyzgHint: false,
+  /** Gifts for a step of the fire forms and of the wings. */
+  checklhzgAngler(_notify = true): void {
+    this.lhzgHint = gd.activity.getyihuoGifts(FIRE_GIFTS).length > 0;
+    this.gyzgHint = gd.activity.getyihuoGifts(WING_GIFTS).length > 0;
+    this.sendNotif(HINTS_CHANGED);
+  },
+
+  zhiGouGiftHint: true,
+  checkZhiGouHint(shows = true): void {
+    this.zhiGouGiftHint = shows;
+    this.sendNotif(HINTS_CHANGED);
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

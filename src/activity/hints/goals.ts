@@ -1,0 +1,198 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import type { In } from '../../net/records';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { covered } from '../../ui/hints/steps';
+import { Logic } from '../../util/Logic';
+import { passReward } from './passes';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** What can be recycled once for the whole server. */
+    huishouQuanFu: Table<{ activityId: number; condition?: Cell; count: number; showId: Cell }>;
+    /** Items that the treasure vault takes back; a recycle of 0 needs no exchange. */
+    exchange: Table<{ goods: Cell; recycle: number }>;
+    master: Table<Table<unknown>>;
+    qiandao: Table<{ round: number }>;
+  }
+}
+
+declare module '../../config/rows' {
+  interface ActivityRow {
+    /** Set on activities that remind of themselves. */
+    remind?: number;
+  }
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Seven-day goals by activity, as their message brings them. */
+    sevenDayInfo?: Record<number, In<4034>>;
+    /** Recycling: how often a row was used, and for single pieces whether its reward waits (1). */
+    recycleArr?: Record<number, { recycleCfgId: number; times: number }>;
+    singleLimitArr?: Record<number, { recycleCfgId: number; times: number; status: number }>;
+    twoBoxCntData?: Record<number, { count: number }>;
+    /** Exchanges of the treasure vault: allowed and used today. */
+    limitCount?: number;
+    dbcount?: number;
+    /** The master trial by activity, and its boxes that were taken. */
+    masterTrial?: Record<number, { huoyue: number }>;
+    masterTrialGar?: Record<number, 1>;
+  }
+}
+
+declare module '../FuliData' {
+  interface FuliData {
+    /** What was missed and can be had later. */
+    fuliRetrieveData?: { leftFindCount: number }[];
+  }
+}
+
+/** Passes without a page of their own. */
+const HIDDEN_PASSES = [16501, 16546];
+const SINGLE_RECYCLE = 419;
+const ARM_RECYCLE = 420;
+const DRAW_WITH_KEY = 500297;
+const WEEKLY_GROUP = 200;
+const EXCHANGE_ATTRIBUTE = 1048;
+/** Builds whose welfare window has the sign-in page. */
+const SIGN_IN_CLIENTS = [2, 11];
+
+const openActivity = ask('activity', 'checkIsOpenActivity');
+const currentDay = ask<number>('activity', 'getCurDayBySevenOpenTime');
+const tasksOfDay = ask<{ rewardState: number }[]>('activity', 'getDayMasterTrialInfo');
+const signInSum = ask('fuli', 'checkLeiji');
+const keyOf = ask<number>('xunbao', 'getNeedItemId');
+
+/** The row of a recycling record, when it belongs to an activity and its condition holds. */
+const recycleRow = (id: number, activity: number) => {
+  const row = cm.huishouQuanFu[id];
+  return row?.activityId === activity && Logic.checkCondition(row.condition) ? row : undefined;
+};
+
+function boxAffordable(): boolean {
+  const costs = splitText(cm.global[201001]?.value, '|');
+  const limits = splitNum(cm.global[201002]?.value);
+  return [0, 1].some(box => covered(costs[box]) && (gd.activity.twoBoxCntData?.[box]?.count ?? 0) < (limits[box] ?? 0));
+}
+
+function vaultExchange(): boolean {
+  const left = (gd.activity.limitCount ?? 0) > (gd.activity.dbcount ?? 0);
+  const held = rowsOf(cm.exchange).find(row => gd.bag.getCount(splitCosts(row.goods)[0]?.[0] ?? 0, true) > 0);
+  if (held && (held.recycle === 0 || left)) return true;
+  return left && (gd.player.attribute[EXCHANGE_ATTRIBUTE] ?? 0) > 0;
+}
+
+function masterTrial(): boolean {
+  const id = Logic.getMasterid();
+  const points = gd.activity.masterTrial?.[id]?.huoyue ?? 0;
+  if (rowsOf(cm.mastershow[id]).some(box => box.value1 <= points && !gd.activity.masterTrialGar?.[box.id])) return true;
+  const today = currentDay(cm.activitys[id]) ?? 0;
+  const days = Object.keys(cm.master[id] ?? {}).map(Number);
+  return days.some(day => day <= today && tasksOfDay(id, day, 1)?.some(task => task.rewardState === 1));
+}
+
+/** A day of the present round that can be signed for, now or later. */
+const signInDay = (): boolean =>
+  Object.entries(gd.fuli.qiandaoInfoDic).some(([day, state]) => cm.qiandao[day]?.round === gd.fuli.round && (state === 1 || state === 2));
+
+const rows = hints({
+  /** The goals of the first seven days. */
+  checkSevenAngler: {
+    flag: 'sevenAngler',
+    off: 0,
+    gates: [entered, reset],
+    when: () =>
+      rowsOf(gd.activity.sevenDayInfo)
+        .flatMap(activity => activity?.dayInfoList ?? [])
+        .flatMap(day => day?.groupInfo ?? [])
+        .flatMap(group => group?.indexInfo ?? [])
+        .some(task => task?.rewardState === 1),
+  },
+  checkActivitySingle: {
+    flag: 'activitySingleArmHint',
+    off: 0,
+    gates: [entered, reset],
+    when: () => rowsOf(gd.activity.singleLimitArr).some(record => record.status === 1 && recycleRow(record.recycleCfgId, SINGLE_RECYCLE)),
+  },
+  /** Equipment that the server still takes, and that the player holds. */
+  checkActivityRecycle: {
+    flag: 'activityArmRecycleHint',
+    off: 0,
+    gates: [entered, reset],
+    when: () =>
+      rowsOf(gd.activity.recycleArr).some(({ recycleCfgId, times }) => {
+        const row = recycleRow(recycleCfgId, ARM_RECYCLE);
+        return !!row && times < row.count && gd.bag.getCount(splitNum(row.showId)[0] ?? 0) > 0;
+      }),
+  },
+  checkKaoshangHint: {
+    flag: 'KaoshangHint',
+    gates: [entered, reset],
+    when: () => Object.keys(gd.activity.KaoshangdDic ?? {}).some(id => !HIDDEN_PASSES.includes(Number(id)) && passReward(Number(id))),
+  },
+  checkTwoBoxHint: { flag: 'twoBoxHint', gates: [reset, () => cm.global[201001]], when: boxAffordable, raise: 'always' },
+  checkdabaobkRed: { flag: 'dabaobkred', gates: [open(629)], when: vaultExchange },
+  checkMonsterKillHint: { flag: 'monsterKillHint', gates: [], when: masterTrial, raise: 'always' },
+  checkFuliQDAngler: {
+    flag: 'fuli_qiandao',
+    off: 0,
+    gates: [entered, reset],
+    when: () => SIGN_IN_CLIENTS.includes(Number(Vars.client)) && (signInDay() || signInSum()),
+    raise: 'changed',
+  },
+  checkFuliRetrieve: {
+    flag: 'retrieve',
+    off: 0,
+    gates: [entered, open(604, 5), reset],
+    when: () => gd.fuli.fuliRetrieveData?.some(entry => entry.leftFindCount !== 0),
+    raise: 'changed',
+  },
+  checkQXMBHint: {
+    flag: 'qxmbHint',
+    gates: [reset, entered, open(419)],
+    when: () => gd.bag.getCount(keyOf(DRAW_WITH_KEY) ?? 0, true) > 0,
+  },
+});
+
+const checks = {
+  /** Activities with a hint: 1, by group and activity. One without an entry has sent no goals. */
+  activity_groups: {} as Record<number, Record<number, number> | undefined>,
+  /** Looks at the goals of a group, or of all. */
+  checkActivityAngler(notify = true, group?: number): void {
+    if (!entered()) return;
+    for (const each of group === undefined ? Object.keys(gd.activity.activitygroups).map(Number) : [group]) {
+      const flags = (this.activity_groups[each] ??= {});
+      for (const { activityId, goalBean } of rowsOf(gd.activity.activitygroups[each]))
+        flags[activityId] = Number(goalBean.some(goal => goal.rewardState === 1) && !!openActivity(activityId));
+    }
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  actWeeklyHint: false,
+  checkWeeklyAngler(): void {
+    const before = this.actWeeklyHint;
+    this.actWeeklyHint = Object.entries(this.activity_groups[WEEKLY_GROUP] ?? {}).some(
+      ([id, flag]) => flag === 1 && cm.activitys[id]?.remind === 1,
+    );
+    if (this.actWeeklyHint !== before) this.sendNotif(HINTS_CHANGED);
+  },
+
+  /** The treasure hunt has no flag: its windows ask its store when they hear of a change. */
+  checkXunBaoCan1(notify = true): void {
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,5 @@
+import './cards';
+import './gifts';
+import './goals';
+import './pages';
+import './recharge';

@@ -1,0 +1,22 @@
+import { rowsOf } from '../../config/cm';
+import { gd } from '../../core/live';
+
+/** A level of a battle pass: its free reward and that of the bought pass. 1 can be claimed. */
+interface PassLevel {
+  freeRewardState: number;
+  payRewardState: number;
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Battle passes by activity and level, and which of them are bought. */
+    KaoshangdDic?: Record<number, Record<number, PassLevel>>;
+    buyKaoshangDic?: Record<number, number | boolean>;
+  }
+}
+
+/** Whether a battle pass has something to claim. */
+export const passReward = (activity: number): boolean =>
+  rowsOf(gd.activity.KaoshangdDic?.[activity]).some(
+    level => level.freeRewardState === 1 || (!!gd.activity.buyKaoshangDic?.[activity] && level.payRewardState === 1),
+  );

@@ -1,0 +1,146 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { feature } from '../../core/features';
+import { cm, gd, hm } from '../../core/live';
+import { Vars } from '../../core/settings';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { isRunning } from '../../ui/hints/running';
+import { covered, type Steps } from '../../ui/hints/steps';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Daily packs: a recharge of 0 is free. */
+    m_spbox: Table<Table<{ id: number; showcondition?: Cell; recharge?: number; limit: number }>>;
+    killVip2: Steps;
+  }
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Daily packs that were taken, by activity and row. */
+    dayGiftBean?: Record<number, Record<number, { rewardCount: number }>>;
+  }
+}
+
+const DAILY_PACKS = 21000;
+/** The reward for all recharges needs one more than there are rows. */
+const ALL_RECHARGES = 8;
+/** Platforms with privilege pages of their own: none in this build. */
+const operHintPlatform: readonly number[] = [];
+
+const vipFatigue = ask('recharge', 'checkVipTiredHint');
+const tierComplete = ask('recharge', 'checkSponorEnd');
+const privilegeHint = ask('operData', 'checkOperHint');
+
+const freePack = (): boolean =>
+  isRunning(DAILY_PACKS) &&
+  rowsOf(cm.m_spbox[DAILY_PACKS]).some(
+    ({ id, showcondition, recharge = 0, limit }) =>
+      recharge <= 0 && limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) && Logic.checkCondition(showcondition),
+  );
+
+/** The activity of the first direct purchase. */
+const firstPurchase = () => cm.activitys[cm.global[32105]?.value ?? ''];
+
+const rows = hints({
+  checkFirstCharge: {
+    flag: 'first_charge',
+    off: 0,
+    gates: [entered, reset],
+    when() {
+      const { oldFirstChargeRewards, firstChargeRewards } = gd.recharge;
+      return Object.values((Logic.checkIsOldFirstCharge() ? oldFirstChargeRewards : firstChargeRewards) ?? {}).includes(1);
+    },
+  },
+  checkFirstzhigou: {
+    flag: 'first_zhigou',
+    off: 0,
+    gates: [entered, reset, firstPurchase],
+    when: () => rowsOf(cm.purchase[firstPurchase()!.id]).some(row => gd.recharge.PurchaseInfo[row.id]?.hasDrawCount === 0),
+  },
+  checkRechargeHint: { flag: 'rechargeHint', gates: [entered, reset, open(520, 22)], when: freePack },
+  checkRechargeRewardHint: {
+    flag: 'rechargeReward',
+    gates: [entered, reset],
+    when: () => Logic.checkOpenLevel(520, 7) && gd.recharge.firstRechargeIds.length >= ALL_RECHARGES && gd.recharge.allRechargeReward === 0,
+    raise: 'always',
+  },
+  checkDailyCharge: {
+    flag: 'day_pay',
+    off: 0,
+    gates: [entered, reset],
+    when: () => rowsOf(gd.recharge.dayPayRewards).some(step => step.state === 1),
+  },
+  checkVipTiredHint: { flag: 'vipTiredHint', gates: [reset, open(402)], when: () => vipFatigue() },
+  checkVipTurnHint: { flag: 'vipTurnHint', gates: [reset, open(402, 1)], when: () => (gd.recharge.vipHuntCount ?? 0) > 0 },
+  checkFanliHint: { flag: 'fanliHint', gates: [entered, reset], when: () => (gd.recharge.rebateData?.totalReward.length ?? 0) > 0 },
+});
+
+const checks = {
+  shenlongHint: false,
+  /** The offer of the dragon's card: 0 nothing, 1 shows, 2 was seen. */
+  shenlongOneOpen: 0,
+  checShenLongHint(notify = true): void {
+    this.shenlongHint = false;
+    if (!gd.recharge.shenlongOpen) {
+      this.isOoneOpen = false;
+      return;
+    }
+    if (!Logic.checkOpenLevel(3021) || !gd.activity.MonthCardDic) return;
+    const reached = (gd.recharge.shenlongMoney ?? 0) >= Number(cm.global[424003]?.value);
+    if ((gd.activity.MonthCardDic[2]?.expiredTime ?? 0) > 0) this.shenlongHint = reached;
+    else if (this.shenlongOneOpen !== 2) this.shenlongOneOpen = Number(reached);
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  operTingHint: false,
+  operTeQuanHint: false,
+  operSpecHint: false,
+  operWankaHint: false,
+  checkOperHint(notify = true): void {
+    if (!entered() || !operHintPlatform.includes(Number(Vars.platform))) return;
+    const flags = ['operTingHint', 'operTeQuanHint', 'operSpecHint', 'operWankaHint'] as const;
+    const now = flags.map((_, kind) => !!privilegeHint(kind));
+    if (flags.every((flag, kind) => this[flag] === now[kind])) return;
+    flags.forEach((flag, kind) => {
+      this[flag] = now[kind]!;
+    });
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  sponsorVipHint: true,
+  checkSponsorVipHint(notify = true): void {
+    this.sponsorVipHint = hm.checkSponsorVipHint();
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+  sponsorVipHint2: true,
+  /** The page of the sponsor wings hasn't been seen yet. */
+  sponsorVipWingFirst: true,
+  checkSponsorVipHint2(notify = true): void {
+    if (!this.sponsorVipWingFirst) this.sponsorVipHint2 = hm.checkSponsorVipHint2();
+    else if (tierComplete(2) || !Logic.checkOpenLevel(614, 1)) this.sponsorVipHint2 = false;
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  /** Whether the wage of the sponsor level waits, or a higher level can be had. */
+  checkVipWageHint(): boolean {
+    const record = gd.activity.zanZhuData;
+    if (!record) return false;
+    if (record.level !== 0 && !record.hasReward) return true;
+    const reachable = entriesOf(cm.killVip2).findLast(([, row]) => Logic.checkCondition(row.condition))?.[0] ?? 0;
+    return record.level !== Number(reachable) && covered(cm.killVip2[record.level + 1]?.cost);
+  },
+
+  /** Is called, but has no dot of its own. */
+  checkSbGiftHint(_notify = true): void {},
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,48 @@
+import { feature } from '../core/features';
+import { cm, gd } from '../core/live';
+import type { AnglerData } from '../ui/AnglerData';
+import { ask } from '../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
+
+/** The currency of the sealed land, and what a visit takes of it. */
+const SEAL = 93;
+const DEMON_MIRROR = 2;
+
+const towerFund = ask('godTower', 'getFundHint');
+const towerReward = ask('godTower', 'getHint');
+
+const rows = hints({
+  checkFmmjHint: {
+    flag: 'fmmjHint',
+    gates: [reset, entered, open(3070)],
+    when: () => (gd.player.SYFYInfo[DEMON_MIRROR] ?? 0) > 0,
+    raise: 'always',
+  },
+  checkSealValueHint: { flag: 'sealValueHint', gates: [reset, entered, open(422)], when: () => gd.player.sealValue > 0 },
+  checkTianZaiHint: {
+    flag: 'tianzaiHint',
+    gates: [reset, entered, open(76601, 2)],
+    when: () => gd.bag.getCount(SEAL) >= Number(cm.global[220003]?.value),
+  },
+});
+
+const checks = {
+  red_godTower: false,
+  red_godTowerFund: false,
+  /** The fund page of the tower hasn't been seen yet. */
+  red_godFundFirst: true,
+  checkGodTowerAngler(notify = true): boolean {
+    this.red_godTowerFund = this.red_godFundFirst || !!towerFund();
+    this.red_godTower = this.red_godTowerFund || !!towerReward();
+    if (notify) this.sendNotif(HINTS_CHANGED);
+    return this.red_godTower;
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,79 @@
+import type { Cell, Table } from '../config/cm';
+import { splitNum, splitText } from '../config/split';
+import { feature } from '../core/features';
+import { cm, gd } from '../core/live';
+import type { AnglerData } from '../ui/AnglerData';
+import { ask } from '../ui/hints/ask';
+import { entered, HINTS_CHANGED, hints, open } from '../ui/hints/hint';
+import { isRunning } from '../ui/hints/running';
+import { covered } from '../ui/hints/steps';
+import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
+
+declare module '../config/cm' {
+  interface Cm {
+    jubao: Table<{ upgrade?: Cell }>;
+    /** Offers of the ancient store; those without a price are free. */
+    storeshanggu: Table<{ sellId?: number }>;
+  }
+}
+
+const goalVipReward = ask('newFakeVipData', 'checkHint');
+const completeSuit = ask('newFakeVipData', 'checkEquipActive');
+const seconds = (): number => DateUtil.serverNow() / 1000;
+
+const rows = hints({
+  checkNewFakeVipHint: { flag: 'newFakeVipHint', gates: [open(576)], when: () => goalVipReward() },
+  checkNewFakeVipHint2: { flag: 'newFakeVipHint2', gates: [open(577)], when: () => goalVipReward(true) || completeSuit() },
+});
+
+const checks = {
+  jubaoHint: false,
+  jubaoUp: false,
+  /** Treasure gathering: a level to buy, and treasures to gather today. */
+  checkJuBaoHit(notify = true): void {
+    this.jubaoHint = this.jubaoUp = false;
+    if (!entered() || !Logic.checkOpenLevel(629, 2)) return;
+    const { cfgId, count = 0, hasJuBaoPower, juBaoTime = 0 } = gd.jubao;
+    this.jubaoUp = covered(cm.jubao[cfgId + 1]?.upgrade, true);
+    const more = hasJuBaoPower ? (splitNum(cm.global[135314]?.value)[1] ?? 0) : 0;
+    const isDue = hasJuBaoPower || juBaoTime === 0 || juBaoTime <= seconds();
+    this.jubaoHint = isDue && Number(cm.global[135312]?.value) + more > count;
+    if (notify) this.sendNotif(HINTS_CHANGED);
+  },
+
+  shangGuHint: false,
+  /** The ancient store can be refreshed. */
+  miZangRefresh: false,
+  checkShangGuHint(): boolean {
+    this.miZangRefresh = false;
+    if (!Logic.checkOpenLevel(766, 5)) return false;
+    this.miZangRefresh = covered(cm.global[135503]?.value, true);
+    const isFree = gd.shanggu.listData.some(({ cfgId, state }) => !state && cm.storeshanggu[cfgId] && !cm.storeshanggu[cfgId]?.sellId);
+    this.shangGuHint = gd.shanggu.firstOpen || this.miZangRefresh || isFree;
+    return this.shangGuHint;
+  },
+
+  sm_redtab1: false,
+  sm_redtab2: false,
+  /** The secret shop offers a refresh: a free one, or one that an item pays. */
+  checkSMRed(notify = true): boolean {
+    this.sm_redtab1 = false;
+    const shop = gd.store.sm_storeData1;
+    const row = cm.activitys[shop?.activityId ?? 0];
+    if (shop && isRunning(row)) {
+      const [, interval, cost] = splitText(row?.param, '|');
+      this.sm_redtab1 = (shop.flushTime ?? 0) + Number(interval) <= seconds() || covered(cost);
+    }
+    if (notify) this.sendNotif(HINTS_CHANGED);
+    return this.sm_redtab1;
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,62 @@
+import { feature } from '../../core/features';
+import { gd } from '../../core/live';
+import type { AnglerData } from '../AnglerData';
+import { ask } from './ask';
+
+const matchReward = ask('tvt', 'checkMatchRewardHint');
+const matchSignUp = ask('tvt', 'checkTvTBmHint');
+const trialReward = ask('boss', 'qxRewardHint');
+
+const TREASURE_BOX = 500424;
+const FLYING_SWORD_TALENTS = 2;
+
+/** Buttons that lead to many features at once show the dot of any of them, as it was found last. */
+const jumps = {
+  checkBigWorldJumpHint(): boolean {
+    return (
+      !!matchReward() ||
+      !!matchSignUp() ||
+      this.feijianBossHint ||
+      this.jianZhongHint ||
+      this.pintuHint ||
+      this.xiuluoBossHint ||
+      this.xiuLuoXueMaiHint ||
+      !!this.tianfuClsHint[FLYING_SWORD_TALENTS] ||
+      this.xiuLuoRewardHint ||
+      this.xiuLuoHunhuaHint2 ||
+      gd.player.xinggongFirstHint ||
+      this.zhuanShuMiJingHint(1) ||
+      this.isShenJian ||
+      this.isSJZS ||
+      !!this.baiBaoxiang[TREASURE_BOX] ||
+      this.baiBaoxiangHint[TREASURE_BOX] === 1 ||
+      this.fmmjHint ||
+      gd.player.sealValue > 0 ||
+      this.shengShouXueMaiHint ||
+      this.shengShouEquipHint ||
+      this.shengShouBKHint ||
+      this.jifenHint ||
+      this.shengShouSLHint
+    );
+  },
+  checkKuaFuJumpHint(): boolean {
+    return (
+      this.qxmbHint ||
+      this.tuluHint ||
+      this.tuluEquipHint ||
+      !!trialReward() ||
+      this.red_hjztFund ||
+      this.worldBossHint ||
+      this.dujieHint ||
+      this.dujieBossHint ||
+      this.mochaoJiFenHint
+    );
+  },
+} satisfies ThisType<AnglerData>;
+
+type Jumps = typeof jumps;
+declare module '../AnglerData' {
+  interface Hints extends Jumps {}
+}
+
+feature({ hints: jumps });
