@@ -45,15 +45,20 @@ async function slower({ run, byHand }: Required<Pick<Case, 'run' | 'byHand'>>): 
   return median(rounds.run) / median(rounds.byHand);
 }
 
-/** How many bytes one run leaves on the heap. The new space is large enough that nothing is collected meanwhile. */
+/**
+ * How many bytes one run leaves on the heap. The new space is large enough that nothing is collected meanwhile.
+ * The least of some rounds counts: the compiler, too, leaves something now and then.
+ */
 function allocated(run: () => unknown): number {
   const heap = () => process.memoryUsage().heapUsed;
   const RUNS = 100_000;
-  for (let i = 0; i < RUNS; i++) run();
-  (globalThis as { gc?: () => void }).gc?.();
-  const before = heap();
-  for (let i = 0; i < RUNS; i++) run();
-  return Math.max(0, heap() - before) / RUNS;
+  const round = () => {
+    (globalThis as { gc?: () => void }).gc?.();
+    const before = heap();
+    for (let i = 0; i < RUNS; i++) run();
+    return Math.max(0, heap() - before) / RUNS;
+  };
+  return Math.min(...Array.from({ length: FEW }, round));
 }
 
 /** "packLoading" of config.bench.ts is called "config: pack loading". */
