@@ -1,6 +1,6 @@
 import { WebSocket } from 'ws';
 import { Input } from '../../src/net/Input';
-import { modulesOf } from '../../src/net/modules';
+import { modulesOf } from '../../src/net/models';
 import { Output } from '../../src/net/Output';
 import type { In } from '../../src/net/records';
 import { type Layout, readerOf, writerOf } from '../../src/net/schema';

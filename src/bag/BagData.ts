@@ -1,7 +1,7 @@
 import { Item } from '../config/item';
 import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
-import { BagModel } from '../net/BagModel';
+import { BagModel } from '../net/modules/BagModel';
 import { Long } from '../net/Long';
 
 declare module '../data/gd' {

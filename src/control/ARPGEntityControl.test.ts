@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd, goLive } from '../core/live';
 import { requests, testGame } from '../data/testGame';
 import { Long } from '../net/Long';
-import { MapModel } from '../net/MapModel';
+import { MapModel } from '../net/modules/MapModel';
 import { ARPGEntityControl } from './ARPGEntityControl';
 
 const OWN = Long.createLongFromNumber(7);

@@ -4,7 +4,7 @@ import { js_gameVars } from '../core/settings';
 import { toMap } from '../core/toStore';
 import type { MapInstance, ScenePump } from '../core/world';
 import type { Long } from '../net/Long';
-import { MapModel } from '../net/MapModel';
+import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
 import { onMap, type Routes, Steps, set, to } from './defineControl';
 import { HandleData } from './HandleData';

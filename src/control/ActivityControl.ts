@@ -2,7 +2,7 @@ import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
 import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
-import { ActivityModel } from '../net/ActivityModel';
+import { ActivityModel } from '../net/modules/ActivityModel';
 import type { In } from '../net/records';
 import { defineControl, hint, ignored, notif, notifWith, queueHint, set, to } from './defineControl';
 

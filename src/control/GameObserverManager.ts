@@ -1,7 +1,7 @@
 import { featured } from '../core/features';
 import { goLive } from '../core/live';
 import type { IObserver } from '../core/Subject';
-import { modulesOf } from '../net/modules';
+import { modulesOf } from '../net/models';
 import { ARPGEntityControl } from './ARPGEntityControl';
 import { ARPGFightControl } from './ARPGFightControl';
 import type { Routes } from './defineControl';

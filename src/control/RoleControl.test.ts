@@ -6,10 +6,10 @@ import { Vars } from '../core/settings';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import * as resources from '../engine/resources';
-import { ActivityModel } from '../net/ActivityModel';
+import { ActivityModel } from '../net/modules/ActivityModel';
 import { Long } from '../net/Long';
-import { RoleModel } from '../net/RoleModel';
-import { XuanshangModel } from '../net/XuanshangModel';
+import { RoleModel } from '../net/modules/RoleModel';
+import { XuanshangModel } from '../net/modules/XuanshangModel';
 import { Logic } from '../util/Logic';
 import { RoleControl } from './RoleControl';
 

@@ -2,7 +2,7 @@ import { gd, uim } from '../core/live';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { clock } from '../engine/clock';
-import { DuplicateModel } from '../net/DuplicateModel';
+import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { call, defineControl, hint, ignored, notif, notifWith, openWindow, openWith, part, type Step, set, to } from './defineControl';

@@ -5,7 +5,7 @@ import { present } from '../core/present';
 import { toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { MonsterEntity } from '../core/world';
-import { DuplicateModel } from '../net/DuplicateModel';
+import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';

@@ -2,7 +2,7 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd, uim } from '../core/live';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
-import { GroupModel } from '../net/GroupModel';
+import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
 import { defineControl, hint, ignored, notif, notifWith, openWindow, set, to } from './defineControl';
 

@@ -1,4 +1,4 @@
-import { PlayModel } from '../net/PlayModel';
+import { PlayModel } from '../net/modules/PlayModel';
 import { DataBase } from './DataBase';
 
 declare module './gd' {

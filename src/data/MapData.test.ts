@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
-import { MapModel } from '../net/MapModel';
+import { MapModel } from '../net/modules/MapModel';
 import { Logic } from '../util/Logic';
 import { requests, testGame } from './testGame';
 

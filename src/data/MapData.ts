@@ -2,7 +2,7 @@ import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { cm, gd, ncm, sceneManager, uim } from '../core/live';
-import { MapModel } from '../net/MapModel';
+import { MapModel } from '../net/modules/MapModel';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { type Cell, MapGrid } from './MapGrid';

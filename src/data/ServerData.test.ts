@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
-import { UserModel } from '../net/UserModel';
-import { WorldGardenModel } from '../net/WorldGardenModel';
+import { UserModel } from '../net/modules/UserModel';
+import { WorldGardenModel } from '../net/modules/WorldGardenModel';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { heard, requests, testGame } from './testGame';
 

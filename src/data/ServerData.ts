@@ -3,8 +3,8 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { game, gd, reminders } from '../core/live';
 import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
-import { UserModel } from '../net/UserModel';
-import { WorldGardenModel } from '../net/WorldGardenModel';
+import { UserModel } from '../net/modules/UserModel';
+import { WorldGardenModel } from '../net/modules/WorldGardenModel';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { DataBase } from './DataBase';
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { constants } from '../core/constants';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
-import { EmailModel } from '../net/EmailModel';
+import { EmailModel } from '../net/modules/EmailModel';
 import { Long } from '../net/Long';
 import { requests, testGame } from './testGame';
 

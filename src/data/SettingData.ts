@@ -6,7 +6,7 @@ import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import type { DropEntity } from '../core/world';
 import { clock } from '../engine/clock';
-import { EmailModel } from '../net/EmailModel';
+import { EmailModel } from '../net/modules/EmailModel';
 import type { In } from '../net/records';
 import { BooleanArray } from '../util/BooleanArray';
 import { DateUtil } from '../util/DateUtil';

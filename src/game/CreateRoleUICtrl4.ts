@@ -5,7 +5,7 @@ import { js_gameVars } from '../core/settings';
 import { skin, withSkin } from '../engine/skin';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
-import { UserModel } from '../net/UserModel';
+import { UserModel } from '../net/modules/UserModel';
 import { Background } from '../shell/Background';
 import { RoleScreen, type RoleVariant } from '../shell/role/RoleScreen';
 import { roleParts } from '../shell/role/roleParts';

@@ -3,7 +3,7 @@ import { gd, goLive, ncm, type Platform, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
-import { PlatformModel } from '../net/PlatformModel';
+import { PlatformModel } from '../net/modules/PlatformModel';
 import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;

@@ -6,7 +6,7 @@ import { toStore } from '../core/toStore';
 import { load } from '../engine/resources';
 import { login } from '../net/MessageHandler';
 import { NetManager } from '../net/NetManager';
-import { RoleModel } from '../net/RoleModel';
+import { RoleModel } from '../net/modules/RoleModel';
 import { SceneManager } from '../shell/SceneManager';
 import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';

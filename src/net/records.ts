@@ -1,7 +1,6 @@
 import type { Received } from './defineModel';
-import type { allModels } from './modules';
 
-type Models = typeof allModels;
+type Models = typeof import('./modules');
 
 /** The record that a message of the zone brings: `In<10003>`. */
 export type In<Id extends number> = {

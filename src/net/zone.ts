@@ -1,7 +1,7 @@
 import { isOpen, readPayload } from './defineModel';
 import { Input } from './Input';
 import type { Long } from './Long';
-import { modulesOf } from './modules';
+import { modulesOf } from './models';
 import { Output } from './Output';
 import type { In } from './records';
 import { type Layout, type Reader, readerOf, type Writer, writerOf } from './schema';

@@ -8,7 +8,7 @@ import type { Long } from '../net/Long';
 import { Output } from '../net/Output';
 import type { In } from '../net/records';
 import { type Layout, readerOf, writerOf } from '../net/schema';
-import { loginFields, UserModel } from '../net/UserModel';
+import { loginFields, UserModel } from '../net/modules/UserModel';
 import { CreateRoleScence } from './CreateRoleScence';
 import { EnterGameInstance } from './EnterGameInstance';
 import { faultView } from './FaultView';

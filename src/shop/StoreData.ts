@@ -5,7 +5,7 @@ import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
-import { StoreModel } from '../net/StoreModel';
+import { StoreModel } from '../net/modules/StoreModel';
 
 declare module '../config/rows' {
   interface StoreRow {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
-import { BagModel } from '../../net/BagModel';
+import { BagModel } from '../../net/modules/BagModel';
 import { Long } from '../../net/Long';
 import { heard, requests, testGame } from '../testGame';
 

@@ -2,7 +2,7 @@ import { cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { toMap, toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
-import { BagModel } from '../../net/BagModel';
+import { BagModel } from '../../net/modules/BagModel';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import type { PlayerData } from './PlayerData';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
-import { ActivityModel } from '../../net/ActivityModel';
-import { EquipModel } from '../../net/EquipModel';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { EquipModel } from '../../net/modules/EquipModel';
 import { Long } from '../../net/Long';
 import { Logic } from '../../util/Logic';
 import { heard, requests, testGame } from '../testGame';

@@ -3,7 +3,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
-import { GameclubModel } from '../../net/GameclubModel';
+import { GameclubModel } from '../../net/modules/GameclubModel';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
-import { ActivityModel } from '../../net/ActivityModel';
-import { RoleModel } from '../../net/RoleModel';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import { heard, requests, testGame } from '../testGame';
 
 let told: unknown[][];

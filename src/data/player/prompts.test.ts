@@ -4,7 +4,7 @@ import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import * as resources from '../../engine/resources';
-import { RoleModel } from '../../net/RoleModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import { heard, requests, testGame } from '../testGame';
 
 const MIDNIGHT = 86_400 * 19_000;

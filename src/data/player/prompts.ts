@@ -10,7 +10,7 @@ import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { load } from '../../engine/resources';
-import { RoleModel } from '../../net/RoleModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
-import { RoleModel } from '../../net/RoleModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import { heard, requests, testGame } from '../testGame';
 
 const setting = (key: number, state: boolean, value = 0, state1 = false) => ({ key, state, state1, value, value2: 0 });

@@ -3,7 +3,7 @@ import { cm, emIns, gd, guim, sceneManager, sounds } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
-import { RoleModel } from '../../net/RoleModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { PlayerData } from './PlayerData';

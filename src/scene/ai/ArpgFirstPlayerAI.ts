@@ -1,6 +1,6 @@
 import { emIns, gd } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
-import { MoveModel } from '../../net/MoveModel';
+import { MoveModel } from '../../net/modules/MoveModel';
 import { cellCenter, type Entity } from '../Entity';
 import { Decision, EntityMoveFsm, facingTo, showStep } from '../fsm';
 import { EntityAI } from './EntityAI';

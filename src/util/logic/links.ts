@@ -5,7 +5,7 @@ import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, ui
 import { js_gameVars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
-import { RoleModel } from '../../net/RoleModel';
+import { RoleModel } from '../../net/modules/RoleModel';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { quickGetItem } from '../quickGetItem';
 import { WayVo } from '../WayVo';

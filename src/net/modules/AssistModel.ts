@@ -1,0 +1,15 @@
+import { defineModel } from '../defineModel';
+
+export const AssistModel = defineModel('AssistModel', 176, {
+  in: {
+    176004: { mapType: 'v', endTime: 'L' },
+    176005: { mapId: 'v', endTime: 'L' },
+  },
+  out: {
+    1: ['L', 'v', 'L', 'v'], // seeker id, map id, instance id, assist type
+    2: ['v', 'L'],
+    3: [],
+    6: ['v'], // row id
+    7: [],
+  },
+});

@@ -1,0 +1,86 @@
+import { Amount, Coin, Item, Origin } from '../beans';
+import { defineModel, open } from '../defineModel';
+import { arr, list, opt, rec } from '../schema';
+
+const space = rec({ emptyGridCount: 'v', maxGridCount: 'v' });
+const Inscription = rec({ lid: 'L', mingWenId: 'v', count: 'v', gridIndex: 'v', time: 'v', bind: 'y', fromBean: opt(Origin) });
+/** An entry of the bags of their own: runes, hero cards, antiques. */
+const Stack = rec({ lid: 'L', itemId: 'v', count: 'v', gridIndex: 'v', business: 'v' });
+
+/** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 are ours. */
+export const BagModel = defineModel('BagModel', 10, {
+  in: {
+    10002: { ...space, addGridCount: 'v', coinList: list(Coin), itemList: list(Item) },
+    10003: { action: 'v', coinList: list(Coin), itemList: list(Item), removedIdList: arr('L') },
+    10005: 'v', // item id
+    10008: { ...space, addGridCount: 'v' },
+    10009: open(),
+    10010: { mingWenList: list(Inscription), removedIdList: arr('L') },
+    10011: { mingWenList: list(Inscription) },
+    10012: list({ globalId: 'v', useNum: 'v' }),
+    10015: { itemId: 'v', rewardList: list(Amount) },
+    10018: open(),
+    10019: open(),
+    10022: open(),
+    10023: open(),
+    10027: open(),
+    10030: open(),
+    10031: 'v', // id of the item that is missing
+    10032: open(),
+    10037: list({ equipLevelId: 'v', state: 'b', itemIdList: arr('v') }),
+    10038: { itemId: 'v', equipLevelId: 'v', state: 'b' },
+    10040: 'v',
+    10041: open(),
+    10042: { lid: 'L', goals: Item.goals },
+    10044: open(),
+    10045: open(),
+    10047: { itemId: 'v', expiredTime: 'v' },
+    10049: 'v',
+    10050: 'v',
+    10051: { lid: 'L', extraExp: Item.extraExp },
+    10059: open(),
+    10060: open(),
+    10062: open(),
+    10063: open(),
+    10065: 'v',
+    10067: list({ type: 'v', time: 'v' }),
+    10068: { action: 'v', runewordList: list(Stack), removedIdList: arr('L') },
+    10069: { ...space, runewordList: list(Stack) },
+    10070: list({ itemId: 'v', itemLid: 'L', surplusCount: 'v', time: 'v' }),
+    10072: { itemId: 'v', count: 'v' },
+    10074: list({ itemId: 'v', count: 'v' }),
+    10075: { qunXiongList: list(Stack), removedIdList: arr('L') },
+    10076: { ...space, qunXiongList: list(Stack) },
+    10078: list({ itemId: 'v', itemCount: 'v' }),
+    10084: { group: 'v', list: list(Stack), removedIdList: arr('L') },
+    10085: { group: 'v', ...space, list: list(Stack) },
+    10200: list({ pos: 'v', level: 'v' }),
+    10202: open(),
+    10203: 'L',
+  },
+  out: {
+    4: ['v', 'v', 'L', 'v'], // count, item id, lid, what the player chose
+    7: [arr('L'), 'v'], // lids, mode
+    21: [],
+    24: ['L', 'v', 'v'], // lid, cell, count
+    25: ['L', 'v', 'v'], // lid, cell, count
+    29: ['L', 'v', 'v'],
+    33: ['L', 'v'], // lid, cell
+    34: [],
+    36: ['v', 'v', 'b'], // equipment level or -1 for all, item id, flag
+    46: [],
+    52: [],
+    53: ['L', 'v'], // lid, cell
+    61: [],
+    64: [],
+    66: ['v'],
+    71: ['v'], // currency item id
+    73: ['v', 'v'], // item id, count
+    77: [],
+    79: ['L'], // lid
+    80: ['v'], // item id
+    86: ['v'], // group
+    201: [arr('L')], // lids; ours
+    202: [],
+  },
+});

@@ -1,0 +1,40 @@
+import { Amount, Item } from '../beans';
+import { defineModel } from '../defineModel';
+import { arr, list, opt, rec } from '../schema';
+
+/** An item that is up for auction. */
+const Product = rec({
+  productId: 'L',
+  itemBean: opt(Item),
+  joinType: 'v',
+  putOnSecStamp: 'v',
+  curBiddingPrice: 'v',
+  bidderList: arr('L'),
+  maxBidder: 'L',
+  maxBidderName: 's',
+  maxBidderSid: 'v',
+  banPrice: 'v',
+  buyCostItemId: 'v',
+  bourseSystemCfgId: 'v',
+});
+
+/** The auction house and the black market. All messages of the zone and the requests 1, 13, 21 and 22 are ours. */
+export const BourseModel = defineModel('BourseModel', 131, {
+  in: {
+    131002: { type: 'v', productList: list(Product) },
+    131003: { type: 'v', productInfo: Product },
+    131008: list({ logId: 'L', logType: 'v', subType: 'v', itemId: 'v', count: 'v', price: 'v', time: 'v' }),
+    131015: { type: 'v', productInfo: Product },
+    131019: { itemId: 'v', count: 'v', costItemId: 'v', cost: 'v' },
+    131020: 'v', // ours
+    131023: { itemList: list({ itemId: 'v', count: 'v', career: 'v', price: 'v' }) },
+    131025: list(Amount),
+  },
+  out: {
+    1: ['v', 'v', 'v'], // list kind, 0, 0
+    12: ['b', 'L', 'v'], // -, product id, price
+    13: ['L', 'v'], // product id, 1
+    21: [arr('L')], // lids
+    22: ['v', 'v', 'v', 'v'], // equipment type, page, two filters
+  },
+});

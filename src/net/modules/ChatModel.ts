@@ -1,0 +1,61 @@
+import { Attributes, AwakeGroup } from '../beans';
+import { defineModel } from '../defineModel';
+import { arr, list, rec } from '../schema';
+
+/** An item of the player who is looked at; the lists go by `subtype` or by `index`. */
+const Seen = rec({
+  index: 'v',
+  subtype: 'v',
+  itemId: 'v',
+  extraType: arr('y'),
+  extraValue: arr('v'),
+  jewelryList: list({ index: 'v', itemId: 'v' }),
+  shenZhuLevel: 'v',
+  zhuLingLevel: 'v',
+  groupList: list(AwakeGroup),
+});
+
+/** Chat lines, announcements and the look at another player. All layouts are ours. */
+export const ChatModel = defineModel('ChatModel', 6, {
+  in: {
+    6007: {
+      canLook: 'b',
+      name: 's',
+      career: 'v',
+      sex: 'v',
+      level: 'v',
+      rein: 'v',
+      unionName: 's',
+      junxianid: 'v',
+      fashenInfoList: list({ type: 'v', level: 'v' }),
+      skillInfo: list({ skillId: 'v', level: 'v', skillState: 'v', breakthrough: 'v', skillSpecIds: arr('v'), skilledPoint: 'v' }),
+      equipItemBeanList: list(Seen),
+      shengxiaoList: list(Seen),
+      killGodEquipList: list(Seen),
+      shenQiEquipList: list(Seen),
+      keYinEquipList: list(Seen),
+      artifactList: list(Seen),
+      strengthList: list({ index: 'v', configId: 'v' }),
+      windId: 'v',
+      fashionCloth: 'v',
+      fashionWeapon: 'v',
+      fashionWing: 'v',
+      huaShenState: 'v',
+      huaShen: 'v',
+      shenBaoLevel: 'v',
+      showFashion: list({ type: 'v', fashionId: 'v' }),
+      monthCardList: list({ cardId: 'v', expiredTime: 'v' }),
+      leiShenList: list({ group: 'v', index: arr('v'), ll: arr('v') }),
+      TransformingGod: 'L',
+      playerAttribute: Attributes,
+      godCastList: list({ type: 'v', level: 'v' }),
+      newMingWenInfos: list({ equipIndex: 'v', index: 'v', itemId: 'v', time: 'L', awake: 'v' }),
+    },
+  },
+  out: {
+    3: ['L', 'v', 's', arr('L'), arr('v')], // receiver, channel, text, lids of shown items, slots of shown equipment
+    6: ['L'], // role id
+    14: ['v', 'v', 'v'], // announcement id, item id, cfgId
+    21: [],
+  },
+});

@@ -1,0 +1,14 @@
+import { defineModel } from '../defineModel';
+import { list } from '../schema';
+
+export const FabaoModel = defineModel('FabaoModel', 57, {
+  in: {
+    57002: 'v',
+    57004: list({ type: 'v', exp: 'v', lv: 'v' }),
+  },
+  out: {
+    1: ['v'],
+    3: ['v'], // treasure type
+    5: [],
+  },
+});

@@ -1,0 +1,10 @@
+import { defineModel } from '../defineModel';
+
+export const FashiondevourModel = defineModel('FashiondevourModel', 320, {
+  in: {
+    320002: { level: 'v', count: 'v' },
+  },
+  out: {
+    1: ['v'], // fashion id
+  },
+});

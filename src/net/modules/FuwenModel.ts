@@ -1,0 +1,14 @@
+import { defineModel } from '../defineModel';
+import { list } from '../schema';
+
+export const FuwenModel = defineModel('FuwenModel', 325, {
+  in: {
+    325003: { fuwenList: list({ place: 'v', lid: 'L', itemId: 'v' }), subtype: 'v' },
+    325005: list({ subType: 'v', rank: 'v', num: 'v', suitlevel: 'v' }),
+  },
+  out: {
+    1: ['L', 'v', 'v', 'v'], // rune lid, item id, index, position
+    2: ['v', 'v'], // index, position
+    4: ['v', 'v', 'v'], // sub-type, rank, number
+  },
+});

@@ -1,0 +1,12 @@
+import { defineModel } from '../defineModel';
+
+export const GameclubModel = defineModel('GameclubModel', 331, {
+  in: {
+    331002: { joinGameClubRewardState: 'v', likesRewardState: 'v', postRewardState: 'v' },
+  },
+  out: {
+    1: [],
+    3: ['v'], // 1 join
+    4: ['v'], // 1 join
+  },
+});

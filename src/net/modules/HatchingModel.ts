@@ -1,0 +1,14 @@
+import { defineModel } from '../defineModel';
+import { arr, list } from '../schema';
+
+export const HatchingModel = defineModel('HatchingModel', 208, {
+  in: {
+    208002: list({ queue: arr('v'), reward: list({ itemId: 'v', count: 'v' }), completionTime: 'v' }),
+  },
+  out: {
+    1: [],
+    3: ['v'], // platform
+    4: ['v', 'v'], // egg id, platform
+    5: ['v', 'v'], // item index, platform
+  },
+});

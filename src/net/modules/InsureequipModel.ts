@@ -1,0 +1,16 @@
+import { defineModel } from '../defineModel';
+import { arr, list } from '../schema';
+
+export const InsureequipModel = defineModel('InsureequipModel', 116, {
+  in: {
+    116002: { isInsure: 'b', equipBean: list({ count: 'v', iId: 'L', insureType: 'v' }) },
+    116004: 'L',
+    116006: { subtype: arr('v'), auto: arr('v') },
+  },
+  out: {
+    1: ['L'],
+    3: ['L'],
+    5: ['v'], // equipment index
+    7: ['v'], // equipment index
+  },
+});

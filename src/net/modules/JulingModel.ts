@@ -1,0 +1,11 @@
+import { defineModel } from '../defineModel';
+
+export const JulingModel = defineModel('JulingModel', 211, {
+  in: {
+    211002: 'v',
+  },
+  out: {
+    1: [],
+    3: [],
+  },
+});

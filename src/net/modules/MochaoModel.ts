@@ -1,0 +1,70 @@
+import { defineModel } from '../defineModel';
+import { list, opt } from '../schema';
+
+export const MochaoModel = defineModel('MochaoModel', 327, {
+  in: {
+    327002: {
+      moChaoInfoList: list({
+        moChaoId: 'v',
+        status: 'v',
+        occupyRid: 'L',
+        occupySid: 'v',
+        occupyUnionId: 'L',
+        occupyUnionName: 's',
+        occupyRoleName: 's',
+        occupyStartTime: 'L',
+        guardEndTime: 'L',
+        beAttackEndTime: 'v',
+      }),
+      roleMoChaoBean: opt({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' }),
+      moChaoJiFen: 'v',
+      total: 'v',
+      moChaoJiFenList: list({ jiFenId: 'v', status: 'v' }),
+    },
+    327004: {
+      lootStatus: 'v',
+      moChaoInfoBean: opt({
+        moChaoId: 'v',
+        status: 'v',
+        occupyRid: 'L',
+        occupySid: 'v',
+        occupyUnionId: 'L',
+        occupyUnionName: 's',
+        occupyRoleName: 's',
+        occupyStartTime: 'L',
+        guardEndTime: 'L',
+        beAttackEndTime: 'v',
+      }),
+    },
+    327006: opt({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' }),
+    327007: { duplicateId: 'v', uniqueDuplicateId: 'v' },
+    327009: {
+      type: 'v',
+      moChaoRecordList: list({
+        moChaoId: 'v',
+        attackRid: 'L',
+        attackSid: 'v',
+        attackUnionName: 's',
+        attackName: 's',
+        beAttackRid: 'L',
+        beAttackSid: 'v',
+        beAttackName: 's',
+        beAttackUnionName: 's',
+        moChaoResult: 'v',
+        updateTime: 'L',
+      }),
+    },
+    327010: 'v',
+    327012: { moChaoJiFen: 'v', moChaoJiFenList: list({ jiFenId: 'v', status: 'v' }) },
+    327014: list({ unionId: 'L', unionName: 's', score: 'L', hostId: 'v' }),
+    327015: null,
+  },
+  out: {
+    1: [],
+    3: ['v', 'v'], // stronghold id, its current status
+    5: ['v'], // buy type
+    8: ['v'], // record type
+    11: ['v'], // reward id
+    13: [],
+  },
+});

@@ -1,0 +1,12 @@
+import { defineModel } from '../defineModel';
+import { arr, list } from '../schema';
+
+export const ShachengmibaoModel = defineModel('ShachengmibaoModel', 335, {
+  in: {
+    335002: { collectedMid: arr('L'), count: 'v' },
+    335003: list({ itemId: 'v', count: 'v' }),
+  },
+  out: {
+    1: ['L'], // target entity id
+  },
+});

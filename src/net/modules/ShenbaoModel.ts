@@ -1,0 +1,11 @@
+import { defineModel } from '../defineModel';
+
+export const ShenbaoModel = defineModel('ShenbaoModel', 200, {
+  in: {
+    200002: 'v',
+    200003: { level: 'v', lid: 'L' },
+  },
+  out: {
+    1: [],
+  },
+});

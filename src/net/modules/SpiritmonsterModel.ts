@@ -1,0 +1,32 @@
+import { Reward } from '../beans';
+import { defineModel } from '../defineModel';
+import { arr, list, opt, rec } from '../schema';
+
+/** Who cleared which nest, and in how many seconds. */
+const Clear = rec({ rank: 'v', roleName: 's', duplicateId: 'v', useTime: 'v' });
+
+const Mate = rec({ rid: 'L', name: 's', level: 'v', career: 'v', sex: 'v', power: 'L', prepare: 'b' });
+
+/** Nests: duplicates for teams. All messages of the zone are ours. */
+export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
+  in: {
+    83002: { duplicateId: arr('v'), currentScore: 'v', maxSweepDuplicateId: 'v' },
+    83004: list({ teamId: 'L', duplicateId: 'v', leaderName: 's', count: 'v' }),
+    83006: { teamId: 'L', duplicateId: 'v', leaderId: 'L', memberList: list(Mate) },
+    83012: null,
+    83015: null,
+    83016: Reward,
+    83017: { wave: 'v', totalWave: 'v', monsterList: list({ x: 'v', y: 'v', mid: 'v' }), killCount: 'v', totalCount: 'v', success: 'v' },
+    83018: { myCount: 'v', highestLayer: 'v', monsterDamageBoost: 'v' },
+    83020: { SpiritRankList: list(Clear), personBean: opt(Clear) },
+    83021: list({ rid: 'L', hurt: 'L' }),
+    83024: list({ duplicateId: 'v', state: 'v' }),
+  },
+  out: {
+    1: [],
+    19: [],
+    22: ['v', 'v'], // kind, id
+    23: [],
+    25: ['v'], // instance id
+  },
+});

@@ -1,0 +1,12 @@
+import { defineModel } from '../defineModel';
+
+/** Star-arms: fused into equipment and split off again. All layouts are ours. */
+export const StarequipsModel = defineModel('StarequipsModel', 119, {
+  in: {
+    119002: { result: 'b', itemId: 'v' },
+    119004: { result: 'b', itemId: 'v' },
+  },
+  out: {
+    3: ['L', 'v'], // lid, slot
+  },
+});

@@ -1,0 +1,46 @@
+import { defineModel } from '../defineModel';
+import { list, opt } from '../schema';
+
+/** Shops: their rows, what was bought and refreshes. The requests 1 to 7 are ours. */
+export const StoreModel = defineModel('StoreModel', 16, {
+  in: {
+    16003: {
+      state: 'v',
+      nextFreshTime: 'v',
+      storeClassId: 'v',
+      storeInfo: list({
+        storeId: 'v',
+        dayBuyNum: 'v',
+        weekBuyNum: 'v',
+        lifeBuyNum: 'v',
+        monthBuyNum: 'v',
+        serverDayBuyNum: 'v',
+        serverLifeBuyNum: 'v',
+        buyState: 'v',
+        isDiscount: 'v',
+      }),
+    },
+    16004: opt({
+      storeId: 'v',
+      dayBuyNum: 'v',
+      weekBuyNum: 'v',
+      lifeBuyNum: 'v',
+      monthBuyNum: 'v',
+      serverDayBuyNum: 'v',
+      serverLifeBuyNum: 'v',
+      buyState: 'v',
+      isDiscount: 'v',
+    }),
+    16006: { storeId: 'v', maxCount: 'v', dayCount: 'v' },
+    16010: opt({ storeId: 'v', price: 'v' }),
+    16012: list({ storeId: 'v', price: 'v' }),
+    16014: { hasRefreshTimes: 'v', refreshTimesLimit: 'v' },
+  },
+  out: {
+    1: ['v', 'v', 'v'], // ours
+    2: ['v'], // store type
+    5: ['v'], // store row id
+    7: ['v', 'v'], // 0 for nothing or 1 paid, store type
+    15: [],
+  },
+});

@@ -1,0 +1,39 @@
+import { defineModel } from '../defineModel';
+import { list, opt, rec } from '../schema';
+
+const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) });
+
+/** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
+export const TaskModel = defineModel('TaskModel', 102, {
+  in: {
+    102001: opt(Task),
+    102003: { mainTaskData: opt(Task), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(Task) }) },
+    102005: { taskType: 'v', state: 'v' },
+    102007: { taskList: list(Task), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' },
+    102014: { taskBean: opt(Task), leftAcceptCount: 'v', giveUpCounts: 'v' },
+    102015: list(Task),
+    102016: { taskBean: opt(Task), leftAcceptCount: 'v' },
+    102018: 'v',
+    102019: { curCount: 'v', curWheel: 'v', hasTask: 'b' },
+    102020: {
+      completeCount: 'v',
+      selfCount: 'v',
+      crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }),
+      refreshCount: 'v',
+    },
+    102026: { taskBean: list(Task), doneTaskCnt: 'v' },
+  },
+  out: {
+    2: ['v', 'v'], // task id, 1
+    4: ['v', 'v', 'v'], // id of the goal or task, where to: 0 goal, 1 who takes the task, 2 who gives it; task id
+    6: ['v'], // task kind
+    8: ['v'], // task id
+    10: ['v'], // 1
+    11: ['v'], // task id
+    21: ['v', 'v'],
+    22: [],
+    23: [],
+    24: [],
+    25: [],
+  },
+});

@@ -1,0 +1,139 @@
+import { Amount, Diamond, Item } from '../beans';
+import { defineModel, open } from '../defineModel';
+import { arr, list, opt, rec } from '../schema';
+
+/** A guild in the list of guilds. */
+const Union = rec({
+  unionId: 'L',
+  unionName: 's',
+  unionLevel: 'v',
+  leaderName: 's',
+  unionNum: 'v',
+  augmentCount: 'v',
+  enterLevel: 'v',
+  autoEnter: 'v',
+  applyState: 'v',
+  bean: opt(Diamond),
+  extraBean: opt(Diamond),
+});
+
+/** Who belongs to the own guild. */
+const Member = rec({ id: 'L', memberName: 's', memberLevel: 'v', career: 'v', position: 'v', offlineTime: 'L' });
+
+const Applicant = rec({ id: 'L', name: 's', level: 'v', career: 'v', power: 'L' });
+
+const Beast = rec({ monsterId: 'v', state: 'v', process: 'v' });
+
+/** Somebody who asks for help. */
+const Help = rec({
+  recordId: 'L',
+  seekerId: 'L',
+  seekerName: 's',
+  seekerLv: 'v',
+  assistType: 'v',
+  assistMapId: 'v',
+  assistMonsterId: 'v',
+  x: 'v',
+  y: 'v',
+  endTime: 'v',
+  uniqueMid: 'L',
+  goldWashAssistInfo: opt({ robberName: 's' }),
+});
+
+const Helped = rec({ assistType: 'v', AlreadyCount: 'v' });
+
+/** Guilds: members, beasts, help, wars and the quiz. All messages of the zone and the requests 1 to 130 are ours, except 128. */
+export const UnionModel = defineModel('UnionModel', 23, {
+  in: {
+    23002: { unionId: 'L', applyState: 'v' },
+    23003: { type: 'v', unionInfo: list(Union) },
+    23005: {
+      unionInfo: opt({
+        unionId: 'L',
+        unionName: 's',
+        unionLevel: 'v',
+        leaderName: 's',
+        unionGold: 'v',
+        unionNum: 'v',
+        announcement: 's',
+        assistCompetence: 'v',
+      }),
+      memberList: list(Member),
+      logList: list({ announceId: 'v', operate: 's', target: 's', newPosition: 's', recordTime: 'v' }),
+      settingList: list({ key: 'v', value: 'v', extraParam: 'v' }),
+      contribution: 'v',
+      contributionHistory: 'L',
+      leftItemDonateCount: 'v',
+    },
+    23012: list(Applicant),
+    23013: null,
+    23015: null,
+    23016: 's',
+    23017: { id: 'L', position: 'v' },
+    23021: list({ id: 'v', count: 'v' }),
+    23024: { key: 'v', value: 'v', extraParam: 'v' },
+    23025: open(),
+    23026: open(),
+    23028: list(Beast),
+    23030: open(),
+    23031: 'v',
+    23033: open(),
+    23034: { leftItemDonateCount: 'v' },
+    23038: open(),
+    23040: {
+      unionRedPackList: list({ id: 'L', name: 's', message: 's', money: 'v', isGet: 'b', isNull: 'b' }),
+      todayCount: 'v',
+      todayMoney: 'v',
+    },
+    23043: open(),
+    23047: open(),
+    23052: { mapId: 'v', x: 'v', y: 'v', name: 's' },
+    23053: open(),
+    23055: open(),
+    23057: { unionId: 'L', unionName: 's', name: 's' },
+    23060: null,
+    23062: { itemList: list(Item) },
+    23064: { itemList: list(Item), removedIdList: arr('L') },
+    23066: { itemList: list(Item), removedIdList: arr('L') },
+    23068: { itemList: list(Item), removedIdList: arr('L') },
+    23070: list({ name: 's', itemId: 'v', count: 'v', type: 'v', time: 'v' }),
+    23071: open(),
+    23074: Beast,
+    23076: Beast,
+    23077: open(),
+    23079: open(),
+    23087: { infos: list(Help), renownList: list(Helped) },
+    23089: { seekerId: 'L', seekerName: 's', recordId: 'L', assistType: 'v', renownList: list(Helped) },
+    23091: { type: 'v', infos: opt(Help) },
+    23108: { itemBean: list(Amount) },
+    23109: list({ rid: 'L', name: 's' }),
+    23110: opt(Help),
+    23111: open(),
+    23113: 'b',
+    23114: open(),
+    23115: open(),
+    23117: open(),
+    23122: list({ unionId: 'L', unionName: 's', type: 'v' }),
+    23124: open(),
+    23125: { warList: list({ unionId: 'L', time: 'L' }), allianceList: list({ unionId: 'L', time: 'L' }) },
+    23127: list(Union),
+    23129: 'v',
+    23131: 'v', // monster id of the beast
+  },
+  out: {
+    1: ['L'], // guild id
+    4: ['s', 'v', 'b', 'v'], // name, 1, whether everybody may join, level limit
+    6: ['s'], // notice
+    10: [],
+    36: ['v', 's', 'v'], // amount, message, packets
+    39: [],
+    50: ['s'], // name
+    72: [],
+    73: ['v'], // monster id
+    75: ['v'], // monster id
+    85: ['v', 'v', 'v', 'L'], // kind, map id, monster id, entity id of the boss
+    88: ['L'], // record id
+    128: [],
+    130: [arr('L')], // member ids
+  },
+});

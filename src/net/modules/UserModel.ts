@@ -1,0 +1,87 @@
+import { gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { defineModel } from '../defineModel';
+import { login } from '../MessageHandler';
+
+/** Login name, zone id, platform id, client kind, -, client address, client build, channel number, channel, adult flag, token. */
+const LOGIN = ['s', 'v', 'v', 'v', 's', 's', 'v', 's', 's', 'v', 's'] as const;
+
+/** The account: its roles on the zone, the login and the heartbeat. Layouts marked "ours" are fixed by this project. */
+export const UserModel = defineModel('UserModel', 1, {
+  in: {
+    // ours: the account's roles
+    1002: {
+      uid1: 'L',
+      uid2: 'L',
+      lastLoginUid: 'L',
+      roleName1: 's',
+      roleName2: 's',
+      level1: 'v',
+      level2: 'v',
+      career1: 'v',
+      career2: 'v',
+      sex1: 'v',
+      sex2: 'v',
+      randomRoleName: 's',
+      needActiveCode: 'b',
+    },
+    1005: 's', // ours: a random name
+    1006: { code: 'v', text: 's' }, // ours: whether a role was created; 0 is yes
+    1010: 'L', // ours: server time in ms
+    1025: 's', // ours: the own invite code
+    1027: 's', // ours: the invite code that is still asked for
+    1029: 'L', // ours: the role that may enter
+    // ours: who logged in, and the server's calendar
+    1035: {
+      uid: 'L',
+      loginName: 's',
+      time: 'L',
+      curZeroTime: 'L',
+      curWeekDay: 'v',
+      openDay: 'v',
+      createDay: 'v',
+      hefu: 'b',
+      hefuDay: 'v',
+      hefuCount: 'v',
+      openTime: 'L',
+      hefuTime: 'L',
+    },
+    1040: 'b', // ours: the server is about to restart
+    1041: null, // ours: the role was taken over by another login
+  },
+  out: {
+    1: LOGIN, // ours: asks for the account's roles
+    3: ['s', 'v', 'v'], // name, sex, career
+    4: ['v'], // sex
+    9: [],
+    12: ['s'], // ours: new name
+    15: [],
+    17: [],
+    24: [],
+    28: ['L'], // role id
+    30: ['s', 'v', 'v', 's'], // name, sex, career, code
+    34: LOGIN,
+    38: [],
+    43: [],
+    45: [],
+    46: ['v'], // reward kind
+  },
+});
+
+/** What the zone wants to know of who logs in, in the order of the wire. */
+export const loginFields = (name: string) =>
+  [
+    name,
+    Vars.serverid,
+    Vars.platform,
+    Vars.client,
+    '',
+    Vars.userIp,
+    Vars.middleVersion,
+    Vars.$channel,
+    Vars.qudao,
+    Vars.is_adult,
+    Vars.token,
+  ] as const;
+
+login.again = () => UserModel.ins().send34(...loginFields(gd.serv.loginName || Vars.username));

@@ -1,0 +1,16 @@
+import { defineModel, open } from '../defineModel';
+import { arr, list } from '../schema';
+
+/** Signing in and gift codes. All layouts are ours. */
+export const WelfareModel = defineModel('WelfareModel', 27, {
+  in: {
+    27001: { round: 'v', qiandaoDay: 'v', curIsQianDao: 'b', qiandaoList: list({ id: 'v', state: 'v' }), getGiftList: arr('v') },
+    27004: { id: 'v', state: 'v' },
+    27006: open(),
+    27009: 'v', // ours
+  },
+  out: {
+    5: ['v'], // row id
+    10: ['s'],
+  },
+});

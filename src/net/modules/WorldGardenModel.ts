@@ -1,0 +1,23 @@
+import { defineModel } from '../defineModel';
+import { arr, list, opt } from '../schema';
+
+export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
+  in: {
+    162001: list({ groupId: 'v', count: 'v', buyCount: 'v', isActive: 'v', add2Time: 'v', countLimit: 'v' }),
+    162003: list({ configId: 'v', reliveTime: 'L', hp: 'L', maxHp: 'L', mapId: 'v' }),
+    162004: list({ uniqueId: 'v', configId: 'v', bossReliveTime: 'L', x: 'v', y: 'v', portalX: 'v', portalY: 'v' }),
+    162005: opt({ uniqueId: 'v', configId: 'v', bossReliveTime: 'L', x: 'v', y: 'v', portalX: 'v', portalY: 'v' }),
+    162006: list({ monsterCfgId: 'v', count: 'v', total: 'v', group: 'v' }),
+    162009: opt({ groupId: 'v', count: 'v', buyCount: 'v', isActive: 'v', add2Time: 'v', countLimit: 'v' }),
+    162011: arr('v'),
+  },
+  out: {
+    2: ['v'], // ours
+    7: ['v'], // boss group id
+    8: ['v'], // boss group id
+    10: ['v'], // boss family
+    12: ['v'], // group id
+    13: ['v'], // map id
+    14: ['v', 'v'], // map id, sweep kind 11
+  },
+});

@@ -1,0 +1,10 @@
+import { defineModel } from '../defineModel';
+
+export const XisuiModel = defineModel('XisuiModel', 195, {
+  in: {
+    195002: { xiSuiLevel: 'v', downLevel: 'v' },
+  },
+  out: {
+    1: [],
+  },
+});

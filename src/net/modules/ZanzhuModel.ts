@@ -1,0 +1,11 @@
+import { defineModel } from '../defineModel';
+
+export const ZanzhuModel = defineModel('ZanzhuModel', 217, {
+  in: {
+    217003: { level: 'v', hasReward: 'b' },
+  },
+  out: {
+    1: [],
+    2: [],
+  },
+});

@@ -1,0 +1,10 @@
+import { defineModel } from '../defineModel';
+
+export const ZhanqiModel = defineModel('ZhanqiModel', 315, {
+  in: {
+    315002: { rank: 'v', level: 'v' },
+  },
+  out: {
+    1: [],
+  },
+});
