@@ -6,6 +6,7 @@ import { clock, guarded } from '../engine/clock';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { DailyactiveModel } from '../net/modules/DailyactiveModel';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
+import { HintLogicManager } from './hints/HintLogicManager';
 import { HINTS_CHANGED } from './hints/hint';
 import { covered } from './hints/steps';
 
@@ -51,6 +52,7 @@ export class AnglerData extends DataBase {
 
   constructor() {
     super();
+    HintLogicManager.getInstance(); // the checks ask it
     const members = this as unknown as Record<string, unknown>;
     for (const [name, member] of Object.entries(featured('hints'))) {
       if (name in this) throw new Error(`the red-dot store has a ${name} already`);
