@@ -484,7 +484,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
   },
   out: {
     1: ['v', 'v', 'v', 'v'], // activity id, goal type, goal, 1
-    3: ['v'], // ours
+    3: ['v'],
     9: ['v'], // activity id
     27: ['v'], // activity id
     30: ['v'], // activity id

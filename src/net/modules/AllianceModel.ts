@@ -1,6 +1,6 @@
 import { defineModel } from '../defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Alliances; none of their messages is known. */
 export const AllianceModel = defineModel('AllianceModel', 340, {
   in: {},
   out: {},

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Gifts for streamers. */
 export const AnchorModel = defineModel('AnchorModel', 319, {
   in: {
     319002: 'v',

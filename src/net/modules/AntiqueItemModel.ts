@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Antiques: appraised and worn. */
 export const AntiqueItemModel = defineModel('AntiqueItemModel', 337, {
   in: {
     337004: list({ key: 'v', value: 'v' }),

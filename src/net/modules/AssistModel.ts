@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Calls for help and their answers. */
 export const AssistModel = defineModel('AssistModel', 176, {
   in: {
     176004: { mapType: 'v', endTime: 'L' },

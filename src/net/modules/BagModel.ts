@@ -7,7 +7,7 @@ const Inscription = rec({ lid: 'L', mingWenId: 'v', count: 'v', gridIndex: 'v', 
 /** An entry of the bags of their own: runes, hero cards, antiques. */
 const Stack = rec({ lid: 'L', itemId: 'v', count: 'v', gridIndex: 'v', business: 'v' });
 
-/** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 are ours. */
+/** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 and 201 are ours. */
 export const BagModel = defineModel('BagModel', 10, {
   in: {
     10002: { ...space, addGridCount: 'v', coinList: list(Coin), itemList: list(Item) },
@@ -21,16 +21,16 @@ export const BagModel = defineModel('BagModel', 10, {
     10015: { itemId: 'v', rewardList: list(Amount) },
     10018: open(),
     10019: open(),
-    10022: open(),
-    10023: open(),
-    10027: open(),
-    10030: open(),
+    10022: { maxGridCount: 'v', emptyGridCount: 'v', itemList: list(Item) },
+    10023: { itemList: list(Item), removedIdList: arr('L') },
+    10027: 'v', // cells of the storage
+    10030: { rid: 'L', itemList: list(Item) }, // what one side of a trade offers
     10031: 'v', // id of the item that is missing
     10032: open(),
     10037: list({ equipLevelId: 'v', state: 'b', itemIdList: arr('v') }),
     10038: { itemId: 'v', equipLevelId: 'v', state: 'b' },
     10040: 'v',
-    10041: open(),
+    10041: { announceId: 'v', cfgId: 'v', index: 'v', itemList: list(Amount) }, // what a random box held, and where the ring stops
     10042: { lid: 'L', goals: Item.goals },
     10044: open(),
     10045: open(),
@@ -55,7 +55,7 @@ export const BagModel = defineModel('BagModel', 10, {
     10084: { group: 'v', list: list(Stack), removedIdList: arr('L') },
     10085: { group: 'v', ...space, list: list(Stack) },
     10200: list({ pos: 'v', level: 'v' }),
-    10202: open(),
+    10202: { itemCount: 'v' }, // what a scratch card won
     10203: 'L',
   },
   out: {
@@ -80,7 +80,7 @@ export const BagModel = defineModel('BagModel', 10, {
     79: ['L'], // lid
     80: ['v'], // item id
     86: ['v'], // group
-    201: [arr('L')], // lids; ours
+    201: [arr('L')], // lids
     202: [],
   },
 });

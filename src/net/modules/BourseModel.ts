@@ -26,7 +26,7 @@ export const BourseModel = defineModel('BourseModel', 131, {
     131008: list({ logId: 'L', logType: 'v', subType: 'v', itemId: 'v', count: 'v', price: 'v', time: 'v' }),
     131015: { type: 'v', productInfo: Product },
     131019: { itemId: 'v', count: 'v', costItemId: 'v', cost: 'v' },
-    131020: 'v', // ours
+    131020: 'v',
     131023: { itemList: list({ itemId: 'v', count: 'v', career: 'v', price: 'v' }) },
     131025: list(Amount),
   },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Who hurt a boss most, and whose it is. */
 export const CommonbossModel = defineModel('CommonbossModel', 314, {
   in: {
     314001: list({

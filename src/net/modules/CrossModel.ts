@@ -5,7 +5,7 @@ import { arr, list } from '../schema';
 export const CrossModel = defineModel('CrossModel', 84, {
   in: {
     84002: list({ sid: 'v', name: 's' }),
-    84006: { state: 'v', crossCount: 'v', twoState: 'v' }, // ours
+    84006: { state: 'v', crossCount: 'v', twoState: 'v' },
     84007: arr('v'), // server ids
   },
   out: {

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** The ladder across servers. */
 export const CrosstiantiModel = defineModel('CrosstiantiModel', 206, {
   in: {
     206002: {

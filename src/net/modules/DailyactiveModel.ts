@@ -11,7 +11,7 @@ export const DailyactiveModel = defineModel('DailyactiveModel', 56, {
       weekRewardList: arr('v'),
       dailyTaskInfoList: list({ id: 'v', progress: 'v', target: 'v', completedNum: 'v' }),
     },
-    56003: { taskType: 'v', rewardDrawList: arr('v') }, // ours
+    56003: { taskType: 'v', rewardDrawList: arr('v') },
     56006: { goalList: list({ id: 'v', status: 'v', progress: 'v' }), count: 'v', useCount: 'v', hasTurn: arr('v') },
     56009: { type: 'v', goalList: list({ id: 'v', progress: 'v', status: 'v' }) },
     56012: 'v', // where the dial stops

@@ -4,7 +4,7 @@ import { defineModel } from '../defineModel';
 export const DeliverModel = defineModel('DeliverModel', 346, {
   in: {},
   out: {
-    1: ['v'], // row of the `deliver` table; ours
-    4: ['v', 'v', 'v'], // map, cell x, cell y; ours
+    1: ['v'], // row of the `deliver` table
+    4: ['v', 'v', 'v'], // map, cell x, cell y
   },
 });

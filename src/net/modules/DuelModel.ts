@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Team duels over points across servers. */
 export const DuelModel = defineModel('DuelModel', 330, {
   in: {
     330002: {

@@ -5,8 +5,8 @@ import { arr, list } from '../schema';
 /** Instances: entering, leaving and what happens inside. All messages of the zone and the requests 2 to 44 are ours. */
 export const DuplicateModel = defineModel('DuplicateModel', 71, {
   in: {
-    71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' }, // ours
-    71005: { sucess: 'v' }, // ours
+    71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' },
+    71005: { sucess: 'v' },
     71006: { monsterList: list({ x: 'v', y: 'v', monsterCfgId: 'v', monsterHp: 'L' }), playerList: list({ playerId: 'L', percent: 'v' }) },
     71007: list(Role), // monsters that are drawn like players
     71009: { duplicateId: 'v' },
@@ -22,8 +22,8 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71020: open(),
     71021: 'v', // 1 once the boss is dead
     71023: 'v', // monsters left
-    71026: open(),
-    71030: 'v', // ours
+    71026: 'v',
+    71030: 'v',
     71031: open(),
     71032: open(),
     71034: open(),
@@ -34,7 +34,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71046: list({ duplicateId: 'v', count: 'v' }),
     71048: open(),
     71050: open(),
-    71051: { bean: list({ duplicateId: arr('v'), leftChallengeCount: 'v' }), doubleList: arr('v') }, // ours
+    71051: { bean: list({ duplicateId: arr('v'), leftChallengeCount: 'v' }), doubleList: arr('v') },
     71053: Reward,
     71056: { wave: 'v', rewardPlayerId: 'L', rewardPlayerName: 's', rewardCdTime: 'v', spawnMonsterTime: 'v' },
     71057: list({ rank: 'v', name: 's', score: 'v' }),
@@ -61,7 +61,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71100: { duplicateId: 'v', frees: arr('v') },
   },
   out: {
-    2: ['v'], // ours
+    2: ['v'],
     3: [],
     17: ['L', 'v'], // unique id of the instance, instance id
     24: ['v'], // monster id

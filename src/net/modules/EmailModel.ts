@@ -5,6 +5,6 @@ export const EmailModel = defineModel('EmailModel', 348, {
   in: {},
   out: {
     3: ['v', 'v'], // 0, letter id
-    10: [], // ours
+    10: [],
   },
 });

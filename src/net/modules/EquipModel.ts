@@ -32,8 +32,8 @@ export const EquipModel = defineModel('EquipModel', 13, {
     13039: open(),
     13040: { ...power, equipChange: change(FullWorn) },
     13041: { ...power, equipList: list(FullWorn) },
-    13043: open(),
-    13045: open(),
+    13043: arr('v'), // active pieces of the soul vessel
+    13045: list({ type: 'v', level: 'v' }),
     13046: { index: 'v', level: 'v' },
     13047: { equipChange: change(ChangedWorn) },
     13048: { equipList: list(FullWorn) },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Magic treasures. */
 export const FabaoModel = defineModel('FabaoModel', 57, {
   in: {
     57002: 'v',

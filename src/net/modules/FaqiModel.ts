@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Magic implements. */
 export const FaqiModel = defineModel('FaqiModel', 123, {
   in: {
     123001: list({ type: 'v', level: 'v', failCount: 'v' }),

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Growth by type: dharma bodies, wings, meridians, weapon souls and their kin. */
 export const FashenModel = defineModel('FashenModel', 207, {
   in: {
     207002: { type: 'v', rank: 'v', star: 'v', huanhuaId: 'v' },

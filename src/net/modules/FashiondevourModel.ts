@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Appearances that devour others. */
 export const FashiondevourModel = defineModel('FashiondevourModel', 320, {
   in: {
     320002: { level: 'v', count: 'v' },

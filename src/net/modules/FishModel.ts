@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** The fish pond. */
 export const FishModel = defineModel('FishModel', 324, {
   in: {
     324002: {

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { opt } from '../schema';
 
+/** Footprints. */
 export const FootmarkModel = defineModel('FootmarkModel', 198, {
   in: {
     198001: { fightValue: 'v', footmarkBean: opt({ footmarkId: 'v', illusionId: 'v', blessingValue: 'v', canActivity: 'b' }) },

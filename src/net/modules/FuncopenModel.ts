@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Goals that open features, and counters that conditions read. */
 export const FuncopenModel = defineModel('FuncopenModel', 17, {
   in: {
     17001: list({ funcId: 'v', goalBean: list({ goalId: 'v', goalState: 'v' }), state: 'v' }),

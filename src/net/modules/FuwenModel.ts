@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Runes in the ancient swords. */
 export const FuwenModel = defineModel('FuwenModel', 325, {
   in: {
     325003: { fuwenList: list({ place: 'v', lid: 'L', itemId: 'v' }), subtype: 'v' },

@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Rewards for joining the platform's game club. */
 export const GameclubModel = defineModel('GameclubModel', 331, {
   in: {
     331002: { joinGameClubRewardState: 'v', likesRewardState: 'v', postRewardState: 'v' },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Goals of bosses. */
 export const GoalModel = defineModel('GoalModel', 15, {
   in: {
     15001: list({ goalId: 'v', goalCount: 'v' }),

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** God-cast equipment. */
 export const GodcastModel = defineModel('GodcastModel', 185, {
   in: {
     185002: opt({ type: 'v', level: 'v' }),

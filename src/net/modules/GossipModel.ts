@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Pieces of the eight trigrams. */
 export const GossipModel = defineModel('GossipModel', 216, {
   in: {
     216001: list({ subtype: 'v', isLock: 'b', lid: 'L', itemId: 'v', intensifySize: 'v' }),

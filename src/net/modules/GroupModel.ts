@@ -7,7 +7,7 @@ const Member = rec({ roleId: 'L', name: 's', level: 'v', career: 'v', sex: 'v' }
 /** Groups of up to five. All layouts are ours. */
 export const GroupModel = defineModel('GroupModel', 101, {
   in: {
-    101008: opt({ groupBean: opt({ groupId: 'L', members: list({ roleId: 'L', name: 's', level: 'v', career: 'v', sex: 'v' }) }) }), // ours
+    101008: opt({ groupBean: opt({ groupId: 'L', members: list({ roleId: 'L', name: 's', level: 'v', career: 'v', sex: 'v' }) }) }),
     101011: { groupId: 'L', roleId: 'L', name: 's', level: 'v', career: 'v' },
     101013: list({ groupId: 'L', leaderName: 's', level: 'v', count: 'v' }),
     101016: list({ groupId: 'L', roleId: 'L', name: 's' }),
@@ -20,6 +20,6 @@ export const GroupModel = defineModel('GroupModel', 101, {
   out: {
     6: ['L'], // group id
     12: [],
-    14: ['L'], // ours
+    14: ['L'],
   },
 });

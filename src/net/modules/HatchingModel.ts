@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Platforms on which eggs hatch. */
 export const HatchingModel = defineModel('HatchingModel', 208, {
   in: {
     208002: list({ queue: arr('v'), reward: list({ itemId: 'v', count: 'v' }), completionTime: 'v' }),

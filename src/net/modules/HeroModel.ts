@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, opt } from '../schema';
 
+/** The hero companion. */
 export const HeroModel = defineModel('HeroModel', 22, {
   in: {
     22001: {

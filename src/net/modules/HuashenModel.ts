@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Transformation. */
 export const HuashenModel = defineModel('HuashenModel', 214, {
   in: {
     214002: { level: 'v', state: 'v' },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** The box into which icons of the home screen can be put. */
 export const IconReceiveModel = defineModel('IconReceiveModel', 205, {
   in: {
     205002: list({ iconId: 'v', name: 's' }),

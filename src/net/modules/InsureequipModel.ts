@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Insurance of worn equipment. */
 export const InsureequipModel = defineModel('InsureequipModel', 116, {
   in: {
     116002: { isInsure: 'b', equipBean: list({ count: 'v', iId: 'L', insureType: 'v' }) },

@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** The treasure vault. */
 export const JubaoModel = defineModel('JubaoModel', 218, {
   in: {
     218003: { juBaoId: 'v', hasJuBaoPower: 'b', count: 'v', juBaoTime: 'v' },

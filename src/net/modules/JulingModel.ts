@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Spirit gathering. */
 export const JulingModel = defineModel('JulingModel', 211, {
   in: {
     211002: 'v',

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list, opt } from '../schema';
 
+/** God-slaying equipment. */
 export const KillgodModel = defineModel('KillgodModel', 187, {
   in: {
     187001: opt({

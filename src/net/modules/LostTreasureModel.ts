@@ -1,12 +1,13 @@
-import { defineModel, open } from '../defineModel';
+import { defineModel } from '../defineModel';
 
+/** A treasure on the map that one player holds. All layouts are ours. */
 export const LostTreasureModel = defineModel('LostTreasureModel', 35, {
   in: {
-    35001: open(),
-    35002: open(),
-    35004: open(),
-    35005: open(),
-    35007: open(),
+    35001: { lid: 'L', name: 's', unionName: 's' },
+    35002: 'v', // own points
+    35004: { x: 'v', y: 'v' },
+    35005: 'v', // id of the reward that was taken
+    35007: 'v', // id of the reward that was taken
   },
   out: {},
 });

@@ -17,7 +17,7 @@ const Owner = rec({
   allianceName: 's',
 });
 
-/** The map: who comes, changes and goes, and what is told about the place. All messages of the zone and the requests 12 to 69 are ours. */
+/** The map: who comes, changes and goes, and what is told about the place. All messages of the zone and the requests 12 to 69 and 120 are ours. */
 export const MapModel = defineModel('MapModel', 67, {
   in: {
     67001: {
@@ -153,7 +153,7 @@ export const MapModel = defineModel('MapModel', 67, {
     112: [],
     114: [],
     116: ['v'], // alliance battle map config id
-    120: ['v'], // ours: stands up again, 1 here for its price, 0 where the map begins
+    120: ['v'], // stands up again, 1 here for its price, 0 where the map begins
     204: [],
     205: ['v'], // item id
     206: [],

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Nests that guilds hold and rob. */
 export const MochaoModel = defineModel('MochaoModel', 327, {
   in: {
     327002: {

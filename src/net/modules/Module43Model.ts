@@ -1,5 +1,6 @@
 import { defineModel, open } from '../defineModel';
 
+/** Nothing in the game uses this module. Its messages are received so that a zone may send them. */
 export const Module43Model = defineModel('Module43Model', 43, {
   in: {
     43002: open(),

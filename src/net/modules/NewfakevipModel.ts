@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Levels that goals earn, each with a prize. */
 export const NewfakevipModel = defineModel('NewfakevipModel', 92, {
   in: {
     92002: {

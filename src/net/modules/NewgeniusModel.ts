@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Talent nodes and their level. */
 export const NewgeniusModel = defineModel('NewgeniusModel', 230, {
   in: {
     230002: { geniusCount: 'v', geniusLevel: 'v', geniusExp: 'v' },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Inscriptions in the slots of equipment. */
 export const NewmingwenModel = defineModel('NewmingwenModel', 213, {
   in: {
     213003: {

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list, opt } from '../schema';
 
+/** Talent trees. */
 export const NewnewtianfuModel = defineModel('NewnewtianfuModel', 323, {
   in: {
     323002: { remainCount: 'v', mainPanel: 'v', tianfuBean: opt({ mainPanel: 'v', subPanel: 'v', group: 'v', level: 'v' }) },

@@ -1,12 +1,13 @@
 import { defineModel } from '../defineModel';
 
+/** Notices of the zone: a line, errors and an alert. All layouts are ours. */
 export const NoticeModel = defineModel('NoticeModel', 7, {
   in: {
-    7001: 's', // ours
-    7002: 's', // ours
-    7003: 's', // ours
-    7004: 's', // ours
-    7005: 's', // ours
+    7001: 's',
+    7002: 's',
+    7003: 's',
+    7004: 's',
+    7005: 's',
   },
   out: {},
 });

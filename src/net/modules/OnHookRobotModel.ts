@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** The robot that plays on while the player is away. */
 export const OnHookRobotModel = defineModel('OnHookRobotModel', 318, {
   in: {
     318002: {

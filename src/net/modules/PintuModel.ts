@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** The jigsaw. */
 export const PintuModel = defineModel('PintuModel', 329, {
   in: {
     329002: { group: 'v', type: 'v', lv: 'v' },

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr } from '../schema';
 
+/** What ties the game to the hosting platform: orders, shares, invitations and gifts. */
 export const PlatformModel = defineModel('PlatformModel', 44, {
   in: {},
   out: {

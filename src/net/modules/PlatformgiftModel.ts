@@ -12,11 +12,11 @@ export const PlatformgiftModel = defineModel('PlatformgiftModel', 139, {
     139004: { level: 'v', isMember: 'b', yearPay: 'b', luxury: 'b' },
     139006: list({ configId: 'v', getTime: 'L' }),
     139008: 'v', // buff id
-    139009: { level: 'v', extra: 'v', normalLevel: 'v' }, // ours
+    139009: { level: 'v', extra: 'v', normalLevel: 'v' },
     139010: list(Gift),
     139012: Gift,
     139014: 'v', // 1 while the gift can be taken
-    139016: 'v', // ours
+    139016: 'v',
   },
   out: {
     2: ['v'], // gift id

@@ -38,25 +38,25 @@ export const PlayModel = defineModel('PlayModel', 73, {
       }),
     },
     73012: open(),
-    73013: list({ globalId: 'v', useNum: 'v' }), // ours
+    73013: list({ globalId: 'v', useNum: 'v' }),
     73015: { mapId: 'v', selectState: 'v' },
-    73016: { mapId: 'v', mid: 'v' }, // ours
-    73018: { killerId: 'L', playerName: 's', killName: 's' }, // ours
-    73019: 'v', // ours
+    73016: { mapId: 'v', mid: 'v' },
+    73018: { killerId: 'L', playerName: 's', killName: 's' },
+    73019: 'v',
     73021: { mapType: 'v', count: 'v', totalCount: 'v' },
     73022: { mapId: 'v', mid: 'v', name: 's' },
     73025: { mapId: 'v', hp: 'L', totalHp: 'L' },
     73026: null,
-    73028: { mapId: 'v', isDoubleChallenge: 'v' }, // ours
+    73028: { mapId: 'v', isDoubleChallenge: 'v' },
     73029: open(),
     73031: list({ rank: 'v', name: 's', hurt: 'L' }),
-    73033: list({ monsterId: 'v', state: 'v' }), // ours
-    73034: { mapId: 'v', monsterId: 'v' }, // ours
+    73033: list({ monsterId: 'v', state: 'v' }),
+    73034: { mapId: 'v', monsterId: 'v' },
     73038: { mapId: 'v', mid: 'v', name: 's' },
     73040: { endTime: 'v' },
     73041: { goldCount: 'v', yuanBaoCount: 'v' },
     73042: 'v', // seconds left
-    73043: { mapId: 'v', timeStamp: 'v' }, // ours
+    73043: { mapId: 'v', timeStamp: 'v' },
     73044: open(),
     73045: open(),
     73046: { type1: 'v', itemList1: list(Amount), type2: 'v', itemList2: list(Amount) },
@@ -75,11 +75,11 @@ export const PlayModel = defineModel('PlayModel', 73, {
         bossStateList: list({ monsterId: 'v', reliveTime: 'v' }),
       }),
     },
-    73057: arr('v'), // ours
+    73057: arr('v'),
     73060: { point: 'v', nextTime: 'v' },
   },
   out: {
-    3: ['v'], // ours
+    3: ['v'],
     9: ['v'], // map type
     14: ['v', 'v'], // play id, 0 or 1
     20: ['v', 'v'], // 1 to enter or 2 to own, play id

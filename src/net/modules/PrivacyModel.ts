@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** How often private data was used. */
 export const PrivacyModel = defineModel('PrivacyModel', 219, {
   in: {
     219002: { group: 'v', daysType: 'v', count: 'v' },

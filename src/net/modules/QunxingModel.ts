@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list, opt } from '../schema';
 
+/** The trial of the star group, floor by floor. */
 export const QunxingModel = defineModel('QunxingModel', 326, {
   in: {
     326001: { cfgId: 'v', turn: 'v', reward: arr('v'), isActive: 'v' },

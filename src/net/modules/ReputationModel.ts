@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Reputation tasks and the ladder of military titles. */
 export const ReputationModel = defineModel('ReputationModel', 334, {
   in: {
     334002: {

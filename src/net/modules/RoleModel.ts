@@ -73,9 +73,9 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8054: { leftConvertCount: 'v', cdEndTime: 'v' },
     8055: null,
     8058: open(),
-    8059: open(),
+    8059: null,
     8060: 'b',
-    8062: open(),
+    8062: arr('v'), // free gifts that were taken
     8064: list({ key: 'v', maps: list(Pair) }),
     8066: list(Pair),
     8068: list({ type: 'v', level: 'v' }),
@@ -87,7 +87,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8076: { key: arr('v'), fenyinValue: arr('v') },
     8077: list({ itemId: 'v', time: 'v' }),
     8079: list(Pair),
-    8080: open(),
+    8080: 'v', // 1 when the step of the tribulation succeeded
     8081: 'v', // config id
     8085: arr('v'), // point ids
     8086: list({ itemId: 'v', useNum: 'v' }),

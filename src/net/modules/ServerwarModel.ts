@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** The league of guilds across servers: schedule, duels, seasons and the maze. */
 export const ServerwarModel = defineModel('ServerwarModel', 237, {
   in: {
     237001: { month: 'v', dateList: arr('v') },

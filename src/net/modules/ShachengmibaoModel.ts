@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** Treasures hidden in the castle. */
 export const ShachengmibaoModel = defineModel('ShachengmibaoModel', 335, {
   in: {
     335002: { collectedMid: arr('L'), count: 'v' },

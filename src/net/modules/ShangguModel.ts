@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** Ancient digs and hoards. */
 export const ShangguModel = defineModel('ShangguModel', 316, {
   in: {
     316001: { nextTime: 'v', beans: list({ cfgId: 'v', state: 'v', itemId: 'v', itemCount: 'v' }) },

@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** The fighting spirit. */
 export const ShenbaoModel = defineModel('ShenbaoModel', 200, {
   in: {
     200002: 'v',

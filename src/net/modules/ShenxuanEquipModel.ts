@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** God-xuan equipment. */
 export const ShenxuanEquipModel = defineModel('ShenxuanEquipModel', 169, {
   in: {
     169007: { level: 'v', fightPower: 'v' },

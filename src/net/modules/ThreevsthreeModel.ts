@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** The arena of three against three. */
 export const ThreevsthreeModel = defineModel('ThreevsthreeModel', 98, {
   in: {
     98003: {

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** The ladder. */
 export const TiantiModel = defineModel('TiantiModel', 77, {
   in: {
     77002: {

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** The challenge tower and its fund. */
 export const TokusentowerModel = defineModel('TokusentowerModel', 215, {
   in: {
     215002: { storey: 'v', firstType: 'v', dailyStorey: 'v', dailyType: 'v', turn: 'v', reward: arr('v'), isActive: 'v' },

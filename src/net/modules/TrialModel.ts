@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Trials and their goals. */
 export const TrialModel = defineModel('TrialModel', 309, {
   in: {
     309001: list({ cfgId: 'v', hasAllReward: 'b', beans: list({ goalId: 'v', count: 'v', boxId: 'v', isFinish: 'b', isTaked: 'b' }) }),

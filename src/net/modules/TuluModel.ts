@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
+/** The catalogue of heroes. */
 export const TuluModel = defineModel('TuluModel', 234, {
   in: {
     234002: list({ tid: 'v', level: 'v' }),

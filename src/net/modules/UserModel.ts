@@ -6,10 +6,10 @@ import { login } from '../MessageHandler';
 /** Login name, zone id, platform id, client kind, -, client address, client build, channel number, channel, adult flag, token. */
 const LOGIN = ['s', 'v', 'v', 'v', 's', 's', 'v', 's', 's', 'v', 's'] as const;
 
-/** The account: its roles on the zone, the login and the heartbeat. Layouts marked "ours" are fixed by this project. */
+/** The account: its roles on the zone, the login and the heartbeat. All messages of the zone and the requests 1 to 28 are ours. */
 export const UserModel = defineModel('UserModel', 1, {
   in: {
-    // ours: the account's roles
+    // the account's roles
     1002: {
       uid1: 'L',
       uid2: 'L',
@@ -25,13 +25,13 @@ export const UserModel = defineModel('UserModel', 1, {
       randomRoleName: 's',
       needActiveCode: 'b',
     },
-    1005: 's', // ours: a random name
-    1006: { code: 'v', text: 's' }, // ours: whether a role was created; 0 is yes
-    1010: 'L', // ours: server time in ms
-    1025: 's', // ours: the own invite code
-    1027: 's', // ours: the invite code that is still asked for
-    1029: 'L', // ours: the role that may enter
-    // ours: who logged in, and the server's calendar
+    1005: 's', // a random name
+    1006: { code: 'v', text: 's' }, // whether a role was created; 0 is yes
+    1010: 'L', // server time in ms
+    1025: 's', // the own invite code
+    1027: 's', // the invite code that is still asked for
+    1029: 'L', // the role that may enter
+    // who logged in, and the server's calendar
     1035: {
       uid: 'L',
       loginName: 's',
@@ -46,15 +46,15 @@ export const UserModel = defineModel('UserModel', 1, {
       openTime: 'L',
       hefuTime: 'L',
     },
-    1040: 'b', // ours: the server is about to restart
-    1041: null, // ours: the role was taken over by another login
+    1040: 'b', // the server is about to restart
+    1041: null, // the role was taken over by another login
   },
   out: {
-    1: LOGIN, // ours: asks for the account's roles
+    1: LOGIN, // asks for the account's roles
     3: ['s', 'v', 'v'], // name, sex, career
     4: ['v'], // sex
     9: [],
-    12: ['s'], // ours: new name
+    12: ['s'], // new name
     15: [],
     17: [],
     24: [],

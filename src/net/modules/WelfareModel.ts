@@ -7,7 +7,7 @@ export const WelfareModel = defineModel('WelfareModel', 27, {
     27001: { round: 'v', qiandaoDay: 'v', curIsQianDao: 'b', qiandaoList: list({ id: 'v', state: 'v' }), getGiftList: arr('v') },
     27004: { id: 'v', state: 'v' },
     27006: open(),
-    27009: 'v', // ours
+    27009: 'v',
   },
   out: {
     5: ['v'], // row id

@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { arr, list, opt } from '../schema';
 
+/** Boss fields: counts, positions and revival. The layout of request 2 is ours. */
 export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
   in: {
     162001: list({ groupId: 'v', count: 'v', buyCount: 'v', isActive: 'v', add2Time: 'v', countLimit: 'v' }),
@@ -12,7 +13,7 @@ export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
     162011: arr('v'),
   },
   out: {
-    2: ['v'], // ours
+    2: ['v'],
     7: ['v'], // boss group id
     8: ['v'], // boss group id
     10: ['v'], // boss family

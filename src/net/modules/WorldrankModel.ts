@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
+/** The world boss across servers. */
 export const WorldrankModel = defineModel('WorldrankModel', 209, {
   in: {
     209002: {

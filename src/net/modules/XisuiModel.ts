@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Marrow washing. */
 export const XisuiModel = defineModel('XisuiModel', 195, {
   in: {
     195002: { xiSuiLevel: 'v', downLevel: 'v' },

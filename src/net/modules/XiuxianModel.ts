@@ -1,5 +1,6 @@
 import { defineModel } from '../defineModel';
 
+/** Cultivation. */
 export const XiuxianModel = defineModel('XiuxianModel', 212, {
   in: {
     212002: 'v',

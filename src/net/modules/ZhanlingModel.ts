@@ -1,6 +1,7 @@
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
+/** Levels and talents of war spirits. */
 export const ZhanlingModel = defineModel('ZhanlingModel', 196, {
   in: {
     196002: opt({ group: 'v', level: 'v' }),
