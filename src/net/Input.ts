@@ -1,6 +1,8 @@
 import { Long } from './Long';
 
 const utf8 = new TextDecoder();
+/** Scale of the last seven bits that a number up to 2^53 can have. */
+const LARGEST = 2 ** 48;
 
 /** A payload that ends before all of its fields were read, or says that it holds more than it does. */
 export class BrokenMessage extends Error {}
@@ -25,16 +27,17 @@ export class Input {
     return at;
   }
 
+  /** The sign is in the lowest bit; the rest is counted in steps of seven bits, since bit operations end at 32. */
   readVarInt(_flag = false): number {
-    let value = 0;
-    let scale = 1;
-    for (let i = 0; i < 8; i++) {
-      const byte = this.bytes[this.take(1)];
+    let byte = this.bytes[this.take(1)];
+    const negative = byte & 1;
+    let value = (byte & 127) >> 1;
+    for (let scale = 64; byte > 127; scale *= 128) {
+      if (scale > LARGEST) throw new BrokenMessage('a number without an end');
+      byte = this.bytes[this.take(1)];
       value += (byte & 127) * scale;
-      if (byte < 128) return value % 2 ? -(value + 1) / 2 : value / 2;
-      scale *= 128;
     }
-    throw new BrokenMessage('a number without an end');
+    return negative ? -value - 1 : value;
   }
 
   readShort(): number {

@@ -27,14 +27,16 @@ export class Output {
 
   /** Zigzag, then seven bits a byte: by arithmetic, so that it is exact up to 2^53. */
   writeVarInt(value: unknown, _flag = false): void {
-    const whole = Math.trunc(Number(value)) || 0;
-    let rest = whole < 0 ? -2 * whole - 1 : 2 * whole;
-    if (rest > Number.MAX_SAFE_INTEGER) rest = 0;
-    while (rest >= 128) {
-      this.writeByte((rest % 128) + 128);
+    const whole = Math.trunc(Number(value));
+    const known = Number.isSafeInteger(whole) ? whole : 0;
+    const size = known < 0 ? -known - 1 : known;
+    let rest = Math.floor(size / 64);
+    this.writeByte((size % 64) * 2 + (known < 0 ? 1 : 0) + (rest ? 128 : 0));
+    while (rest) {
+      const bits = rest % 128;
       rest = Math.floor(rest / 128);
+      this.writeByte(bits + (rest ? 128 : 0));
     }
-    this.writeByte(rest);
   }
 
   writeShort(value: number): void {

@@ -1,0 +1,135 @@
+import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import type { IObserver } from '../core/Subject';
+import { isOpen } from './defineModel';
+import { Input } from './Input';
+import { Long } from './Long';
+import { MessageHandler } from './MessageHandler';
+import { type AnyModel, allModels } from './models';
+import { NetManager } from './NetManager';
+import { Output } from './Output';
+import { readRequest, writeMessage } from './zone';
+
+const models = Object.values<AnyModel>(allModels);
+
+/** The same numbers in every run. */
+function dice(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+const roll = dice(5);
+const below = (count: number): number => Math.floor(roll() * count);
+const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
+const bits = (): number => below(2 ** 32);
+
+/** Any value that a layout can carry: its mark tells what it is. */
+function anyOf(layout: unknown): unknown {
+  if (typeof layout === 'string') {
+    const single: Record<string, () => unknown> = {
+      v: () => pick([0, 1, -1, 63, 64, -64, -65, bits(), -bits(), 2 ** 31, Number.MAX_SAFE_INTEGER, Number.MIN_SAFE_INTEGER]),
+      f: () => pick([-1, 0, 1]),
+      y: () => below(256),
+      L: () => pick([Long.Zero, new Long(-1, -1), new Long(bits(), bits()), Long.createLongFromNumber(bits())]),
+      s: () => pick(['', 'a', '攻击 "1"', '🐉'.repeat(40)]),
+      b: () => pick([true, false]),
+    };
+    return single[layout]!();
+  }
+  const [mark] = Object.getOwnPropertySymbols(layout);
+  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, anyOf(of)]));
+  const of = (layout as Record<symbol, unknown>)[mark];
+  if (mark.description === 'optional') return below(2) ? anyOf(of) : null;
+  const element = () => (mark.description === 'list' && below(4) === 0 ? null : anyOf(of));
+  return Array.from({ length: below(4) }, element);
+}
+
+/** What the observers of every module were told. */
+const told: [id: number, record: unknown][] = [];
+const ear: IObserver = { update: (id: number, record?: unknown) => void told.push([id, record]) };
+beforeAll(() => {
+  for (const model of models) model.ins().addObserver(ear);
+  return () => {
+    for (const model of models) model.ins().removeObserver(ear);
+  };
+});
+afterEach(() => {
+  told.length = 0;
+  vi.restoreAllMocks();
+});
+
+/** Frames are told apart as the connection does it. */
+function receive(frame: Uint8Array): void {
+  const head = new Input(frame);
+  const id = head.readVarInt();
+  MessageHandler.Instance.received(id, new Input(frame.subarray(head.position)));
+}
+
+const messages = models.flatMap(model =>
+  Object.entries(model.in).flatMap(([id, layout]) => (isOpen(layout) ? [] : [[Number(id), layout] as const])),
+);
+
+it('brings every message of the zone to its observers as it was sent', () => {
+  for (const [id, layout] of messages) {
+    for (let times = 0; times < 5; times++) {
+      const record = layout === null ? undefined : anyOf(layout);
+      receive(writeMessage(id, record as never)!);
+      expect(told.pop(), `message ${id}`).toEqual([id, record]);
+    }
+  }
+});
+
+it('sends every request so that the zone reads its fields again', () => {
+  let frame = new Uint8Array();
+  vi.spyOn(NetManager.Instance, 'send').mockImplementation((id, output) => {
+    const sent = new Output();
+    sent.writeVarInt(id);
+    sent.writeBytes(output.data);
+    frame = sent.data;
+  });
+  for (const model of models) {
+    for (const [request, layout] of Object.entries(model.out)) {
+      if (isOpen(layout)) continue;
+      const fields = (layout as unknown[]).map(anyOf);
+      const id = model.number * 1000 + Number(request);
+      (model.ins() as unknown as Record<string, (...fields: unknown[]) => void>)[`send${request}`]!(...fields);
+      expect(readRequest(frame), `request ${id}`).toMatchObject({ id, fields });
+    }
+  }
+});
+
+it('gives each message to one module, and no field a name that would move it', () => {
+  const readers = new Map<number, string>();
+  for (const { modelName, number, in: table } of models) {
+    for (const id of Object.keys(table).map(Number)) {
+      expect([id, Math.floor(id / 1000), readers.get(id)]).toEqual([id, number, undefined]);
+      readers.set(id, modelName);
+    }
+  }
+  // Whole numbers come first among the keys of an object, wherever they are written.
+  const names = JSON.stringify(messages.map(([, layout]) => layout)).match(/"\d+":/g);
+  expect(names).toBeNull();
+});
+
+it('drops what is cut, too long or garbage without a word to the observers', () => {
+  const withFields = messages.filter(([, layout]) => layout !== null);
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  for (let times = 0; times < 20_000; times++) {
+    const [id, layout] = pick(withFields);
+    const frame = writeMessage(id, anyOf(layout) as never)!;
+    const head = new Input(frame);
+    head.readVarInt();
+    const payload = frame.subarray(head.position);
+    const kind = below(3);
+    if (kind === 0 && payload.length) MessageHandler.Instance.received(id, new Input(payload.subarray(0, below(payload.length))));
+    if (kind === 1) MessageHandler.Instance.received(id, new Input(new Uint8Array([...payload, below(256)])));
+    expect(told, `message ${id}`).toEqual([]);
+    if (kind === 2)
+      MessageHandler.Instance.received(id, new Input(Uint8Array.from({ length: below(40) }, () => pick([0, 1, 255, below(256)]))));
+    told.length = 0;
+  }
+});
