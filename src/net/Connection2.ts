@@ -13,6 +13,16 @@ export interface IReceiveHandler {
 /** A server that doesn't answer within this time counts as not there. */
 const PATIENCE = 10_000;
 
+/** Browsers throw at an address they can't use, and at an open one on a protected page. */
+function socketTo(address: string): WebSocket | null {
+  try {
+    return new WebSocket(address);
+  } catch (error) {
+    console.error('no connection is possible:', error);
+    return null;
+  }
+}
+
 /**
  * One WebSocket to a zone: each frame is a message, its id in front. Events belong to their socket:
  * one that was replaced or closed by us says nothing more, and a loss is told once, though browsers tell it twice.
@@ -32,10 +42,11 @@ export class Connection2 {
 
   connect(address: string): void {
     this.close();
-    const socket = new WebSocket(address);
-    socket.binaryType = 'arraybuffer';
-    this.socket = socket;
     this.warned = false;
+    const socket = socketTo(address);
+    this.socket = socket;
+    if (!socket) return void clock.after(0, () => this.socket || this.handler.connectError());
+    socket.binaryType = 'arraybuffer';
     let opened = false;
     const mine = () => this.socket === socket;
     const lost = () => {

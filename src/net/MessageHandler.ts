@@ -39,15 +39,15 @@ export class MessageHandler {
       input.position = input.length;
       return;
     }
-    const begun = clock.wall;
-    if (js_gameVars.mylog) console.log(`收到消息:${id}`);
+    const begun = js_gameVars.mylog ? clock.wall : 0;
+    if (begun) console.log(`收到消息:${id}`);
     try {
       module.dealBufferMessage(id, input);
     } catch (error) {
       if (!this.broken.has(id)) console.error(`message ${id} can't be read:`, error);
       this.broken.add(id);
     }
-    if (js_gameVars.mylog) gd.debug.messageLog.push(`${id},${clock.wall - begun}`);
+    if (begun) gd.debug.messageLog.push(`${id},${clock.wall - begun}`);
   }
 
   /** A connection stands: a resumed one logs in again, a first one moves the game on. */
