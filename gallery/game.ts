@@ -15,6 +15,7 @@ import { DataManager } from '../src/data/DataManager';
 import { openStage } from '../src/engine/page';
 import type { Stage } from '../src/engine/Stage';
 import '../src/game/features';
+import { TipsManager } from '../src/tips/TipsManager';
 import { startAlerts } from '../src/ui/AlertDialog';
 import { baseLayer } from '../src/ui/MainLayer';
 import { NoticeManager } from '../src/ui/notice/NoticeManager';
@@ -23,6 +24,8 @@ import { Logic } from '../src/util/Logic';
 
 /** What a window is opened with in the gallery, by its type: made when it is asked for, since it reads the tables. */
 export const samples: Record<number, () => UIData> = {};
+/** Rows that windows ask for and the sample content lacks, by table. */
+export const sampleRows: Record<string, Record<string | number, unknown>> = {};
 
 /** A player in the middle of the game, so that windows have something to show. */
 function samplePlayer(): void {
@@ -40,11 +43,13 @@ export async function startGame(): Promise<Stage> {
   ConfigManager.init();
   const content = new Content();
   for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeModels]) write(content);
+  for (const [table, rows] of Object.entries(sampleRows)) content.rows(table, rows);
   Object.assign(cm, content.tables);
   Logic.init();
   UIManager.create().init();
   NoticeManager.create();
   startAlerts();
+  TipsManager.create();
   samplePlayer();
   return stage;
 }

@@ -30,6 +30,7 @@ import { GameSceneManager } from '../map/GameSceneManager';
 import { EntityManager } from '../scene/EntityManager';
 import { startCreator } from '../scene/GameObjectCreator';
 import { SafeArea } from '../shell/safeArea';
+import { TipsManager } from '../tips/TipsManager';
 import { alertState, startAlerts } from '../ui/AlertDialog';
 import { gameHeight } from '../ui/gameHeight';
 import { baseLayer } from '../ui/MainLayer';
@@ -87,6 +88,7 @@ export class ZorvGame implements Game {
     UIManager.create().init();
     startAlerts();
     NoticeManager.create();
+    TipsManager.create();
     GameStateManager.Instance.init(gameStates(address));
     GameStateManager.Instance.changeGameState(State.start);
     LocalCache.getInstance();

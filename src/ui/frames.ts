@@ -31,7 +31,8 @@ function titleBar(title: Label): Group {
       const half = Math.min(title.textWidth, width - 200) / 2;
       title.setPosition(100, 0);
       title.stretch(width - 200, TITLE_HEIGHT);
-      lamp.setPosition(width / 2 - 190, 1);
+      lamp.width = Math.min(380, width - 12);
+      lamp.setPosition((width - lamp.width) / 2, 1);
       sides[0].setPosition(width / 2 - half - 12 - 74, TITLE_HEIGHT / 2 - 5);
       sides[1].setPosition(width / 2 + half + 12, TITLE_HEIGHT / 2 - 5);
       for (const side of sides) side.visible = title.text !== '' && width > 2 * half + 220;

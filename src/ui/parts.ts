@@ -1,17 +1,21 @@
-import { partKinds } from '../engine/skin';
+import { type Part, partKinds, wordsOf } from '../engine/skin';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UseConsumption } from './item/UseConsumption';
+import { Ticker } from './Ticker';
 
 declare module '../engine/skin' {
   interface Kinds {
-    /** An item cell of 60. */
+    /** An item cell: of 60, or of the class that `cell` names. */
     item: BagEquipRender;
     /** A cost line. */
     cost: UseConsumption;
+    /** A name that runs through its place when it is too long. */
+    ticker: Ticker;
   }
 }
 
 Object.assign(partKinds, {
-  item: () => new BagEquipRender(),
+  item: ({ cell: Cell = BagEquipRender }: Part) => new Cell(),
   cost: () => new UseConsumption(),
+  ticker: (part: Part) => new Ticker(wordsOf(part)),
 });

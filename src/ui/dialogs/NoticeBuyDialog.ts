@@ -5,7 +5,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { CommonUtils } from '../../util/CommonUtils';
 import { PopUpBase } from '../PopUpBase';
 import { CountPicker } from './CountPicker';
-import { marquee } from './marquee';
 
 const SHORT = '#FF6A55';
 const ENOUGH = '#62E06A';
@@ -17,7 +16,7 @@ const BuySkin = skin('NoticeBuyDialogSkin', {
   w: 400,
   parts: {
     item: { kind: 'item' },
-    nameLabel: { kind: 'label', style: 'strong', w: 135 },
+    nameLabel: { kind: 'ticker', style: 'strong', w: 135 },
     priceCaption: { kind: 'label', style: 'dim', text: '单价' },
     costImg: { kind: 'image', w: 26, h: 26 },
     priceLabel: { kind: 'label', style: 'strong', w: 90 },
@@ -72,7 +71,6 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
     const config = cm.item[itemId];
     this.item.data = { itemId, count, config };
     this.nameLabel.text = config?.[Item.name];
-    marquee(this.nameLabel, this.nameLabel.x, 135);
     this.costImg.source = CommonUtils.getMoneyIcon(this.currency);
     this.costImg1.source = CommonUtils.getMoneyIcon(splitNum(fakeItem)[0]);
     this._price = splitNum(costItem)[1];

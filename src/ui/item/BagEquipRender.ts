@@ -1,8 +1,6 @@
-import { itemPicture } from '../../art/names';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, tips, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
@@ -18,8 +16,9 @@ import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip
 import type { CellRecord } from './CellRecord';
 import { marks } from './cellMarks';
 import { effectPlace } from './effectPlaces';
+import { iconOf } from './itemTip';
 
-const SIZE = 60;
+export const SIZE = 60;
 /** Qualities above this one are codes of a moving frame. */
 export const showEffQuality = 21;
 const EQUIPMENT = 2;
@@ -123,10 +122,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
     const code = star?.effect2 || quality;
     this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
-    const address = ResUrl.url(String(row[Item.icon] ?? ''), 8);
-    this.icon.source = addresses.of(address)
-      ? address
-      : itemPicture({ icon: row[Item.icon] as string, slot: row[Item.slot], quality: Math.min(9, quality) });
+    this.icon.source = iconOf(row);
     this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
     this.showEffect(data, row, code);
   }
@@ -199,7 +195,9 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const { data } = this;
     if (!data || data.isNull) return;
     tips.closeTip();
-    Object.assign(data, { xx: touch.stageX, yy: touch.stageY, touchEnble: false });
+    const left = this.localToGlobal().x;
+    const edges = [left, this.localToGlobal(this.width).x];
+    Object.assign(data, { xx: touch.stageX, yy: touch.stageY, touchEnble: false, edges });
     this.showTips();
     if (Capability.mobileUI) touch.stop();
   }
@@ -223,16 +221,3 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     super.dispose();
   }
 }
-
-/** A cell of another size: everything on it is scaled. */
-export const sized = (size: number): (new () => BagEquipRender) =>
-  class extends BagEquipRender {
-    protected override createChildren(): void {
-      super.createChildren();
-      this.setSize(size, size);
-      for (const part of [this.mainGroup, this.touchGroup]) part.scale = size / SIZE;
-      const scale = Math.max(0.8, size / SIZE);
-      this.count.scale = scale;
-      this.count.setPosition(size - 4 * scale - 52 * scale, size - 17 * scale);
-    }
-  };

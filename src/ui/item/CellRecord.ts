@@ -1,4 +1,5 @@
 import type { GridData } from '../../core/GridData';
+import { cm } from '../../core/live';
 
 /** Display wishes that a window can put on the record of a cell. Each may be absent. */
 export interface CellRecord extends Partial<GridData> {
@@ -37,4 +38,9 @@ export interface CellRecord extends Partial<GridData> {
   xx?: number;
   yy?: number;
   touchEnble?: boolean;
+  /** Where the touched cell begins and ends on the stage, from left to right. */
+  edges?: readonly [left: number, right: number];
 }
+
+/** The record of an item that a window only shows. */
+export const cellRecord = (itemId: number, count = 1): CellRecord => ({ itemId, count, config: cm.item[itemId] });

@@ -1,10 +1,9 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import { Button } from '../../engine/Button';
-import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -12,18 +11,19 @@ import type { TextRun } from '../../engine/text';
 import { textStyles } from '../../engine/theme';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { iconOf, tellsAbout } from './itemTip';
 import type { UseConsumptionOb } from './UseConsumptionOb';
 
 const ICON = 30;
 const ROW = 32;
 const REINCARNATION_POINTS = 11;
 const CURRENCY = 1;
-const EQUIPMENT = 2;
-const SHOWN = 3;
+/** Where icon and amount stand when the entries form columns. */
+const ICON_X = 40;
 
 /** One cost: icon, owned and needed amount. Touching the icon tells what it is. */
 class UseConsumptionRender extends Group {
-  private readonly xh = this.addChild(new Label({ size: 15, color: '#9AA7A3', valign: 'middle' }));
+  private readonly xh = this.addChild(new Label({ size: 13, color: '#9AA7A3', valign: 'middle' }));
   private readonly icon = this.addChild(new Image(null, ICON, ICON));
   private readonly flag = this.addChild(new Image(null, 26, 14));
   private readonly detail = this.addChild(new Label({ size: 15, valign: 'middle' }));
@@ -43,27 +43,20 @@ class UseConsumptionRender extends Group {
       amount[0].text = Html.numToWan3(owned);
       amount.push({ text: `/${Html.numToWan3(needed)}` });
     }
-    this.icon.source = CommonUtils.getMoneyIcon(itemId);
-    this.icon.setPosition(ob.row ? 46 : this.xh.textWidth + 2, 1);
-    this.icon.on('tap', this.showTips.bind(this, itemId));
+    this.icon.source = row[Item.bigType] === CURRENCY ? CommonUtils.getMoneyIcon(itemId) : iconOf(row);
+    this.icon.setPosition(ob.row ? ICON_X : this.xh.textWidth + 2, 1);
+    tellsAbout(this.icon, itemId);
     this.detail.style(style).runs = amount;
     this.detail.height = ROW;
     this.detail.x = this.icon.x + ICON + 6;
     if (ob.showFlag && row[Item.badges]) {
       this.flag.source = ResUrl.url(String(row[Item.badges]), 67);
-      this.flag.setPosition(this.icon.x + 2, 0);
+      this.flag.setPosition(this.icon.x + (ICON - 26) / 2, 0);
     }
     if (!ob.addbol) return;
     const add = this.addChild(new Button({ look: 'plus', w: 26, h: 26 }));
     add.setPosition(this.detail.x + this.detail.textWidth + 15, 3);
     add.on('tap', () => uim.show(792, new UIData(null, itemId)));
-  }
-
-  private showTips(itemId: number, touch: Touch): void {
-    const row = cm.item[itemId];
-    tips.closeTip();
-    tips.showTips(row?.[Item.bigType] === EQUIPMENT ? 0 : 1, { itemId, config: row, xx: touch.stageX, yy: touch.stageY }, SHOWN);
-    touch.stop();
   }
 }
 
@@ -85,7 +78,7 @@ export class UseConsumption extends Group {
     const ob = this._data;
     if (!ob) return;
     let x = 0;
-    splitCosts(ob.cost).forEach(([itemId, count], i) => {
+    splitCosts(ob.cost.replaceAll('|', '&')).forEach(([itemId, count], i) => {
       const caption = i > 0 && !ob.row ? '' : (ob.costStr ?? '消耗：');
       const entry = this.addChild(new UseConsumptionRender(itemId, count, ob, caption));
       entry.setPosition(ob.row ? 0 : x, ob.row ? i * ROW : 0);

@@ -1,0 +1,90 @@
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Layout } from '../../engine/layouts';
+import { horizontal, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../item/BagEquipRender';
+import { type CellRecord, cellRecord } from '../item/CellRecord';
+import { PopUpBase } from '../PopUpBase';
+
+/** What was gained: counts by item id, or the records of a list. */
+type Gains = Readonly<Record<number, number>> | readonly { itemId: number; count: number }[];
+
+/** Gains of this kind come as a list and stand in one row. */
+const LISTED = 891;
+const GAP = 10;
+/** More rows than this are scrolled. */
+const ROWS = 3;
+
+function cellsOf(gains: Gains, listed: boolean): CellRecord[] {
+  if (listed) return (gains as { itemId: number; count: number }[]).map(({ itemId, count }) => cellRecord(itemId, count));
+  return Object.entries(gains as Record<number, number>).map(([itemId, count]) => cellRecord(Number(itemId), count));
+}
+
+const parts = {
+  img_light: { source: 'ui:lampGlow', horizontalCenter: 0, top: 40, w: 420, h: 150, touch: false },
+  scro_item: {},
+  list_item: { kind: 'list', in: 'scro_item', cell: BagEquipRender },
+  btn_goon: { text: '确定', look: 'main', horizontalCenter: 0, bottom: 20, w: 150 },
+} as const;
+
+const GetItemShowSkin = skin('GetItemShowSkin', { frame: 'dialog', title: '恭喜获得', w: 440, h: 240, parts });
+const GetItemShow2Skin = skin('GetItemShow2Skin', { frame: 'dialog', title: '恭喜获得', w: 560, h: 240, parts });
+
+/** Shows the items that the player has just got. A tap anywhere closes it. */
+export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    wireGains(this);
+  }
+
+  override refr(): void {
+    super.refr();
+    const listed = this.opd?.args[0] === LISTED;
+    const cells = cellsOf(this.opd?.data as Gains, listed);
+    const columns = cells.length > 2 ? 5 : cells.length;
+    showGains(this, cells, listed ? horizontal({ gap: GAP }) : tile({ columns, gap: GAP }));
+  }
+}
+
+/** The same in a wider frame, with as many columns as there are items. */
+export class GetItemShowAlert2 extends withSkin(PopUpBase, GetItemShow2Skin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    wireGains(this);
+  }
+
+  override refr(): void {
+    super.refr();
+    const cells = cellsOf(this.opd?.data as Gains, false);
+    showGains(this, cells, tile({ columns: Math.min(7, cells.length), gap: GAP }));
+  }
+}
+
+type Dialog = GetItemShowAlert | GetItemShowAlert2;
+
+/** The button goes on as the caller wants; it and a tap on the panel close otherwise. */
+function wireGains(dialog: Dialog): void {
+  dialog.list_item.selectable = false;
+  const goOn = (): void => {
+    const { btnCall } = (dialog.opd?.data ?? {}) as { btnCall?: () => void };
+    if (btnCall) btnCall();
+    else dialog.closeUI();
+  };
+  dialog.addAutoEventListener(goOn, dialog.btn_goon);
+  dialog.listen(dialog, 'tap', ({ target }) => isGround(target, dialog) && dialog.closeUI());
+}
+
+const isGround = (target: DisplayObject, dialog: Dialog): boolean => target === dialog || target.parent === dialog;
+
+function showGains(dialog: Dialog, cells: readonly CellRecord[], layout: Layout): void {
+  const { list_item: list, scro_item: scroller } = dialog;
+  list.layout = layout;
+  list.data = cells;
+  const all = layout.measure(list.cells);
+  const width = Math.min(all.width, dialog.width - 60);
+  const height = Math.min(all.height, ROWS * (60 + GAP) - GAP);
+  scroller.horizontal = all.width > width;
+  scroller.vertical = all.height > height;
+  scroller.setSize(width, height).setPosition((dialog.width - width) / 2, 76);
+  dialog.height = 76 + height + 24 + 44 + 20;
+}

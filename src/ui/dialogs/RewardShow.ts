@@ -1,0 +1,82 @@
+import type { Table } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
+import { BoxUtil } from '../../util/BoxUtil';
+import { BagEquipRender } from '../item/BagEquipRender';
+import { PopUpBase } from '../PopUpBase';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Boxes of the day and the week, by the points that open them. */
+    dailyReward: Table<{ id: number; needPoints: number }>;
+  }
+}
+
+const RewardShowSkin = skin('RewardShowSkin', {
+  frame: 'dialog',
+  title: '奖励预览',
+  w: 420,
+  parts: {
+    scro_item: { h: 64, sideways: true },
+    list_item: { in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    txt_state: { style: 'dim' },
+    btn_get: { text: '领取', look: 'main', w: 132 },
+    img_got: { source: 'ui:seal', w: 84, h: 34 },
+  },
+  rows: `scro_item
+         txt_state ~ img_got btn_get`,
+});
+
+const LIVENESS = 3;
+const State = { short: 0, ready: 1, claimed: 2 } as const;
+
+/** Shows the reward of a box of the day, and hands it over when it is reached. */
+export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_item.selectable = false;
+    this.img_got.caption = '已领取';
+    this.addAutoEventListener(this.claim, this.btn_get);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.lilian);
+    this.updateInfo();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    this.updateInfo();
+  }
+
+  private get rowId(): number {
+    return Number(this.opd?.args[2]);
+  }
+
+  private updateInfo(): void {
+    const [reward, state, , kind] = (this.opd?.args ?? []) as [string, number, number, number];
+    this.list_item.data = BoxUtil.getItemOrBox(reward);
+    this.showBtnInfo(kind === LIVENESS ? this.liveness() : state);
+  }
+
+  private liveness(): number {
+    const { dailyPoint, dailyRewards } = gd.lilian;
+    if (dailyPoint < (cm.dailyReward[this.rowId]?.needPoints ?? 0)) return State.short;
+    return this.rowId in dailyRewards ? State.claimed : State.ready;
+  }
+
+  private showBtnInfo(state: number): void {
+    this.btn_get.visible = state !== State.claimed;
+    this.btn_get.enabled = state === State.ready;
+    this.img_got.visible = state === State.claimed;
+    this.txt_state.text = state === State.short ? `需要活跃 ${cm.dailyReward[this.rowId]?.needPoints ?? ''}` : '';
+  }
+
+  private claim(): void {
+    DailyactiveModel.ins().send2(this.rowId);
+    this.closeUI();
+  }
+}

@@ -1,0 +1,146 @@
+import { Item } from '../../config/item';
+import type { StoreRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Label } from '../../engine/Label';
+import { type PartsOf, skin, withSkin } from '../../engine/skin';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { CellRecord } from '../item/CellRecord';
+import { PopUpBase } from '../PopUpBase';
+import { CountPicker } from './CountPicker';
+
+declare module '../../config/rows' {
+  interface StoreRow {
+    /** The store that sells the row. */
+    sellId?: number;
+  }
+}
+
+/** What both purchase dialogs are opened with. */
+export interface Purchase {
+  storeId: number;
+  /** The count at the start. */
+  initNum?: number;
+  /** Buys left; -1 or absent: no limit. */
+  limitNum?: number;
+  /** The count can't be changed. */
+  noadd?: boolean;
+}
+
+const SPIRIT_STORE = 20050;
+const DISCOUNT = 1115;
+const DAILY_PRICES = 5;
+const MOST = 9999;
+
+/** Parts of the lower half of both dialogs: the price of one piece, the count, the total and the button. */
+export const purchaseParts = {
+  priceCaption: { kind: 'label', style: 'dim', text: '单价' },
+  costImg: { kind: 'image', w: 24, h: 24 },
+  priceLabel: { kind: 'label', style: 'strong', w: 90 },
+  jianBtn: { kind: 'button', look: 'minus' },
+  buyNum: { kind: 'input', digits: true, maxChars: 4, align: 'center', w: 76 },
+  jiaBtn: { kind: 'button', look: 'plus' },
+  maxBtn: { kind: 'button', text: '最大', look: 'quiet', w: 62, h: 34 },
+  totalCaption: { kind: 'label', style: 'dim', text: '总价' },
+  costImg1: { kind: 'image', w: 24, h: 24 },
+  totalPrice: { kind: 'label', style: 'strong', w: 90 },
+  buyBtn: { kind: 'button', text: '购买', look: 'main', w: 150 },
+} as const;
+
+const StoreBuySkin = skin('StoreBuyItemAlertSkin', {
+  frame: 'dialog',
+  title: '购买',
+  w: 286,
+  h: 359,
+  parts: {
+    item: { kind: 'item' },
+    nameLabel: { kind: 'ticker', style: 'strong', w: 240, align: 'center' },
+    ...purchaseParts,
+    buyBtn: { ...purchaseParts.buyBtn, horizontalCenter: 0, bottom: 20 },
+  },
+  rows: `~ item ~
+         ~ nameLabel ~
+         ~ priceCaption costImg priceLabel ~
+         ~ jianBtn buyNum jiaBtn maxBtn ~
+         ~ totalCaption costImg1 totalPrice ~`,
+});
+
+/** The price of one piece. The spirit store has a discount of the player's own, in ten-thousandths. */
+export function priceOf(row: StoreRow): number {
+  const share = row.sellId === SPIRIT_STORE ? gd.player.attribute[DISCOUNT] : 0;
+  return share ? (row.price * share) / 10_000 : row.price;
+}
+
+/** The highest count: what may still be bought and what the purse pays for. */
+export function mostOf(row: StoreRow, { limitNum = -1 }: Purchase): number {
+  const price = priceOf(row);
+  const paid = price > 0 ? Math.floor(gd.bag.getCount(row.moneyType, true) / price) : MOST;
+  return Math.max(0, Math.min(limitNum < 0 ? MOST : limitNum, paid, MOST));
+}
+
+/** What a row of a store sells. */
+export const goodsOf = (row: StoreRow): CellRecord | undefined => BoxUtil.getItemOrBox(row.itemId)[0];
+
+/** Counts what is bought and shows its price; both purchase dialogs have one. */
+export class PurchaseCount {
+  private readonly picker: CountPicker;
+  private row!: StoreRow;
+
+  constructor(private readonly dialog: PartsOf<typeof purchaseParts>) {
+    const { buyNum: input, jianBtn: less, jiaBtn: more, maxBtn: most } = dialog;
+    this.picker = new CountPicker({ input, less, more, most }, count => this.show(dialog.totalPrice, count * priceOf(this.row)));
+  }
+
+  begin(row: StoreRow, purchase: Purchase): void {
+    const { dialog, picker } = this;
+    this.row = row;
+    dialog.costImg.source = dialog.costImg1.source = CommonUtils.getMoneyIcon(row.moneyType);
+    this.show(dialog.priceLabel, priceOf(row));
+    picker.fixed = Boolean(purchase.noadd) || splitNum(row.singleLimit)[0] === DAILY_PRICES;
+    picker.maxNum = mostOf(row, purchase);
+    picker.set(purchase.initNum ?? 1);
+  }
+
+  private show(label: Label, price: number): void {
+    label.text = Html.numToWan3(price);
+    label.color = Logic.getCol(price > gd.bag.getCount(this.row.moneyType, true) ? 49 : 50);
+  }
+
+  /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */
+  buy(): boolean {
+    if (this.picker.value * priceOf(this.row) === 0) {
+      uim.show(792, new UIData(null, this.row.moneyType));
+      return false;
+    }
+    gd.store.commonBuy(this.row, this.picker.value);
+    return true;
+  }
+}
+
+/** Asks how many pieces of a store row to buy. */
+export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
+  private _count!: PurchaseCount;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this._count = new PurchaseCount(this);
+    this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.store);
+    const info = this.opd?.data as Purchase;
+    const row = cm.store[info.storeId];
+    if (!row) return;
+    const goods = goodsOf(row);
+    this.item.data = goods;
+    this.nameLabel.text = goods?.config?.[Item.name];
+    this.nameLabel.color = Html.getItemColor(goods?.config?.[Item.quality] ?? 0);
+    this._count.begin(row, info);
+  }
+}

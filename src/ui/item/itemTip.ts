@@ -1,0 +1,36 @@
+import { itemPicture } from '../../art/names';
+import { BigType, Item, type ItemRow } from '../../config/item';
+import { Capability } from '../../core/Capability';
+import { cm, tips } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Touch } from '../../engine/events';
+import { addresses } from '../../engine/resources';
+
+/** Mode of a tooltip that only shows what there is. */
+const SHOWN = 3;
+
+/** The picture of an item: the operator's, else its silhouette in the colours of its quality. */
+export function iconOf(row: ItemRow): string {
+  const address = ResUrl.url(String(row[Item.icon] ?? ''), 8);
+  if (addresses.of(address)) return address;
+  return itemPicture({ icon: row[Item.icon] as string, slot: row[Item.slot], quality: Math.min(9, row[Item.quality] ?? 0) });
+}
+
+/** Opens the tooltip of an item beside a point of the stage. */
+export function showItemTip(itemId: number, xx: number, yy: number): void {
+  const row = cm.item[itemId];
+  if (!row) return;
+  tips.closeTip();
+  tips.showTips(row[Item.bigType] === BigType.equipment ? 0 : 1, { itemId, config: row, xx, yy }, SHOWN);
+}
+
+/** Lets a control tell about an item: at a touch on phones, under the mouse on a desktop. */
+export function tellsAbout(control: DisplayObject, itemId: number): void {
+  const tell = (touch: Touch) => {
+    showItemTip(itemId, touch.stageX, touch.stageY);
+    if (Capability.mobileUI) touch.stop();
+  };
+  if (Capability.mobileUI) control.on('tap', tell);
+  else control.on('over', tell).on('out', () => tips.closeTip());
+}
