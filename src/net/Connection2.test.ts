@@ -74,9 +74,10 @@ it('tells a loss once, and a connection that never stood as failed', () => {
 
 it('gives up a zone that does not answer, even if it answers later', () => {
   clock.advance(10_100);
+  expect(socket().readyState).toBe(3);
   socket().open();
   socket().bring(2);
-  expect([told, socket().readyState]).toEqual([['failed'], 1]);
+  expect(told).toEqual(['failed']);
 });
 
 it('hears nothing more from a socket that was replaced or closed', () => {
