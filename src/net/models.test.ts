@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import type { IObserver } from '../core/Subject';
 import { isOpen } from './defineModel';
@@ -99,6 +100,18 @@ it('sends every request so that the zone reads its fields again', () => {
       expect(readRequest(frame), `request ${id}`).toMatchObject({ id, fields });
     }
   }
+});
+
+it('knows every layout but those that are listed as still open', () => {
+  const open = models.flatMap(({ number, in: received, out }) => [
+    ...Object.keys(received).filter(id => isOpen(received[Number(id)])),
+    ...Object.keys(out).flatMap(request => (isOpen(out[Number(request)]) ? [String(number * 1000 + Number(request))] : [])),
+  ]);
+  // This list only ever shrinks: whoever writes a layout down takes its line away.
+  const listed = readFileSync(new URL('./layouts-to-come.txt', import.meta.url), 'utf8')
+    .trim()
+    .split('\n');
+  expect(open.sort((a, b) => Number(a) - Number(b))).toEqual(listed);
 });
 
 it('gives each message to one module, and no field a name that would move it', () => {
