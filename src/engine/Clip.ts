@@ -43,6 +43,11 @@ export class Sheet {
     else this.waiting.push(run);
   }
 
+  /** What the frames take in memory, in pixels of their own size. */
+  get area(): number {
+    return this.source ? this.source.width * this.source.height : 0;
+  }
+
   /** All frames lie in one texture. */
   fill(source: Texture, frames: SheetFrame[]): void {
     this.source = source;
@@ -103,14 +108,31 @@ export interface SheetFile {
   fps?: number;
 }
 
+/** Where the frames of a file stand, and how much smaller than its figure the file is. */
+export interface SheetPlace {
+  footX: number;
+  footY: number;
+  size: number;
+}
+
 /** Fills a sheet from an operator's picture and frame table; gives none when either can't be had. */
-export async function fileSheet(key: string, tableAddress: string, pictureAddress: string, sheet = new Sheet(key)): Promise<Sheet | null> {
+export async function fileSheet(
+  key: string,
+  tableAddress: string,
+  pictureAddress: string,
+  sheet = new Sheet(key),
+  { footX, footY, size }: SheetPlace = { footX: 0, footY: 0, size: 1 },
+): Promise<Sheet | null> {
   const [table, picture] = await Promise.all([load(tableAddress, 'json'), load(pictureAddress, 'image')]);
   const rows = table.ok ? (table.data as SheetFile).frames : null;
   if (!Array.isArray(rows) || !picture.ok) return null;
   sheet.fps = (table.ok && (table.data as SheetFile).fps) || 12;
-  const source = renderer.texture(picture.data, 1);
-  const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) => ({ texture: renderer.cut(source, x, y, w, h), x: ox, y: oy }));
+  const source = renderer.texture(picture.data, size);
+  const frames = rows.map(({ x, y, w, h, ox = 0, oy = 0 }) => ({
+    texture: renderer.cut(source, x / size, y / size, w / size, h / size),
+    x: ox / size - footX,
+    y: oy / size - footY,
+  }));
   sheet.fill(source, frames);
   return sheet;
 }

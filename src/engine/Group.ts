@@ -1,7 +1,7 @@
 import { DisplayObject } from './DisplayObject';
 import type { Layout } from './layouts';
 import type { Stage } from './Stage';
-import type { View } from './view';
+import { renderer, type View } from './view';
 
 /** Groups whose children must be placed anew before the next picture is drawn. */
 const waiting = new Set<Group>();
@@ -111,9 +111,16 @@ export class Group extends DisplayObject {
     for (let i = 1; i < this.children.length && inOrder; i++) inOrder = compare(this.children[i - 1], this.children[i]) <= 0;
     if (inOrder) return;
     this.children.sort(compare);
-    this.children.forEach((child, i) => {
-      this.view.addChildAt(child.view, i);
-    });
+    renderer.order(
+      this.view,
+      this.children.map(child => child.view),
+    );
+  }
+
+  /** For groups that move or change often while the rest stands still, and the other way round. */
+  isolate(): this {
+    renderer.isolate(this.view);
+    return this;
   }
 
   /**

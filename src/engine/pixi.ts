@@ -60,6 +60,14 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
       }
       return filter;
     },
+    order: (view, children) => {
+      const container = view as unknown as Container;
+      container.children.splice(0, children.length, ...(children as unknown as Container[]));
+      // Adding them one by one would cost a hundred times as much.
+      const group = container.renderGroup ?? container.parentRenderGroup;
+      if (group) group.structureDidChange = true;
+    },
+    isolate: view => (view as unknown as Container).enableRenderGroup(),
     cache: (view, on) => (view as unknown as Container).cacheAsTexture(on),
     resize: (width, height, resolution) => gl.resize(width, height, resolution),
     render: root => gl.render({ container: root as unknown as Container }),

@@ -67,10 +67,13 @@ export function filePicture(address: string, done: (picture: Picture | null) => 
   });
 }
 
-/** Frees the picture files that nobody shows. */
-export function sweepFiles(): void {
+/** Frees picture files that nobody shows: all, or at most so many at once. */
+export function sweepFiles(most = Number.POSITIVE_INFINITY): void {
+  let left = most;
   for (const [address, picture] of files) {
+    if (left <= 0) return;
     if (!picture || picture.users > 0) continue;
+    left--;
     picture.texture?.destroy(true);
     files.delete(address);
   }

@@ -66,6 +66,10 @@ export interface Renderer {
   /** Tells the renderer that the canvas behind a texture was painted again. */
   changed(texture: Texture): void;
   filter(kind: FilterKind): unknown;
+  /** Brings the children of a view, all of them, into this order. */
+  order(view: View, children: readonly View[]): void;
+  /** Draws a view apart from all others: moving it then costs nothing, and what changes outside of it neither. */
+  isolate(view: View): void;
   /** Keeps a group that rarely changes as one picture. */
   cache(view: View, on: boolean): void;
   resize(width: number, height: number, resolution: number): void;
@@ -126,6 +130,8 @@ const bareRenderer: Renderer = {
   cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
   changed() {},
   filter: kind => kind,
+  order() {},
+  isolate() {},
   cache() {},
   resize() {},
   render() {},
