@@ -1,15 +1,6 @@
-import type { Page } from 'playwright-core';
+import { enter } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
-
-/** A player who steps onto the map with a new role. */
-async function enter(page: Page): Promise<void> {
-  await page.goto('/');
-  await tap(page, 'btn_start');
-  await see(page, 'txt_input');
-  await tap(page, 'btn_start');
-  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
-}
 
 const sockets = (zone: object): number => (zone as { sessions: Set<unknown> }).sessions.size;
 
