@@ -5,7 +5,7 @@ import { isOpen } from './defineModel';
 import { Input } from './Input';
 import { Long } from './Long';
 import { MessageHandler } from './MessageHandler';
-import { type AnyModel, allModels } from './models';
+import { type AnyModel, allModels, modulesOf } from './models';
 import { NetManager } from './NetManager';
 import { Output } from './Output';
 import { readRequest, writeMessage } from './zone';
@@ -93,7 +93,7 @@ it('sends every request so that the zone reads its fields again', () => {
   });
   for (const model of models) {
     for (const [request, layout] of Object.entries(model.out)) {
-      if (isOpen(layout)) continue;
+      if (isOpen(layout) || modulesOf(model.number).at(-1) !== model) continue;
       const fields = (layout as unknown[]).map(anyOf);
       const id = model.number * 1000 + Number(request);
       (model.ins() as unknown as Record<string, (...fields: unknown[]) => void>)[`send${request}`]!(...fields);

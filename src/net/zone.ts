@@ -27,10 +27,10 @@ export type Sent<Id extends number> = Loose<In<Id>>;
 const readers = new Map<number, Reader>();
 const writers = new Map<number, Writer | null>();
 
-/** What a module says about an id: its layout, `open()`, or nothing at all. Two modules can share a number. */
+/** What a module says about an id: its layout, `open()`, or nothing at all. Of two with one number the later one is in use. */
 function look(id: number, way: 'in' | 'out'): unknown {
   const key = way === 'in' ? id : id % 1000;
-  const table = modulesOf(Math.floor(id / 1000)).find(model => key in model[way])?.[way];
+  const table = modulesOf(Math.floor(id / 1000)).findLast(model => key in model[way])?.[way];
   return (table as Record<number, unknown> | undefined)?.[key];
 }
 

@@ -5,5 +5,9 @@ export const HonorroadModel = defineModel('HonorroadModel', 92, {
   in: {
     92001: { hasPassDuplicateId: 'v', lastRecoverCountTime: 'v', challengeValue: 'v' },
   },
-  out: {},
+  // Nobody sends these: on the wire the number belongs to the module of the goal levels.
+  out: {
+    2: ['v'],
+    3: [],
+  },
 });
