@@ -1,7 +1,6 @@
 import { box, type Canvas, circle, fill, glow, grad, hills } from '../art/brush';
 import type { Painting } from '../art/Painting';
 import { COLORS } from '../art/palette';
-import { sigil } from '../art/world/effects/light';
 import { FIGURES } from '../art/world/figures';
 import { drawPerson } from '../art/world/people';
 import { ACTION } from '../art/world/pose';
@@ -36,7 +35,7 @@ export const loginScenery = (w: number, h: number): Painting => ({
   },
 });
 
-/** Where a role steps into the light: one great lamp over the hills, and a ring on the ground. */
+/** Where a role steps into the light: one great lamp over the hills. */
 export const roleScenery = (w: number, h: number): Painting => ({
   key: `roles-${w}x${h}`,
   w,
@@ -50,9 +49,5 @@ export const roleScenery = (w: number, h: number): Painting => ({
     const ground = new Path2D();
     ground.ellipse(x, h, w * 0.67, 150, 0, 0, 2 * Math.PI);
     fill(g, ground, grad(g, 0, h - 160, 0, h, '#1A3A46', '#0C1A22'));
-    placed(g, x, h - 100, 1, () => {
-      g.scale(1, 0.3);
-      sigil(g, 0, 0, 130, 0.05, COLORS.lamp1);
-    });
   },
 });

@@ -13,7 +13,7 @@ import { getCareerName } from '../../util/logic/names';
 import { pictureFor } from '../pictureFor';
 import type { RoleSlots } from '../settings';
 import { CALLINGS, STRENGTHS } from './careers';
-import { careerWord, LEAD, STILL_FOOT, still } from './figures';
+import { careerWord, LEAD, SIZE, STILL_FOOT, still, stillRing } from './figures';
 import { type Looks, RolePictures } from './RolePictures';
 import type { roleParts } from './roleParts';
 
@@ -27,6 +27,9 @@ const SECONDS = 30;
 const TIP = 1000;
 const REFUSED = '渠道禁止创角';
 const FULL = '角色已满';
+
+/** A figure with its hair, as it is painted. */
+const FIGURE_HEIGHT = 92 * SIZE;
 
 /** Where the figures stand: the chosen one in the light, two side by side, or one aside in the shadow. */
 const LEADING = { x: 560, y: 546, scale: LEAD };
@@ -108,6 +111,8 @@ export class RoleScreen {
     this.select(last && !last.isZero() && this.roles?.uid2.equals(last) ? 2 : 1);
     for (const image of [ui.img_roleg1, ui.img_roleg2]) image.filter = 'grey';
     for (const image of [ui.img_role1, ui.img_role2, ui.img_side1, ui.img_side2]) image.filter = 'dark';
+    ui.img_ring.source = pictureOf(stillRing);
+    ui.img_ring.additive = true;
     this.wire();
     this.fillCallings();
     this.setCarrer();
@@ -188,7 +193,7 @@ export class RoleScreen {
     ] as const;
     for (const [name, level, career, roleName, roleLevel, roleCareer] of slots) {
       name.text = roleName;
-      level.text = `${roleLevel}`;
+      level.text = `${roleLevel}级`;
       career.text = getCareerName(roleCareer);
     }
     this.place();
@@ -206,11 +211,14 @@ export class RoleScreen {
       [ui.txt_name1, ui.txt_c1, ui.txt_level1],
     ];
     labels.forEach((slot, i) => {
-      const { x, y } = places[i]!;
-      slot.forEach((label, line) => {
-        label.visible = !panelOpen && i < count;
-        label.setPosition(x - 120, y + 8 + [0, 26, 44][line]!);
-      });
+      const { x, y, scale } = places[i]!;
+      const [name, career, level] = slot;
+      const top = y - FIGURE_HEIGHT * scale;
+      for (const label of slot) label.visible = !panelOpen && i < count;
+      name!.setPosition(x - name!.textWidth / 2, top - 62);
+      const left = x - (career!.textWidth + 12 + level!.textWidth) / 2;
+      career!.setPosition(left, top - 30);
+      level!.setPosition(left + career!.textWidth + 12, top - 30);
     });
     ui.btn_choose1.setPosition(places[0]!.x - 120, 200);
     ui.btn_choose2.setPosition(places[1]!.x - 120, 200);
@@ -227,9 +235,12 @@ export class RoleScreen {
     });
     ui.eff_grp0.visible = !both || selectindex === 1;
     ui.eff_grp1.visible = both ? selectindex === 2 : count === 1 && panelOpen;
+    // Who looks on while another role is made stands in the shadow.
+    ui.eff_grp0.filter = count === 1 && panelOpen ? 'dark' : null;
     // The figure in the light lets taps through to what lies below it.
     for (const group of [ui.eff_grp0, ui.eff_grp1]) group.touchEnabled = group.touchChildren = !group.visible;
 
+    ui.img_ring.visible = panelOpen;
     ui.txt_title.text = panelOpen ? '创建角色' : '选择角色';
     ui.btn_create.visible = !panelOpen && count < 2;
     ui.btn_close.visible = panelOpen && count > 0;

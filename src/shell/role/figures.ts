@@ -1,3 +1,4 @@
+import type { Canvas } from '../../art/brush';
 import { letters } from '../../art/lettering';
 import type { Painting } from '../../art/Painting';
 import { COLORS } from '../../art/palette';
@@ -34,25 +35,31 @@ export const still = (career: number, sex: number): Painting => personPicture(ou
 /** The foot point within a still picture. */
 export const STILL_FOOT = [75 * SIZE, 108 * SIZE] as const;
 
+/** The light of the ring reaches twice as far as the ring. */
+const RING = { w: 540, h: 168 };
+
+function drawRing(g: Canvas, size: number, t: number): void {
+  g.translate(RING.w / 2, RING.h / 2);
+  g.scale(1, 0.3);
+  sigil(g, 0, 0, 130 * size, t, COLORS.lamp1);
+}
+
 const ring = (key: string, frames: number, fps: number, size: (t: number) => number): PaintedSheet => ({
   key,
   frames,
   fps,
-  w: 320,
-  h: 110,
-  footX: 160,
-  footY: 55,
+  ...RING,
+  footX: RING.w / 2,
+  footY: RING.h / 2,
   additive: true,
-  paint(g, frame) {
-    const t = frame / frames;
-    g.translate(160, 55);
-    g.scale(1, 0.3);
-    sigil(g, 0, 0, 130 * size(t), t, COLORS.lamp1);
-  },
+  paint: (g, frame) => drawRing(g, size(frame / frames), frame / frames),
 });
 
+/** The ring where a new role will stand. */
+export const stillRing: Painting = { key: 'role-ring', ...RING, paint: g => drawRing(g, 1, 0.05) };
+
 /** The ring on the ground under the chosen role, and how it opens. */
-export const turningRing = (key: string): PaintedSheet => ring(key, 12, 8, () => 1);
+export const turningRing = (key: string): PaintedSheet => ring(key, 8, 6, () => 1);
 export const openingRing = (key: string): PaintedSheet => ring(key, 6, 16, t => 0.3 + 0.8 * t);
 
 /** A career's name on its row: dark on the lit one. */

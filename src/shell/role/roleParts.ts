@@ -1,6 +1,6 @@
 import type { Part } from '../../engine/skin';
 
-const slotLabel = (style: object) => ({ w: 240, align: 'center', stroke: 1.4, ...style }) as const;
+const slotLabel = (style: object) => ({ stroke: 1.6, ...style }) as const;
 const career = (n: number) =>
   ({ kind: 'radio', in: 'create_grp', at: [34, 126 + (n - 1) * 104], w: 214, h: 90, look: 'calling', value: n }) as const;
 const word = (n: number) => ({ kind: 'image', in: 'create_grp', at: [124, 140 + (n - 1) * 104], w: 68, h: 40, touch: false }) as const;
@@ -10,6 +10,7 @@ const sign = (n: number) => ({ in: 'create_grp', at: [50, 141 + (n - 1) * 104], 
 /** The parts of both create-role screens, on a stage of 1136 x 640. */
 export const roleParts = {
   // Figures, from the back to the front
+  img_ring: { at: [290, 458], touch: false },
   img_side1: { touch: false },
   img_side2: { touch: false },
   createClip0: { kind: 'group', touch: false },
@@ -25,10 +26,10 @@ export const roleParts = {
   txt_title: { style: 'screenTitle', at: [360, 18], w: 400, h: 52, valign: 'middle' },
   txt_zara: { at: [856, 82], w: 250, align: 'right', size: 14, color: '#E1DAC0', stroke: 1.4 },
 
-  txt_name0: slotLabel({ size: 20, font: 'title', color: '#FFF0C4' }),
+  txt_name0: slotLabel({ size: 22, font: 'title', color: '#FFF0C4' }),
   txt_c0: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level0: slotLabel({ size: 14, color: '#F4C566' }),
-  txt_name1: slotLabel({ size: 20, font: 'title', color: '#FFF0C4' }),
+  txt_name1: slotLabel({ size: 22, font: 'title', color: '#FFF0C4' }),
   txt_c1: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level1: slotLabel({ size: 14, color: '#F4C566' }),
 
