@@ -102,3 +102,18 @@ it('drops what is sent without a connection, with one warning, and sends nothing
   connection.send(1009, output);
   expect([warn.mock.calls.length, socket().sent]).toEqual([1, [Uint8Array.of(0xe2, 0x0f, 2, 120)]]);
 });
+
+it('takes an address that no browser accepts for a failed connection', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.stubGlobal(
+    'WebSocket',
+    class {
+      constructor() {
+        throw new SyntaxError('no address');
+      }
+    },
+  );
+  connection.connect('zone');
+  clock.advance(20);
+  expect(told).toEqual(['failed']);
+});

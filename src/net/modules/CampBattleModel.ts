@@ -11,7 +11,7 @@ export const CampBattleModel = defineModel('CampBattleModel', 79, {
     79002: open(),
     79003: arr('L'), // enemies
     79004: list(Score),
-    79005: open(),
+    79005: { count: 'v', newCount: 'v' },
     79006: open(),
     79007: { rank: 'v', score: 'v' },
     79009: { groupOne: arr('L'), groupTwo: arr('L') },

@@ -1,10 +1,12 @@
-import { defineModel, open } from '../defineModel';
+import { Amount } from '../beans';
+import { defineModel } from '../defineModel';
+import { list, opt } from '../schema';
 
 /** Making shields. All layouts are ours. */
 export const ShieldcompoundModel = defineModel('ShieldcompoundModel', 354, {
   in: {},
   out: {
-    1: open(),
+    1: ['v', opt(Amount), list(Amount)], // recipe id, main material, further materials
     3: ['v'], // recipe id
   },
 });

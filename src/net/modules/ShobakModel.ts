@@ -29,7 +29,7 @@ export const ShobakModel = defineModel('ShobakModel', 40, {
       }),
     },
     40025: list({ roleName: 's', unionName: 's', score: 'v', kill: 'v', dead: 'v', assist: 'v', rank: 'v' }),
-    40026: open(),
+    40026: { count: 'v' },
   },
   out: {
     14: ['v'], // floor

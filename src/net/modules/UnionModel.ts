@@ -73,7 +73,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23021: list({ id: 'v', count: 'v' }),
     23024: { key: 'v', value: 'v', extraParam: 'v' },
     23025: open(),
-    23026: open(),
+    23026: 'v', // applicants that wait
     23028: list(Beast),
     23030: open(),
     23031: 'v',
@@ -97,7 +97,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23066: { itemList: list(Item), removedIdList: arr('L') },
     23068: { itemList: list(Item), removedIdList: arr('L') },
     23070: list({ name: 's', itemId: 'v', count: 'v', type: 'v', time: 'v' }),
-    23071: open(),
+    23071: 'v', // until when the role can't join a guild, in seconds
     23074: Beast,
     23076: Beast,
     23077: open(),
