@@ -83,6 +83,7 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
     await load();
     if (!file.includes(wanted)) tests.push(...tests.splice(before).filter(({ name }) => name.includes(wanted)));
   }
+  if (!tests.length) throw new Error(`no browser test is called ${wanted}`);
   const client = await buildClient();
   const browser = await launch();
   const queue = [...tests];

@@ -1,57 +1,78 @@
 import type { Content } from './Content';
 import { Ground } from './Ground';
 
-/** 青岚镇: a walled square with a lake on its east side, houses on the north, the road to the valley in the south. */
+/** 青岚镇: a square with an old tree, streets in all four directions, a lake with an island in the east, woods around. */
 function town(): Ground {
   const ground = new Ground(100, 100)
-    .patch('t', -14, -10, 60, 26)
-    .patch('t', 56, -12, 64, 26)
-    .patch('t', -20, 60, 44, 60)
-    .patch('t', 70, 78, 50, 40)
-    .patch('w', 66, 34, 44, 34)
-    .patch('w', 6, 36, 14, 12)
-    .road('s', [50, 60], [50, 99])
-    .road('s', [50, 50], [8, 54], [3, 60])
-    .road('s', [44, 30], [40, 14], [46, 4])
-    .road('s', [62, 62], [78, 76], [96, 76])
-    .fill('p', 30, 30, 38, 34)
-    .fill('p', 26, 38, 46, 18)
-    .fill('b', 70, 46, 16, 3)
-    .patch('p', 84, 42, 12, 12);
-  for (const [x, y, width, height] of [
-    [31, 25, 8, 4],
-    [42, 25, 8, 4],
-    [53, 25, 8, 4],
-    [24, 32, 5, 3],
-    [24, 57, 5, 4],
-    [31, 65, 7, 4],
-    [56, 65, 7, 4],
-    [88, 45, 5, 4],
+    .patch('t', -16, -14, 62, 34)
+    .patch('t', 54, -14, 66, 38)
+    .patch('t', -24, 58, 50, 60)
+    .patch('t', 66, 76, 54, 44)
+    .patch('w', 58, 34, 46, 36)
+    .patch('w', 4, 30, 16, 9)
+    .fill('.', 40, 24, 22, 46)
+    .road('s', [49, 70], [49, 82], [49, 99])
+    .road('s', [49, 28], [46, 14], [50, 2])
+    .road('s', [14, 48], [7, 54], [6, 62])
+    .road('s', [49, 80], [62, 76], [78, 74], [97, 74])
+    .fill('p', 38, 42, 23, 13)
+    .fill('p', 47, 26, 5, 46)
+    .fill('p', 13, 46, 26, 4)
+    .patch('p', 76, 41, 15, 13)
+    .fill('b', 61, 47, 16, 3);
+  const houses = [
+    [38, 38, 8, 4],
+    [53, 38, 8, 4],
+    [37, 29, 8, 4],
+    [54, 29, 7, 4],
+    [27, 41, 8, 4],
+    [17, 41, 7, 4],
+    [28, 51, 7, 4],
+    [18, 51, 7, 3],
+    [38, 58, 8, 4],
+    [53, 58, 7, 4],
+    [39, 65, 7, 3],
+    [53, 65, 7, 3],
+    [80, 42, 7, 4],
+  ];
+  for (const [x, y, width, height] of houses) ground.fill('#', x, y, width, height);
+  for (const [x, y] of [
+    [39, 43],
+    [46, 43],
+    [53, 43],
+    [59, 43],
+    [39, 54],
+    [46, 56],
+    [52, 56],
+    [59, 54],
+    [46, 34],
+    [52, 34],
+    [46, 64],
+    [52, 64],
+    [46, 77],
+    [52, 86],
+    [25, 46],
+    [15, 46],
+    [36, 50],
   ]) {
-    ground.fill('#', x, y, width, height);
+    ground.fill('L', x, y, 1, 1);
   }
   for (const [x, y] of [
-    [34, 33],
-    [45, 33],
-    [56, 33],
-    [64, 40],
-    [64, 54],
-    [34, 60],
-    [46, 66],
-    [54, 66],
-    [46, 78],
-    [54, 78],
-    [46, 90],
-    [54, 90],
-  ])
-    ground.fill('L', x, y, 1, 1);
-  for (const [x, y] of [
-    [60, 34],
-    [60, 58],
-    [36, 56],
+    [55, 45],
+    [41, 53],
+    [30, 46],
+    [82, 51],
   ])
     ground.fill('S', x, y, 3, 1);
-  return ground.fill('P', 40, 41, 3, 2).fill('G', 48, 64, 5, 1).fill('B', 52, 24, 1, 1).fill('O', 50, 96, 1, 1).safe(20, 22, 60, 50);
+  for (const [x, y, width, height] of [
+    [34, 34, 4, 3],
+    [62, 29, 5, 6],
+    [35, 56, 3, 6],
+    [61, 60, 5, 5],
+    [31, 35, 5, 4],
+  ])
+    ground.patch('t', x, y, width, height);
+  return ground.fill('P', 42, 47, 3, 2).fill('G', 47, 71, 5, 1).fill('B', 52, 42, 1, 1).fill('O', 49, 94, 1, 1).safe(12, 24, 80, 48);
 }
 
 /** 听松谷: a valley between cliffs; the deeper one goes, the stronger what lives there. */
@@ -138,15 +159,15 @@ export function writeMaps(c: Content): void {
     { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: '1#0' },
     {
       ground: town(),
-      start: [50, 48],
+      start: [51, 50],
       npcs: [
-        npc('镇长青禾', 46, 36),
-        npc('引路人阿灯', 54, 44, 5),
-        npc('铁匠老石', 61, 36),
-        npc('药铺三娘', 37, 58),
-        npc('猎户青衫', 47, 70),
+        npc('镇长青禾', 49, 44),
+        npc('引路人阿灯', 57, 49, 5),
+        npc('铁匠老石', 56, 46),
+        npc('药铺三娘', 42, 52),
+        npc('猎户青衫', 51, 68),
       ],
-      herds: [herd('草丛灰兔', 62, 84, 9, 8), herd('荒野灰狼', 36, 88, 8, 6)],
+      herds: [herd('草丛灰兔', 58, 82, 8, 8), herd('荒野灰狼', 38, 86, 8, 6)],
     },
   );
   c.map(
