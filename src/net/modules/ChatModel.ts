@@ -1,6 +1,6 @@
-import { Attributes, AwakeGroup } from '../beans';
+import { Attributes, AwakeGroup, Diamond, Item } from '../beans';
 import { defineModel } from '../defineModel';
-import { arr, list, rec } from '../schema';
+import { arr, list, opt, rec } from '../schema';
 
 /** An item of the player who is looked at; the lists go by `subtype` or by `index`. */
 const Seen = rec({
@@ -15,9 +15,40 @@ const Seen = rec({
   groupList: list(AwakeGroup),
 });
 
+const Inscribed = rec({ equipIndex: 'v', index: 'v', itemId: 'v', time: 'L', awake: 'v' });
+/** A line, who said it (nobody for the system's own) and what it shows. Of both memberships the platform decides which counts. */
+const Line = rec({
+  type: 'v',
+  content: 's',
+  textColor: 'v',
+  color: 'v',
+  otherMsgBean: opt({
+    sendUid: 'L',
+    sendName: 's',
+    sendSid: 'v',
+    receivedUid: 'L',
+    receivedName: 's',
+    sbkPos: 'v',
+    costHorn: 'b',
+    worldBossRank: 'v',
+  }),
+  bean: opt(Diamond),
+  extraBean: opt(Diamond),
+  itemInfoBeans: list({ ...Item, newMingWenInfos: list(Inscribed) }),
+  diceNum: 'v',
+});
+const Partner = rec({ uid: 'L', name: 's' });
+
 /** Chat lines, announcements and the look at another player. All layouts are ours. */
 export const ChatModel = defineModel('ChatModel', 6, {
   in: {
+    6001: Line,
+    6002: arr('s'), // an announcement: its id, then what fills its gaps
+    6004: 's', // takes back every line with this text
+    6005: 'L', // takes back every line of this role
+    6008: 'v', // when the player may speak again, in seconds
+    6009: Partner, // whom private lines go to
+    6010: list(Partner), // whom they went to before
     6007: {
       canLook: 'b',
       name: 's',
@@ -49,7 +80,7 @@ export const ChatModel = defineModel('ChatModel', 6, {
       TransformingGod: 'L',
       playerAttribute: Attributes,
       godCastList: list({ type: 'v', level: 'v' }),
-      newMingWenInfos: list({ equipIndex: 'v', index: 'v', itemId: 'v', time: 'L', awake: 'v' }),
+      newMingWenInfos: list(Inscribed),
     },
   },
   out: {

@@ -1,6 +1,6 @@
 import { defineModel } from '../defineModel';
 
-/** The number of this module is ours: no real zone has told its own yet. */
+/** Travelling to a place that a table names, or to any cell. The layouts are ours. */
 export const DeliverModel = defineModel('DeliverModel', 346, {
   in: {},
   out: {

@@ -21,6 +21,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71019: open(),
     71020: open(),
     71021: 'v', // 1 once the boss is dead
+    71022: list(Amount), // what was dug up
     71023: 'v', // monsters left
     71026: 'v',
     71030: 'v',

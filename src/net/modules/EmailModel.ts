@@ -1,10 +1,16 @@
 import { defineModel } from '../defineModel';
+import { arr, list } from '../schema';
 
-/** Letters. The layouts are ours. */
+/** Letters and the handbook. Attached items are pairs of item and count, as the tables write them. All layouts are ours. */
 export const EmailModel = defineModel('EmailModel', 348, {
-  in: {},
+  in: {
+    348001: list({ id: 'v', state: 'v', time: 'v', title: 's', desc: 's', items: 's' }),
+    348002: { id: 'v', state: 'v' },
+    348004: arr('v'), // deleted letters
+    348005: list({ id: 'v', state: 'v', title: 's', desc: 's', items: 's' }), // the handbook
+  },
   out: {
-    3: ['v', 'v'], // 0, letter id
+    3: ['v', 'v'], // 0 was read, 1 takes the items, 2 deletes; letter id, 0 for all
     10: [],
   },
 });

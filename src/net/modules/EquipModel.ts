@@ -54,6 +54,8 @@ export const EquipModel = defineModel('EquipModel', 13, {
     13069: { ...power, equipChange: change(ChangedWorn) },
     13070: { equipList: list(FullWorn) },
     13072: list({ key: 'v', value: 'v' }),
+    13073: { equipList: list(FullWorn) }, // the ruler's set
+    13074: { equipChange: change(ChangedWorn) },
     13100: list({ lid: 'L', type: 'v' }),
   },
   out: {

@@ -1,8 +1,17 @@
 import { defineModel } from '../defineModel';
+import { list, rec } from '../schema';
 
-/** Gems in worn equipment. The layouts are ours. */
+const Gem = rec({ equipIndex: 'v', index: 'v', jewelryId: 'v' });
+const Groove = rec({ equipIndex: 'v', grooveIndex: 'v' });
+
+/** Gems in the grooves of worn equipment. All layouts are ours. */
 export const JewelryinlayModel = defineModel('JewelryinlayModel', 351, {
-  in: {},
+  in: {
+    351003: list(Gem),
+    351004: { equipIndex: 'v', jewelryBeans: list(Gem) }, // the gems of one slot
+    351006: list(Groove),
+    351007: { equipIndex: 'v', grooveBeans: list(Groove) }, // the open grooves of one slot
+  },
   out: {
     1: ['L', 'v', 'v', 'v'], // lid, item id, groove, slot
     2: ['v', 'v'], // groove, slot

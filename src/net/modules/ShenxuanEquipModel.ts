@@ -1,9 +1,13 @@
 import { defineModel } from '../defineModel';
-import { list } from '../schema';
+import { list, rec } from '../schema';
 
-/** God-xuan equipment. */
+const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) });
+
+/** God-xuan equipment. The tasks that open it are ours. */
 export const ShenxuanEquipModel = defineModel('ShenxuanEquipModel', 169, {
   in: {
+    169001: { nowTaskId: 'v', taskList: list(Task) },
+    169002: Task,
     169007: { level: 'v', fightPower: 'v' },
     169009: { level: 'v', fightPower: 'v' },
     169011: list({ group: 'v', level: 'v' }),

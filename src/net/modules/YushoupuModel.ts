@@ -1,8 +1,10 @@
 import { defineModel } from '../defineModel';
 
-/** The book of tamed beasts. The layout is ours. */
+/** The book of tamed beasts. The layouts are ours. */
 export const YushoupuModel = defineModel('YushoupuModel', 358, {
-  in: {},
+  in: {
+    358001: 'b', // whether it is active
+  },
   out: {
     2: [],
   },

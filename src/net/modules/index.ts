@@ -108,6 +108,7 @@ export { RefineModel } from './RefineModel';
 export { ReputationModel } from './ReputationModel';
 export { RewardfindModel } from './RewardfindModel';
 export { RoleModel } from './RoleModel';
+export { SecondaryCodeModel } from './SecondaryCodeModel';
 export { ServantModel } from './ServantModel';
 export { ServerwarModel } from './ServerwarModel';
 export { ShachengmibaoModel } from './ShachengmibaoModel';
