@@ -1,4 +1,5 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
+import type { ShieldCompoundRow } from '../config/rows';
 import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
@@ -7,9 +8,15 @@ import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 
+declare module '../config/rows' {
+  interface ShieldCompoundRow {
+    showCondition?: Cell;
+  }
+}
+
 declare module '../config/cm' {
   interface Cm {
-    shieldCompound: Table<{ showCondition?: Cell }>;
+    shieldCompound: Table<ShieldCompoundRow>;
   }
 }
 

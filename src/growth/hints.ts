@@ -1,4 +1,16 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
+import type {
+  FaBaoNewRow,
+  FabaoJlRow,
+  FaqiRow,
+  FashengmRow,
+  FashenlvRow,
+  FashionsuitRow,
+  FeijianRow,
+  FeijianTaskRow,
+  TalentLevelRow,
+  TitleStrengRow,
+} from '../config/rows';
 import { splitCosts, splitNum, splitText } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
@@ -6,7 +18,7 @@ import { js_gameVars } from '../core/settings';
 import type { AnglerData } from '../ui/AnglerData';
 import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
-import { covered, nextOpen, paidHere, type Step, type Steps, someKey } from '../ui/hints/steps';
+import { covered, nextOpen, paidHere, type Step, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 
 /** A level of an appearance. */
@@ -28,21 +40,50 @@ export interface MibaoPiece {
   row: MibaoRow;
 }
 
+declare module '../config/rows' {
+  interface FashenlvRow extends Step {
+    group?: number;
+  }
+  interface FashengmRow extends Step {}
+  interface FabaoJlRow extends Step {}
+  interface FaBaoNewRow extends Step {
+    upWay?: number;
+    cost2?: Cell;
+  }
+  interface FeijianRow extends Step {}
+  interface FeijianTaskRow {
+    goals: Cell;
+  }
+  interface FaqiRow {
+    item1?: Cell;
+    item2?: Cell;
+  }
+  interface TalentLevelRow {
+    upgrade?: number;
+  }
+  interface TitleStrengRow extends Step {}
+  interface FashionsuitRow {
+    fashiontype: number;
+    level: number;
+    xianlinglevel: number;
+  }
+}
+
 declare module '../config/cm' {
   interface Cm {
     /** Growth tracks by type and star. */
-    fashenlv: Table<Table<Step & { group?: number }>>;
-    fashengm: Table<Steps>;
+    fashenlv: Table<Table<FashenlvRow>>;
+    fashengm: Table<Table<FashengmRow>>;
     binghun: Table<unknown>;
-    fabao_jl: Table<Steps>;
-    faBao_new: Table<Table<Table<Step & { upWay?: number; cost2?: Cell }>>>;
-    feijian: Steps;
-    feijian_task: Table<{ goals: Cell }>;
-    faqi: Table<Table<{ item1?: Cell; item2?: Cell }>>;
-    talentLevel: Table<{ upgrade?: number }>;
-    titleStreng: Table<Table<Steps>>;
+    fabao_jl: Table<Table<FabaoJlRow>>;
+    faBao_new: Table<Table<Table<FaBaoNewRow>>>;
+    feijian: Table<FeijianRow>;
+    feijian_task: Table<FeijianTaskRow>;
+    faqi: Table<Table<FaqiRow>>;
+    talentLevel: Table<TalentLevelRow>;
+    titleStreng: Table<Table<Table<TitleStrengRow>>>;
     fashionlevel: Table<Table<FashionLevelRow>>;
-    fashionsuit: Table<{ fashiontype: number; level: number; xianlinglevel: number }>;
+    fashionsuit: Table<FashionsuitRow>;
     mibaoUpgrade: Table<MibaoRow>;
     tulu: Table<unknown>;
   }
@@ -338,8 +379,8 @@ const checks = {
   checkXianLing(): boolean {
     this.xianling_hint = false;
     if (!Logic.checkOpenLevel(674, 2)) return false;
-    const ids = entriesOf(cm.fashionlevel).filter(([, levels]) => rowsOf(levels).some(row => row.fashiontype === ICE_DRAGON));
-    this.xianlingLevel = ids.reduce((sum, [id]) => sum + appearanceLevel(Number(id)), 0);
+    const ofSuit = gd.fame.fashionInfo.filter(one => rowsOf(cm.fashionlevel[one.titleId])[0]?.fashiontype === ICE_DRAGON);
+    this.xianlingLevel = ofSuit.reduce((sum, { level }) => sum + level, 0);
     const limit = suitLimit(this.xianlingLevel);
     this.xianling_hint = gd.fame.fashionInfo.some(({ titleId, level }) => {
       const next = cm.fashionlevel[titleId]?.[level + 1];

@@ -1,21 +1,38 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
+import type { DuplicatehhRow, JunxianRow, JxRankRow, MissionRow, UnionContributionRow } from '../config/rows';
 import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
 import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
-import { covered, type Steps } from '../ui/hints/steps';
+import { covered, type Step } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
+
+declare module '../config/rows' {
+  interface JunxianRow extends Step {}
+  interface JxRankRow extends Step {}
+  interface UnionContributionRow {
+    cost: Cell;
+  }
+  interface DuplicatehhRow {
+    monsters: number;
+    item: Cell;
+    upper: number;
+  }
+  interface MissionRow {
+    showcondition?: Cell;
+  }
+}
 
 declare module '../config/cm' {
   interface Cm {
-    unionContribution: Table<{ cost: Cell }>;
+    junxian: Table<JunxianRow>;
+    jx_rank: Table<JxRankRow>;
+    unionContribution: Table<UnionContributionRow>;
     /** Stages of the guild boss instance: who comes, what summons it, and from which progress on it comes. */
-    duplicatehh: Table<Table<{ monsters: number; item: Cell; upper: number }>>;
-    junxian: Steps;
-    jx_rank: Steps;
-    mission: Table<Table<{ showcondition?: Cell }>>;
+    duplicatehh: Table<Table<DuplicatehhRow>>;
+    mission: Table<Table<MissionRow>>;
   }
 }
 

@@ -1,27 +1,54 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
 import { Item } from '../config/item';
+import type {
+  HuaxingRow,
+  NewhuashenRow,
+  XiuluohuanhuaRow,
+  ZhanchongRow,
+  ZhanhunqiheRow,
+  ZhanhunRow,
+  ZhanhuntupoRow,
+  ZhanlinghuanhuaRow,
+  ZhanlingupRow,
+} from '../config/rows';
 import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
 import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
-import { covered, nextOpen, type Steps, someKey } from '../ui/hints/steps';
+import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 import type { SpiritRecipe } from './ZhanlingData';
 
+declare module '../config/rows' {
+  interface ZhanlingupRow {
+    title?: number;
+  }
+  interface ZhanlinghuanhuaRow extends Step {}
+  interface ZhanhunRow extends Step {}
+  interface ZhanhunqiheRow extends Step {}
+  interface ZhanhuntupoRow extends Step {}
+  interface XiuluohuanhuaRow extends Step {}
+  interface NewhuashenRow extends Step {}
+  interface ZhanchongRow extends Step {}
+  interface HuaxingRow {
+    type: number;
+  }
+}
+
 declare module '../config/cm' {
   interface Cm {
-    zhanlingup: Table<{ title?: number }>;
-    zhanlinghuanhua: Table<Steps>;
-    zhanhun: Table<Steps>;
+    zhanlingup: Table<ZhanlingupRow>;
+    zhanlinghuanhua: Table<Table<ZhanlinghuanhuaRow>>;
+    zhanhun: Table<Table<ZhanhunRow>>;
     /** Fusion levels of war-spirit titles. */
-    zhanhunqihe: Table<Steps>;
-    zhanhuntupo: Table<Steps>;
-    xiuluohuanhua: Table<Steps>;
-    newhuashen: Table<Steps>;
-    zhanchong: Table<Steps>;
-    huaxing: Table<{ type: number }>;
+    zhanhunqihe: Table<Table<ZhanhunqiheRow>>;
+    zhanhuntupo: Table<Table<ZhanhuntupoRow>>;
+    xiuluohuanhua: Table<Table<XiuluohuanhuaRow>>;
+    newhuashen: Table<Table<NewhuashenRow>>;
+    zhanchong: Table<Table<ZhanchongRow>>;
+    huaxing: Table<HuaxingRow>;
   }
 }
 

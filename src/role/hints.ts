@@ -1,22 +1,43 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
+import type { AdvancetowRow, DujieRow, ReinxianlingRow, SkillwakeRow, StarupgradeRow, TrialRow } from '../config/rows';
 import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
 import { entered, hints, open, reset } from '../ui/hints/hint';
-import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
+import { covered, nextOpen, type Step, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
+
+declare module '../config/rows' {
+  interface ShenyinRow extends Step {
+    showcondition?: Cell;
+  }
+  interface ReinxianlingRow extends Step {
+    cost1?: Cell;
+  }
+  interface SkillwakeRow extends Step {}
+  interface StarupgradeRow extends Step {}
+  interface DujieRow extends Step {}
+  interface TrialRow {
+    type2?: number;
+  }
+  interface AdvancetowRow {
+    id: number;
+    conditions?: Cell;
+    txtconditions?: Cell;
+  }
+}
 
 declare module '../config/cm' {
   interface Cm {
     /** Levels of the immortal spirit: 1 its rebirth, 2 its rise. */
-    reinxianling: Table<Table<Step & { cost1?: Cell }>>;
-    skillwake: Table<Steps>;
+    reinxianling: Table<Table<ReinxianlingRow>>;
+    skillwake: Table<Table<SkillwakeRow>>;
     /** Levels of the constellations by type. */
-    starupgrade: Table<Table<Steps>>;
-    dujie: Steps;
-    trial: Table<{ type2?: number }>;
+    starupgrade: Table<Table<Table<StarupgradeRow>>>;
+    dujie: Table<DujieRow>;
+    trial: Table<TrialRow>;
     /** Features to come, with a reward once they are open. */
-    advancetow: Table<{ id: number; conditions?: Cell; txtconditions?: Cell }>;
+    advancetow: Table<AdvancetowRow>;
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Cell, Table } from '../config/cm';
+import type { JubaoRow, StoreshangguRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
@@ -10,11 +11,20 @@ import { covered } from '../ui/hints/steps';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 
+declare module '../config/rows' {
+  interface JubaoRow {
+    upgrade?: Cell;
+  }
+  interface StoreshangguRow {
+    sellId?: number;
+  }
+}
+
 declare module '../config/cm' {
   interface Cm {
-    jubao: Table<{ upgrade?: Cell }>;
+    jubao: Table<JubaoRow>;
     /** Offers of the ancient store; those without a price are free. */
-    storeshanggu: Table<{ sellId?: number }>;
+    storeshanggu: Table<StoreshangguRow>;
   }
 }
 

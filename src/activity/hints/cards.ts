@@ -1,4 +1,5 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import type { Activityinvest1Row, RentalRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -8,12 +9,22 @@ import { entered, HINTS_CHANGED, hints, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { Logic } from '../../util/Logic';
 
+declare module '../../config/rows' {
+  interface Activityinvest1Row {
+    overtime: number;
+  }
+  interface RentalRow {
+    index: number;
+    condition?: Cell;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Days of an investment by activity and type. */
-    activityinvest1: Table<Table<readonly { overtime: number }[]>>;
+    activityinvest1: Table<Table<readonly Activityinvest1Row[]>>;
     /** Gifts of the rented equipment by activity. */
-    rental: Table<Table<{ index: number; condition?: Cell }>>;
+    rental: Table<Table<RentalRow>>;
   }
 }
 

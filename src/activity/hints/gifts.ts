@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import type { ActivityRechangeRow, PackRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -18,12 +19,24 @@ interface LevelGift {
   fId?: number;
 }
 
+declare module '../../config/rows' {
+  interface ActivityRechangeRow {
+    money: number;
+  }
+  interface PackRow {
+    id: number;
+    fId?: number;
+    cost?: Cell;
+    recharge?: number;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Rewards to choose by activity and the amount that was paid. */
-    activityRechange: Table<Table<readonly { money: number }[]>>;
+    activityRechange: Table<Table<readonly ActivityRechangeRow[]>>;
     /** Packs of a chain: each comes after the one that `fId` names. */
-    pack: Table<Table<{ id: number; fId?: number; cost?: Cell; recharge?: number }>>;
+    pack: Table<Table<PackRow>>;
   }
 }
 

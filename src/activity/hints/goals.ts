@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { ExchangeRow, HuishouQuanFuRow, QiandaoRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -11,14 +12,30 @@ import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 import { passReward } from './passes';
 
+declare module '../../config/rows' {
+  interface HuishouQuanFuRow {
+    activityId: number;
+    condition?: Cell;
+    count: number;
+    showId: Cell;
+  }
+  interface ExchangeRow {
+    goods: Cell;
+    recycle: number;
+  }
+  interface QiandaoRow {
+    round: number;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** What can be recycled once for the whole server. */
-    huishouQuanFu: Table<{ activityId: number; condition?: Cell; count: number; showId: Cell }>;
+    huishouQuanFu: Table<HuishouQuanFuRow>;
     /** Items that the treasure vault takes back; a recycle of 0 needs no exchange. */
-    exchange: Table<{ goods: Cell; recycle: number }>;
+    exchange: Table<ExchangeRow>;
     master: Table<Table<unknown>>;
-    qiandao: Table<{ round: number }>;
+    qiandao: Table<QiandaoRow>;
   }
 }
 

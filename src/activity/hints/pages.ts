@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { ActivityRow } from '../../config/rows';
+import type { ActivitymilinRow, ActivityRow, DoublegoalsRow, FuliwheelRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -16,13 +16,26 @@ interface Goal {
   rewardState: number;
 }
 
+declare module '../../config/rows' {
+  interface FuliwheelRow {
+    cost?: Cell;
+  }
+  interface DoublegoalsRow {
+    id: number;
+    goals: number;
+  }
+  interface ActivitymilinRow {
+    rechargeid?: number;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Costs of the draws of a page, one behind the other. */
-    fuliwheel: Table<Table<{ cost?: Cell }>>;
+    fuliwheel: Table<Table<FuliwheelRow>>;
     /** Goals (1) and rewards for points (2) of an activity. */
-    doublegoals: Table<Table<Table<{ id: number; goals: number }>>>;
-    activitymilin: Table<Table<{ rechargeid?: number }>>;
+    doublegoals: Table<Table<Table<DoublegoalsRow>>>;
+    activitymilin: Table<Table<ActivitymilinRow>>;
   }
 }
 

@@ -1,4 +1,5 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import type { KillVip2Row, MSpboxRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -6,14 +7,24 @@ import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
-import { covered, type Steps } from '../../ui/hints/steps';
+import { covered, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface MSpboxRow {
+    id: number;
+    showcondition?: Cell;
+    recharge?: number;
+    limit: number;
+  }
+  interface KillVip2Row extends Step {}
+}
 
 declare module '../../config/cm' {
   interface Cm {
     /** Daily packs: a recharge of 0 is free. */
-    m_spbox: Table<Table<{ id: number; showcondition?: Cell; recharge?: number; limit: number }>>;
-    killVip2: Steps;
+    m_spbox: Table<Table<MSpboxRow>>;
+    killVip2: Table<KillVip2Row>;
   }
 }
 

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { BossTiaoZhanRow, GameactiveRow, HunshouRuqinRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -9,13 +10,27 @@ import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
 import { reminded } from './floors';
 
+declare module '../../config/rows' {
+  interface BossTiaoZhanRow {
+    type1: number;
+    condition?: Cell;
+  }
+  interface GameactiveRow {
+    activityid?: number;
+  }
+  interface HunshouRuqinRow {
+    id: number;
+    xingdou: number;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Bosses to challenge by kind. */
-    bossTiaoZhan: Table<{ type1: number; condition?: Cell }>;
-    gameactive: Table<{ activityid?: number }>;
+    bossTiaoZhan: Table<BossTiaoZhanRow>;
+    gameactive: Table<GameactiveRow>;
     /** Beasts of the invasion and their rows of `xingdou`. */
-    hunshou_ruqin: Table<{ id: number; xingdou: number }>;
+    hunshou_ruqin: Table<HunshouRuqinRow>;
   }
 }
 

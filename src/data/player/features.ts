@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { ShenyinRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -19,7 +20,7 @@ declare module '../../config/cm' {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
     storyline: Table<{ showCondition?: Cell; openCondition?: Cell }>;
     mingge: Table<Table<{ openCondition?: Cell }>>;
-    shenyin: Table<{ showcondition?: Cell; cost?: Cell }>;
+    shenyin: Table<ShenyinRow>;
     /** Body models by action. */
     modelInfo: Table<Table<{ show2?: number }>>;
   }

@@ -1,29 +1,60 @@
 import type { ItemEntry } from '../../bag/BagData';
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import type {
+  Cover1Row,
+  EquipguanzhuRow,
+  ItemdanyaoRow,
+  JinglianRow,
+  LeishenRow,
+  LeishenzengfuRow,
+  StrengthengujianRow,
+} from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, type Step, type Steps, someKey } from '../../ui/hints/steps';
+import { covered, nextOpen, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 
+declare module '../../config/rows' {
+  interface StrengthengujianRow extends Step {}
+  interface JinglianRow extends Step {
+    id: number;
+    subtype: number;
+  }
+  interface EquipguanzhuRow extends Step {}
+  interface ItemdanyaoRow {
+    num: number;
+  }
+  interface Cover1Row {
+    cost?: Cell;
+  }
+  interface LeishenRow {
+    type: number;
+    tunshiLimit: number;
+  }
+  interface LeishenzengfuRow {
+    condition?: Cell;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
-    strengthengujian: Table<Steps>;
+    strengthengujian: Table<Table<StrengthengujianRow>>;
     zhuhun: Table<unknown>;
     /** Refining by row; a cost can have bands of levels. */
-    jinglian: Table<Step & { id: number; subtype: number }>;
-    equipguanzhu: Table<Steps>;
-    itemdanyao: Table<{ num: number }>;
+    jinglian: Table<JinglianRow>;
+    equipguanzhu: Table<Table<EquipguanzhuRow>>;
+    itemdanyao: Table<ItemdanyaoRow>;
     /** What insuring a slot costs, by group. */
-    cover1?: Table<Table<{ cost?: Cell }>>;
+    cover1?: Table<Table<Cover1Row>>;
     /** Thunder-god parts by series, part and level. */
-    leishen: Table<Table<Table<{ type: number; tunshiLimit: number }>>>;
-    leishenzengfu: Table<Table<{ condition?: Cell }>>;
+    leishen: Table<Table<Table<LeishenRow>>>;
+    leishenzengfu: Table<Table<LeishenzengfuRow>>;
   }
 }
 

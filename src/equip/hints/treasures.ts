@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
+import type { HunqiRow, ShenbaoRow, ShenxuanzengfuRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -7,15 +8,23 @@ import type { CompoundRow } from '../../data/player/prompts';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, type Step, type Steps } from '../../ui/hints/steps';
+import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface ShenbaoRow extends Step {}
+  interface ShenxuanzengfuRow extends Step {}
+  interface HunqiRow extends Step {
+    id: number;
+  }
+}
 
 declare module '../../config/cm' {
   interface Cm {
-    shenbao: Steps;
-    shenxuanzengfu: Table<Steps>;
+    shenbao: Table<ShenbaoRow>;
+    shenxuanzengfu: Table<Table<ShenxuanzengfuRow>>;
     /** Soul vessels by type. */
-    hunqi: Table<Table<Step & { id: number }>>;
+    hunqi: Table<Table<HunqiRow>>;
   }
 }
 

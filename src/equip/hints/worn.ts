@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import type { RinglvRow, StrengthenRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -7,14 +8,23 @@ import type { EquipGridData } from '../../data/EquipGridData';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, type Steps } from '../../ui/hints/steps';
+import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface StrengthenRow {
+    type: number;
+    cost?: Cell;
+    condition?: Cell;
+  }
+  interface RinglvRow extends Step {}
+}
 
 declare module '../../config/cm' {
   interface Cm {
     /** Strengthening by slot and level; the kind tells which dot a step belongs to. */
-    strengthen: Table<Table<{ type: number; cost?: Cell; condition?: Cell }>>;
-    ringlv: Table<Steps>;
+    strengthen: Table<Table<StrengthenRow>>;
+    ringlv: Table<Table<RinglvRow>>;
   }
 }
 

@@ -1,16 +1,27 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import type { HuashenRow, SponsorVipRow, ZujiRow } from '../../config/rows';
 import { cm, gd, goLive } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { covered, type Steps } from './steps';
+import { covered, type Step } from './steps';
+
+declare module '../../config/rows' {
+  interface HuashenRow extends Step {}
+  interface ZujiRow extends Step {}
+  interface SponsorVipRow {
+    id: number;
+    type: number;
+    money: number;
+  }
+}
 
 declare module '../../config/cm' {
   interface Cm {
-    huashen: Steps;
+    huashen: Table<HuashenRow>;
     /** Footprints: rows rise by one from level to level. */
-    zuji: Steps;
-    sponsorVip: Table<{ id: number; type: number; money: number }>;
+    zuji: Table<ZujiRow>;
+    sponsorVip: Table<SponsorVipRow>;
   }
 }
 

@@ -11,9 +11,14 @@ export interface Step {
 
 export type Steps = Table<Step>;
 
+/** Costs taken apart: the same few thousand texts are looked at again and again. */
+const known = new Map<Cell, ReturnType<typeof splitCosts>>();
+
 /** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
 export function covered(cost: Cell, withBound = false): boolean {
-  const parts = splitCosts(cost);
+  if (!cost) return false;
+  let parts = known.get(cost);
+  if (!parts) known.set(cost, (parts = splitCosts(cost)));
   return parts.length > 0 && parts.every(([itemId, count]) => gd.bag.getCount(itemId, withBound) >= count);
 }
 
