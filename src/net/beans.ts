@@ -3,7 +3,7 @@ import { arr, list, opt, rec } from './schema';
 /** Records that several messages share. Their layouts are ours unless a comment says otherwise. */
 
 /** Where an item comes from; the last parameter is a time in seconds. A real zone's own layout. */
-export const Origin = rec({ type: 'v', params: arr('s') });
+export const FromBean = rec({ type: 'v', params: arr('s') });
 /** Extra attributes of one piece of equipment, and the power they give. */
 export const Extra = rec({ power: 'v', attributeType: arr('v'), attributeValue: arr('v') });
 const Inscription = rec({ mingWenId: 'v', IsLock: 'b', setTime: 'L' });
@@ -27,7 +27,7 @@ export const Item = rec({
   count: 'v',
   gridIndex: 'v',
   business: 'v',
-  fromBean: opt(Origin),
+  fromBean: opt(FromBean),
   jiPinBean: opt(Extra),
   ...improvements,
   goals: list({ current: 'v', target: 'v' }),
@@ -42,7 +42,7 @@ export const Worn = rec({
   extraValue: arr('v'),
   bestAttBean: opt(Extra),
   jiPinBean: opt(Extra),
-  fromBean: opt(Origin),
+  fromBean: opt(FromBean),
 });
 /** One rune of an ancient sword or a star piece. */
 export const Rune = rec({ place: 'v', lid: 'L', itemId: 'v' });
@@ -53,14 +53,14 @@ const { extraValue: _, ...worn } = FullWorn;
 /** The same after a change, where the values of the extra codes have a name of their own. */
 export const ChangedWorn = rec({ ...worn, extraVlaue: arr('v') });
 
-export const Coin = rec({ itemId: 'v', count: 'L' });
+export const ItemLongBean = rec({ itemId: 'v', count: 'L' });
 /** A reward or a cost. */
-export const Amount = rec({ itemId: 'v', count: 'v' });
+export const ItemBean = rec({ itemId: 'v', count: 'v' });
 /** What a map, an instance or a boss paid, and whose the boss was. */
 export const Reward = rec({
   duplicateId: 'v',
   success: 'b',
-  itemBean: list({ ...Amount, bestAttBean: opt(Extra), jiPinBean: opt(Extra) }),
+  itemBean: list({ ...ItemBean, bestAttBean: opt(Extra), jiPinBean: opt(Extra) }),
   dropType: 'v',
   bossOwnerName: 's',
   bossOwnerUnionName: 's',
@@ -77,7 +77,7 @@ export const WornLook = rec({ equipIndex: 'v', itemId: 'v' });
 /** A buff that an entity brings into view; its end is in seconds. */
 export const CarriedBuff = rec({ bid: 'v', cfgId: 'v', ownerId: 'L', endTime: 'v', param: 's' });
 /** Membership of a platform. A real zone's own layout. */
-export const Diamond = rec({ level: 'v', isMember: 'b', yearPay: 'b', luxury: 'b' });
+export const PlatformVipBean = rec({ level: 'v', isMember: 'b', yearPay: 'b', luxury: 'b' });
 
 /** What all that fights has in common. */
 const fighter = rec({ lid: 'L', name: 's', x: 'v', y: 'v', dir: 'v', hp: 'L', maxHp: 'L' });
@@ -116,8 +116,8 @@ export const Role = rec({
   zhenfa: 'v',
   shenBaoLevel: 'v',
   chuanShuoBean: opt({ id: 'v', level: 'v' }),
-  bean: opt(Diamond),
-  extraBean: opt(Diamond),
+  bean: opt(PlatformVipBean),
+  extraBean: opt(PlatformVipBean),
   assistState: 'v',
   assistTargetId: 'L',
   spiType: 'v',

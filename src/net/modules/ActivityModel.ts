@@ -1,5 +1,56 @@
+import { ItemBean, ItemLongBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { arr, list, opt } from '../schema';
+import { arr, list, opt, rec } from '../schema';
+
+/** One goal: its state is 0 open, 1 to be claimed, 2 claimed. */
+const GoalBean = rec({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' });
+
+/** What a character looks like. */
+const RoleShowBean = rec({
+  sex: 'v',
+  career: 'v',
+  cloth: 'v',
+  weapon: 'v',
+  wing: 'v',
+  shenBaoLevel: 'v',
+  fashionCloth: 'v',
+  fashionWing: 'v',
+  fashionWeapon: 'v',
+  showFashion: list({ type: 'v', fashionId: 'v' }),
+});
+
+/** One goal of an activity that goes day by day. */
+const IndexGoalBean = rec({
+  activityId: 'v',
+  day: 'v',
+  group: 'v',
+  index: 'v',
+  goal: 'v',
+  completeCount: 'v',
+  total: 'v',
+  rewardState: 'v',
+});
+
+const DayGoalBean = rec({ day: 'v', groupInfo: list({ group: 'v', indexInfo: list(IndexGoalBean) }) });
+
+/** One cell of a board of cards. */
+const CellBean = rec({ index: 'v', itemId: 'v', itemCount: 'v', specialIndex: 'v' });
+
+const HappyBean = rec({ group: 'v', index: 'v', status: 'v', curCount: 'v', totalCount: 'v' });
+
+const TrailBean = rec({ dayNo: 'v', group: 'v', index: 'v', curCount: 'v', rewardState: 'v' });
+
+const MidAutumnBean = rec({ midAutumnStateBeanList: list({ completeCount: 'v', goalSumCount: 'v', rewardState: 'v' }) });
+
+const DayRewardBean = rec({ day: 'v', freeReward: list(ItemLongBean) });
+
+const MergeBean = rec({ cfgId: 'v', process: 'v', goal: 'v', status: 'v' });
+
+const EggBean = rec({ eggPos: 'v', item: opt(ItemBean) });
+
+const PackBean = rec({ id: 'v', maxCount: 'v', count: 'v' });
+
+const TokenBean = rec({ miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' });
 
 /** Operations activities: goals, ranks, draws, passes, gifts and stores of their own. The requests 1 to 124 are ours. */
 export const ActivityModel = defineModel('ActivityModel', 4, {
@@ -9,49 +60,16 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       groupId: 'v',
       activityList: list({
         activityId: 'v',
-        goalBean: list({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+        goalBean: list(GoalBean),
       }),
     },
     4005: {
       groupId: 'v',
       rankInfoBeanList: list({
         activityId: 'v',
-        firstRoleBean: opt({
-          sex: 'v',
-          career: 'v',
-          cloth: 'v',
-          weapon: 'v',
-          wing: 'v',
-          shenBaoLevel: 'v',
-          fashionCloth: 'v',
-          fashionWing: 'v',
-          fashionWeapon: 'v',
-          showFashion: list({ type: 'v', fashionId: 'v' }),
-        }),
-        secondRoleBean: opt({
-          sex: 'v',
-          career: 'v',
-          cloth: 'v',
-          weapon: 'v',
-          wing: 'v',
-          shenBaoLevel: 'v',
-          fashionCloth: 'v',
-          fashionWing: 'v',
-          fashionWeapon: 'v',
-          showFashion: list({ type: 'v', fashionId: 'v' }),
-        }),
-        thirdRoleBean: opt({
-          sex: 'v',
-          career: 'v',
-          cloth: 'v',
-          weapon: 'v',
-          wing: 'v',
-          shenBaoLevel: 'v',
-          fashionCloth: 'v',
-          fashionWing: 'v',
-          fashionWeapon: 'v',
-          showFashion: list({ type: 'v', fashionId: 'v' }),
-        }),
+        firstRoleBean: opt(RoleShowBean),
+        secondRoleBean: opt(RoleShowBean),
+        thirdRoleBean: opt(RoleShowBean),
         rankInfoList: list({ rid: 'L', rank: 'v', roleName: 's', rein: 'v', level: 'v', param: 'v' }),
       }),
     },
@@ -77,37 +95,22 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4033: null,
     4034: {
       activityId: 'v',
-      dayInfoList: list({
-        day: 'v',
-        groupInfo: list({
-          group: 'v',
-          indexInfo: list({
-            activityId: 'v',
-            day: 'v',
-            group: 'v',
-            index: 'v',
-            goal: 'v',
-            completeCount: 'v',
-            total: 'v',
-            rewardState: 'v',
-          }),
-        }),
-      }),
+      dayInfoList: list(DayGoalBean),
     },
     4036: { activityId: 'v', day: 'v', group: 'v', index: 'v', completeCount: 'v', total: 'v', rewardState: 'v' },
     4037: list({ activityId: 'v', beginTime: 'v', endTime: 'v' }),
-    4039: { activityId: 'v', index: 'v', raffleItemList: list({ itemId: 'v', count: 'v' }) },
+    4039: { activityId: 'v', index: 'v', raffleItemList: list(ItemBean) },
     4040: { duplicateId: 'v', state: 'v' },
     4041: { activityId: 'v', unionNameList: arr('s') },
     4043: {
       activityId: 'v',
-      crazyHappyInfo: list({ group: 'v', index: 'v', status: 'v', curCount: 'v', totalCount: 'v' }),
+      crazyHappyInfo: list(HappyBean),
       crazyHappyValue: 'v',
       hasDrawIndexList: arr('v'),
     },
     4045: {
       activityId: 'v',
-      crazyHappyInfo: list({ group: 'v', index: 'v', status: 'v', curCount: 'v', totalCount: 'v' }),
+      crazyHappyInfo: list(HappyBean),
       crazyHappyValue: 'v',
     },
     4046: { activityId: 'v', hasDrawIndexList: arr('v') },
@@ -116,13 +119,13 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4050: { activityId: 'v', beginTime: 'v', endTime: 'v', hasAttend: 'b', hasDrawList: arr('v') },
     4053: { activityId: 'v', hasIndexList: arr('v') },
     4054: {
-      growTrailDailyInfos: list({ dayNo: 'v', group: 'v', index: 'v', curCount: 'v', rewardState: 'v' }),
+      growTrailDailyInfos: list(TrailBean),
       growTrailFinalInfos: list({ index: 'v', rewardState: 'v' }),
       completeCount: 'v',
       activityId: 'v',
     },
     4055: {
-      growTrailDataBean: opt({ dayNo: 'v', group: 'v', index: 'v', curCount: 'v', rewardState: 'v' }),
+      growTrailDataBean: opt(TrailBean),
       completeCount: 'v',
       activityId: 'v',
     },
@@ -146,13 +149,13 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4084: { jiFen: 'v', activityId: 'v' },
     4085: { totalRechargeCount: 'v', currentDrawRewardCount: 'v', activityId: 'v' },
     4087: { alreadyExtractIndex: arr('v'), canDrawCount: 'v', extraRechargeCount: 'v', activityId: 'v', turn: 'v' },
-    4089: list({ midAutumnStateBeanList: list({ completeCount: 'v', goalSumCount: 'v', rewardState: 'v' }) }),
-    4091: list({ midAutumnStateBeanList: list({ completeCount: 'v', goalSumCount: 'v', rewardState: 'v' }) }),
+    4089: list(MidAutumnBean),
+    4091: list(MidAutumnBean),
     4092: 'v',
     4093: { activityId: 'v', alreadyRewardCount: 'v', currentRechargeCount: 'v', canRewardCount: 'v' },
     4095: { activityId: 'v', totalRechargeCount: 'v', state: 'v', cfgId: 'v', count: 'v' },
     4096: 's',
-    4098: { configId: 'v', reward: list({ itemId: 'v', count: 'v' }) },
+    4098: { configId: 'v', reward: list(ItemBean) },
     4099: list({ type: 'v', count: 'v' }),
     4101: {
       myRank: 'v',
@@ -165,43 +168,17 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
         rank: 'v',
         serverName: 's',
         unionName: 's',
-        simpleInfo: opt({
-          sex: 'v',
-          career: 'v',
-          cloth: 'v',
-          weapon: 'v',
-          wing: 'v',
-          shenBaoLevel: 'v',
-          fashionCloth: 'v',
-          fashionWing: 'v',
-          fashionWeapon: 'v',
-          showFashion: list({ type: 'v', fashionId: 'v' }),
-        }),
+        simpleInfo: opt(RoleShowBean),
       }),
     },
     4102: { offStoreItemList: list({ seat: 'v', offStoreId: 'v', state: 'v' }), freeTime: 'L' },
     4106: {
       activityId: 'v',
       huoyue: 'v',
-      dayInfoList: list({
-        day: 'v',
-        groupInfo: list({
-          group: 'v',
-          indexInfo: list({
-            activityId: 'v',
-            day: 'v',
-            group: 'v',
-            index: 'v',
-            goal: 'v',
-            completeCount: 'v',
-            total: 'v',
-            rewardState: 'v',
-          }),
-        }),
-      }),
+      dayInfoList: list(DayGoalBean),
       cfgList: arr('v'),
       activeList: arr('v'),
-      activityReward: list({ day: 'v', freeReward: list({ itemId: 'v', count: 'L' }) }),
+      activityReward: list(DayRewardBean),
     },
     4108: { activityId: 'v', day: 'v', group: 'v', cfgId: 'v', completeCount: 'v', total: 'v', rewardState: 'v' },
     4109: arr('v'),
@@ -217,8 +194,8 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     },
     4116: 'v',
     4117: 'v',
-    4118: { activityId: 'v', bean: opt({ cfgId: 'v', process: 'v', goal: 'v', status: 'v' }) },
-    4119: { activityId: 'v', list: list({ cfgId: 'v', process: 'v', goal: 'v', status: 'v' }) },
+    4118: { activityId: 'v', bean: opt(MergeBean) },
+    4119: { activityId: 'v', list: list(MergeBean) },
     4122: { activityId: 'v', isPaid: 'b', miLingBeanList: list({ id: 'v', freeRewardState: 'b', payRewardState: 'b' }) },
     4123: { activityId: 'v', infoList: list({ id: 'v', CanReward: 'b', maxRewardCount: 'v', curRewardCount: 'v' }) },
     4125: 'v',
@@ -226,11 +203,11 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4128: { activityId: 'v', totalScore: 'v', fangZhouInfoList: list({ index: 'v', curCount: 'v', curPersonCount: 'v' }) },
     4130: { activityId: 'v', totalScore: 'v', fangZhouInfoBean: opt({ index: 'v', curCount: 'v', curPersonCount: 'v' }) },
     4131: list({ activityId: 'v', endTime: 'v' }),
-    4133: { activityId: 'v', eggPos: 'v', item: opt({ itemId: 'v', count: 'v' }), num: 'v' },
+    4133: { activityId: 'v', eggPos: 'v', item: opt(ItemBean), num: 'v' },
     4134: {
       activityId: 'v',
-      rewardList: list({ eggPos: 'v', item: opt({ itemId: 'v', count: 'v' }) }),
-      allReward: list({ itemId: 'v', count: 'v' }),
+      rewardList: list(EggBean),
+      allReward: list(ItemBean),
       count: 'v',
     },
     4135: { activityId: 'v', storeids: arr('v') },
@@ -238,12 +215,12 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4137: { activityId: 'v', cardInfoList: list({ cardId: 'v', type: 'v', expiredTime: 'v', isDailyReward: 'b' }) },
     4139: 'v',
     4140: { activityId: 'v', value: 'v', turn: 'v', reward: arr('v'), count: 'v' },
-    4143: { itemList: list({ itemId: 'v', count: 'v' }), value: 'v', count: 'v' },
+    4143: { itemList: list(ItemBean), value: 'v', count: 'v' },
     4145: { activityId: 'v', count: 'v' },
     4146: {
       activityId: 'v',
       isPaid: 'b',
-      rewardTokenBeanList: list({ miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' }),
+      rewardTokenBeanList: list(TokenBean),
     },
     4148: { activityId: 'v', miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' },
     4149: { createCount: 'v', rewardState: 'v' },
@@ -251,52 +228,41 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4152: { activityId: 'v', beans: list({ index: 'v', itemId: 'v', itemCount: 'v' }) },
     4153: 'v',
     4155: { activityId: 'v', buyCount: 'v', turnCount: 'v', totalCount: 'v', turnId: 'v', turn: 'v' },
-    4157: { activityId: 'v', index: 'v', items: list({ itemId: 'v', count: 'v' }) },
+    4157: { activityId: 'v', index: 'v', items: list(ItemBean) },
     4159: { statue: 'v', serverName: 's', roleName: 's', rid: 'L', isReward: arr('v'), resetTime: 'v', openDayTime: 'v' },
     4162: { recharge: 'v', list: list({ name: 's', recharge: 'v' }) },
     4166: { dailyRecharge: 'v', totalRecharge: 'v' },
     4169: {
       sid: 'v',
-      info: opt({
-        sex: 'v',
-        career: 'v',
-        cloth: 'v',
-        weapon: 'v',
-        wing: 'v',
-        shenBaoLevel: 'v',
-        fashionCloth: 'v',
-        fashionWing: 'v',
-        fashionWeapon: 'v',
-        showFashion: list({ type: 'v', fashionId: 'v' }),
-      }),
+      info: opt(RoleShowBean),
       count: 'v',
     },
     4171: 'v',
-    4174: { remainTime: 'v', vipTime: 'L', count: 'v', itemIds: list({ itemId: 'v', count: 'L' }), hangId: 'v', nowId: 'v', offTime: 'v' },
+    4174: { remainTime: 'v', vipTime: 'L', count: 'v', itemIds: list(ItemLongBean), hangId: 'v', nowId: 'v', offTime: 'v' },
     4176: {
       activityId: 'v',
       floor: 'v',
       special1: arr('v'),
       special2: arr('v'),
       nextIndex: 'v',
-      cellBeans: list({ index: 'v', itemId: 'v', itemCount: 'v', specialIndex: 'v' }),
+      cellBeans: list(CellBean),
     },
     4178: {
       activityId: 'v',
       index: 'v',
       nextIndex: 'v',
-      cellBean: opt({ index: 'v', itemId: 'v', itemCount: 'v', specialIndex: 'v' }),
+      cellBean: opt(CellBean),
       baoji: 'v',
     },
     4180: { activityId: 'v', type: 'v', special: arr('v') },
     4183: {
       activityId: 'v',
       nextIndex: 'v',
-      cellBeans: list({ index: 'v', itemId: 'v', itemCount: 'v', specialIndex: 'v' }),
+      cellBeans: list(CellBean),
       baojis: arr('v'),
     },
     4185: list({ activityId: 'v', time: 'v' }),
-    4186: { activityId: 'v', itemList: list({ itemId: 'v', count: 'v' }), count: 'v', limitCount: 'v' },
+    4186: { activityId: 'v', itemList: list(ItemBean), count: 'v', limitCount: 'v' },
     4189: { count: 'v', time: 'v', activityId: 'v' },
     4190: { activityId: 'v', reward: list({ cfgId: 'v', count: 'v', debrisId: 'v', debris: 'v' }) },
     4191: { cfgId: 'v', time: 'v', buyCount: 'v', activityId: 'v', isBuy: 'v', timeOut: arr('v'), startTime: 'v' },
@@ -311,7 +277,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       activityId: 'v',
       gifts: arr('v'),
       haveBox: 'b',
-      goalList: list({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+      goalList: list(GoalBean),
     },
     4199: { activityId: 'v', count: 'v', luckStar: 'v', activeStar: arr('v') },
     4200: {
@@ -324,18 +290,18 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
         goalList: list({
           type: 'v',
           overtime: 'v',
-          goal: opt({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+          goal: opt(GoalBean),
         }),
       }),
       otherReward: 'v',
     },
     4203: { activityId: 'v', hasReward: 'v', day: 'v', count: 'v', coinCount: 'v' },
     4204: { activityId: 'v', buyCount: 'v', turnId: 'v' },
-    4205: { activityId: 'v', index: 'v', items: list({ itemId: 'v', count: 'v' }) },
-    4207: list({ itemId: 'v', count: 'v' }),
+    4205: { activityId: 'v', index: 'v', items: list(ItemBean) },
+    4207: list(ItemBean),
     4208: list({ type: 'v', count: 'v' }),
-    4209: { activityId: 'v', rewards: arr('v'), selectItem: 'v', itemCount: list({ itemId: 'v', count: 'v' }) },
-    4212: list({ itemId: 'v', count: 'v' }),
+    4209: { activityId: 'v', rewards: arr('v'), selectItem: 'v', itemCount: list(ItemBean) },
+    4212: list(ItemBean),
     4213: {
       activityId: 'v',
       flushList: arr('v'),
@@ -371,14 +337,14 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       activityId: 'v',
       turn: 'v',
       endTime: 'v',
-      goalList: list({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+      goalList: list(GoalBean),
     },
     4286: { activityId: 'v', finishList: list({ index: 'v', isReward: 'v' }), resetCount: 'v' },
-    4290: { activityId: 'v', eggPos: 'v', item: opt({ itemId: 'v', count: 'v' }), num: 'v' },
+    4290: { activityId: 'v', eggPos: 'v', item: opt(ItemBean), num: 'v' },
     4291: {
       activityId: 'v',
-      rewardList: list({ eggPos: 'v', item: opt({ itemId: 'v', count: 'v' }) }),
-      allReward: list({ itemId: 'v', count: 'v' }),
+      rewardList: list(EggBean),
+      allReward: list(ItemBean),
       surplusRmb: 'v',
     },
     4292: {
@@ -389,8 +355,8 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
         process: 'v',
         freeRewardState: 'v',
         payRewardState: 'v',
-        freeReward: list({ itemId: 'v', count: 'L' }),
-        payReward: list({ itemId: 'v', count: 'L' }),
+        freeReward: list(ItemLongBean),
+        payReward: list(ItemLongBean),
       }),
     },
     4294: { activityId: 'v', miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' },
@@ -400,13 +366,13 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       endTime: 'v',
       hasAttend: 'b',
       hasDrawList: arr('v'),
-      rewardList: list({ day: 'v', freeReward: list({ itemId: 'v', count: 'L' }) }),
-      totalRewardList: list({ itemId: 'v', count: 'L' }),
+      rewardList: list(DayRewardBean),
+      totalRewardList: list(ItemLongBean),
     },
     4297: { activityId: 'v', count: 'v' },
     4302: {
       activityId: 'v',
-      goalBean: list({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+      goalBean: list(GoalBean),
       rechargeList: list({ cfgId: 'v', count: 'v' }),
       score: 'v',
       quota: 'v',
@@ -422,7 +388,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       spList: list({ cfgId: 'v', count: 'v' }),
     },
     4310: { activityId: 'v', cellBeans: list({ index: 'v', itemId: 'v', count: 'v', cfgId: 'v' }) },
-    4311: list({ itemId: 'v', count: 'v' }),
+    4311: list(ItemBean),
     4313: list({ cfgId: 'v', state: 'v' }),
     4317: {
       activityId: 'v',
@@ -432,7 +398,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       specialCfgId: 'v',
       spList: list({ cfgId: 'v', count: 'v' }),
     },
-    4318: { activityId: 'v', cellBeans: list({ itemId: 'v', count: 'v' }) },
+    4318: { activityId: 'v', cellBeans: list(ItemBean) },
     4320: {
       activityId: 'v',
       isPaid: 'b',
@@ -450,11 +416,11 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       rewardY: arr('v'),
       totalReward: 'v',
     },
-    4345: { activity: 'v', packList: list({ id: 'v', maxCount: 'v', count: 'v' }) },
+    4345: { activity: 'v', packList: list(PackBean) },
     4346: { activity: 'v', list: list({ id: 'v', hasCount: 'v' }) },
     4347: { activity: 'v', hasRewardList: arr('v') },
     4351: { activity: 'v', count: 'v', turn: 'v', list: arr('v') },
-    4352: list({ itemId: 'v', count: 'v' }),
+    4352: list(ItemBean),
     4354: { activity: 'v', count: 'v', list: arr('v') },
     4356: { activity: 'v', list: arr('v') },
     4357: list({ cfgId: 'v', startTime: 'L', endTime: 'L' }),
@@ -463,7 +429,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
         goalId: 'v',
         count: 'v',
         state: 'v',
-        mustReward: list({ itemId: 'v', count: 'v' }),
+        mustReward: list(ItemBean),
         chooseReward: list({ cfgId: 'v', itemId: 'v', count: 'v', choosing: 'v' }),
         index: 'v',
       }),
@@ -472,14 +438,14 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     },
     4361: {
       activityId: 'v',
-      goalList: list({ goalType: 'v', goal: 'v', rewardState: 'v', leftCount: 'v', now: 'L', total: 'L' }),
+      goalList: list(GoalBean),
       score: 'v',
       scoreReward: arr('v'),
     },
     4364: { activityId: 'v', money: 'v', dayMoney: 'v' },
     4367: list({ type: 'v', activityId: arr('v') }),
-    4368: { activityId: 'v', dropCount: 'v', count: 'v', countLimit: 'v', itemList: list({ itemId: 'v', count: 'v' }) },
-    4370: { activity: 'v', packList: list({ id: 'v', maxCount: 'v', count: 'v' }) },
+    4368: { activityId: 'v', dropCount: 'v', count: 'v', countLimit: 'v', itemList: list(ItemBean) },
+    4370: { activity: 'v', packList: list(PackBean) },
     4372: { activity: 'v', value: 'v' },
   },
   out: {

@@ -1,9 +1,9 @@
-import { Origin } from '../beans';
+import { FromBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { list, opt, rec } from '../schema';
 
 const Level = rec({ index: 'v', level: 'v' });
-const Piece = rec({ index: 'v', itemId: 'v', uniqueId: 'L', fromBean: opt(Origin) });
+const Piece = rec({ index: 'v', itemId: 'v', uniqueId: 'L', fromBean: opt(FromBean) });
 
 /** Awakening of worn equipment. All layouts are ours. */
 export const AwakeModel = defineModel('AwakeModel', 341, {

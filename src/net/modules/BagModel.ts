@@ -1,24 +1,24 @@
-import { Amount, Coin, Item, Origin } from '../beans';
+import { FromBean, Item, ItemBean, ItemLongBean } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
 const space = rec({ emptyGridCount: 'v', maxGridCount: 'v' });
-const Inscription = rec({ lid: 'L', mingWenId: 'v', count: 'v', gridIndex: 'v', time: 'v', bind: 'y', fromBean: opt(Origin) });
+const Inscription = rec({ lid: 'L', mingWenId: 'v', count: 'v', gridIndex: 'v', time: 'v', bind: 'y', fromBean: opt(FromBean) });
 /** An entry of the bags of their own: runes, hero cards, antiques. */
 const Stack = rec({ lid: 'L', itemId: 'v', count: 'v', gridIndex: 'v', business: 'v' });
 
 /** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 and 201 are ours. */
 export const BagModel = defineModel('BagModel', 10, {
   in: {
-    10002: { ...space, addGridCount: 'v', coinList: list(Coin), itemList: list(Item) },
-    10003: { action: 'v', coinList: list(Coin), itemList: list(Item), removedIdList: arr('L') },
+    10002: { ...space, addGridCount: 'v', coinList: list(ItemLongBean), itemList: list(Item) },
+    10003: { action: 'v', coinList: list(ItemLongBean), itemList: list(Item), removedIdList: arr('L') },
     10005: 'v', // item id
     10008: { ...space, addGridCount: 'v' },
     10009: open(),
     10010: { mingWenList: list(Inscription), removedIdList: arr('L') },
     10011: { mingWenList: list(Inscription) },
     10012: list({ globalId: 'v', useNum: 'v' }),
-    10015: { itemId: 'v', rewardList: list(Amount) },
+    10015: { itemId: 'v', rewardList: list(ItemBean) },
     10018: open(),
     10019: open(),
     10022: { maxGridCount: 'v', emptyGridCount: 'v', itemList: list(Item) },
@@ -30,7 +30,7 @@ export const BagModel = defineModel('BagModel', 10, {
     10037: list({ equipLevelId: 'v', state: 'b', itemIdList: arr('v') }),
     10038: { itemId: 'v', equipLevelId: 'v', state: 'b' },
     10040: 'v',
-    10041: { announceId: 'v', cfgId: 'v', index: 'v', itemList: list(Amount) }, // what a random box held, and where the ring stops
+    10041: { announceId: 'v', cfgId: 'v', index: 'v', itemList: list(ItemBean) }, // what a random box held, and where the ring stops
     10042: { lid: 'L', goals: Item.goals },
     10044: open(),
     10045: open(),
@@ -47,8 +47,8 @@ export const BagModel = defineModel('BagModel', 10, {
     10068: { action: 'v', runewordList: list(Stack), removedIdList: arr('L') },
     10069: { ...space, runewordList: list(Stack) },
     10070: list({ itemId: 'v', itemLid: 'L', surplusCount: 'v', time: 'v' }),
-    10072: { itemId: 'v', count: 'v' },
-    10074: list({ itemId: 'v', count: 'v' }),
+    10072: ItemBean,
+    10074: list(ItemBean),
     10075: { qunXiongList: list(Stack), removedIdList: arr('L') },
     10076: { ...space, qunXiongList: list(Stack) },
     10078: list({ itemId: 'v', itemCount: 'v' }),

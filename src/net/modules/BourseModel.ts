@@ -1,4 +1,4 @@
-import { Amount, Item } from '../beans';
+import { Item, ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
@@ -28,7 +28,7 @@ export const BourseModel = defineModel('BourseModel', 131, {
     131019: { itemId: 'v', count: 'v', costItemId: 'v', cost: 'v' },
     131020: 'v',
     131023: { itemList: list({ itemId: 'v', count: 'v', career: 'v', price: 'v' }) },
-    131025: list(Amount),
+    131025: list(ItemBean),
   },
   out: {
     1: ['v', 'v', 'v'], // list kind, 0, 0

@@ -1,4 +1,4 @@
-import { Attributes, AwakeGroup, Diamond, Item } from '../beans';
+import { Attributes, AwakeGroup, Item, PlatformVipBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
@@ -32,8 +32,8 @@ const Line = rec({
     costHorn: 'b',
     worldBossRank: 'v',
   }),
-  bean: opt(Diamond),
-  extraBean: opt(Diamond),
+  bean: opt(PlatformVipBean),
+  extraBean: opt(PlatformVipBean),
   itemInfoBeans: list({ ...Item, newMingWenInfos: list(Inscribed) }),
   diceNum: 'v',
 });

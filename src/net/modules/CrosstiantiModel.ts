@@ -1,5 +1,10 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { list, opt } from '../schema';
+import { list, opt, rec } from '../schema';
+
+const Place = rec({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v' });
+
+const Own = rec({ rankStage: 'v', sucCount: 'v', rank: 'v' });
 
 /** The ladder across servers. */
 export const CrosstiantiModel = defineModel('CrosstiantiModel', 206, {
@@ -29,12 +34,12 @@ export const CrosstiantiModel = defineModel('CrosstiantiModel', 206, {
     },
     206006: null,
     206008: {
-      thisWeekRankInfoList: list({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v' }),
-      lastWeekRankInfoList: list({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v' }),
-      thisWeekInfo: opt({ rankStage: 'v', sucCount: 'v', rank: 'v' }),
-      lastWeekInfo: opt({ rankStage: 'v', sucCount: 'v', rank: 'v' }),
+      thisWeekRankInfoList: list(Place),
+      lastWeekRankInfoList: list(Place),
+      thisWeekInfo: opt(Own),
+      lastWeekInfo: opt(Own),
     },
-    206009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list({ itemId: 'v', count: 'v' }) },
+    206009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list(ItemBean) },
   },
   out: {
     1: [],

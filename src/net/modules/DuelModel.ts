@@ -1,5 +1,8 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { arr, list } from '../schema';
+import { arr, list, rec } from '../schema';
+
+const Member = rec({ memberId: 'L', name: 's', union: 's', career: 'v', sex: 'v', level: 'v', attack: 'L', online: 'b' });
 
 /** Team duels over points across servers. */
 export const DuelModel = defineModel('DuelModel', 330, {
@@ -7,7 +10,7 @@ export const DuelModel = defineModel('DuelModel', 330, {
     330002: {
       teamId: 'L',
       index: 'v',
-      teamInfoList: list({ memberId: 'L', name: 's', union: 's', career: 'v', sex: 'v', level: 'v', attack: 'L', online: 'b' }),
+      teamInfoList: list(Member),
       hasInviteRisList: arr('L'),
     },
     330003: { leaderId: 'L', leaderName: 's', type: 'v' },
@@ -17,13 +20,13 @@ export const DuelModel = defineModel('DuelModel', 330, {
       level: 'v',
       index: 'v',
       teamId: 'L',
-      teamInfoList: list({ memberId: 'L', name: 's', union: 's', career: 'v', sex: 'v', level: 'v', attack: 'L', online: 'b' }),
+      teamInfoList: list(Member),
       totalAtk: 'L',
     },
     330014: { level: 'v', index: 'v' },
     330018: { duelRank: list({ rid: 'L', name: 's', score: 'v' }), serverRank: list({ sid: 'v', score: 'v' }) },
     330019: 'v',
-    330020: { bossOwnerName: arr('s'), itemBean: list({ itemId: 'v', count: 'v' }), dropType: 'y' },
+    330020: { bossOwnerName: arr('s'), itemBean: list(ItemBean), dropType: 'y' },
     330021: { x: 'v', y: 'v', hpPer: 'v', ownerId: 'L', name: 's', group: 'v', unionName: 's', monHpPer: 'v', monId: 'v' },
   },
   out: {

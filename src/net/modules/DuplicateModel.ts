@@ -1,4 +1,4 @@
-import { Amount, Reward, Role } from '../beans';
+import { ItemBean, Reward, Role } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list } from '../schema';
 
@@ -21,7 +21,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71019: open(),
     71020: open(),
     71021: 'v', // 1 once the boss is dead
-    71022: list(Amount), // what was dug up
+    71022: list(ItemBean), // what was dug up
     71023: 'v', // monsters left
     71026: 'v',
     71030: 'v',
@@ -48,14 +48,14 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71066: open(),
     71069: open(),
     71070: open(),
-    71074: list(Amount),
+    71074: list(ItemBean),
     71075: open(),
     71077: { mapId: 'v', monsterId: 'v' },
     71078: list({
       mapId: 'v',
       monsterList: list({ monsterId: 'v', isDie: 'b', reliveTime: 'L', sweepCount: 'v', addTime: 'v', nextDoubleTime: arr('v') }),
     }),
-    71080: list(Amount),
+    71080: list(ItemBean),
     71082: { time: 'v', mnum: 'v' },
     71084: null,
     71086: 'v', // above 0 when sweeping is allowed

@@ -1,4 +1,4 @@
-import { Amount } from '../beans';
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
@@ -76,7 +76,7 @@ export const GamepvpModel = defineModel('GamepvpModel', 126, {
         sid: 'v',
         killCount: 'v',
         exist: 'b',
-        showReward: list(Amount),
+        showReward: list(ItemBean),
       }),
     },
   },

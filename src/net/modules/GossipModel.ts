@@ -1,5 +1,7 @@
 import { defineModel } from '../defineModel';
-import { arr, list } from '../schema';
+import { arr, list, rec } from '../schema';
+
+const Piece = rec({ gridIndex: 'v', lid: 'L', itemId: 'v', intensifySize: 'v' });
 
 /** Pieces of the eight trigrams. */
 export const GossipModel = defineModel('GossipModel', 216, {
@@ -8,9 +10,9 @@ export const GossipModel = defineModel('GossipModel', 216, {
     216002: {
       emptyGossipCount: 'v',
       maxGossipCount: 'v',
-      bagGossipList: list({ gridIndex: 'v', lid: 'L', itemId: 'v', intensifySize: 'v' }),
+      bagGossipList: list(Piece),
     },
-    216006: { action: 'v', bagGossipList: list({ gridIndex: 'v', lid: 'L', itemId: 'v', intensifySize: 'v' }), removedIdList: arr('L') },
+    216006: { action: 'v', bagGossipList: list(Piece), removedIdList: arr('L') },
   },
   out: {
     3: ['v', 'L'], // position, lid

@@ -1,11 +1,13 @@
 import { defineModel } from '../defineModel';
-import { list } from '../schema';
+import { list, rec } from '../schema';
+
+const Infusion = rec({ group: 'v', rank: 'v', level: 'v' });
 
 /** Infusion, group by group. */
 export const GuanzhuupgradeModel = defineModel('GuanzhuupgradeModel', 333, {
   in: {
-    333002: { group: 'v', rank: 'v', level: 'v' },
-    333003: list({ group: 'v', rank: 'v', level: 'v' }),
+    333002: Infusion,
+    333003: list(Infusion),
   },
   out: {
     1: ['v'], // group

@@ -1,10 +1,11 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
 /** Platforms on which eggs hatch. */
 export const HatchingModel = defineModel('HatchingModel', 208, {
   in: {
-    208002: list({ queue: arr('v'), reward: list({ itemId: 'v', count: 'v' }), completionTime: 'v' }),
+    208002: list({ queue: arr('v'), reward: list(ItemBean), completionTime: 'v' }),
   },
   out: {
     1: [],

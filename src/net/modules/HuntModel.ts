@@ -1,11 +1,11 @@
-import { Amount, Extra } from '../beans';
+import { Extra, ItemBean } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
 const Found = rec({ id: 'v', itemId: 'v', name: 's' });
 const Special = rec({ treasureId: 'v', count: 'v' });
 /** What a draw brought. */
-const Draw = rec({ huntCount: 'v', item: list(Amount), activityId: 'v', count: 'v', otherItem: list(Amount) });
+const Draw = rec({ huntCount: 'v', item: list(ItemBean), activityId: 'v', count: 'v', otherItem: list(ItemBean) });
 
 /** Treasure hunts: draws, their records and the warehouses. All messages of the zone and the requests 2 to 18 are ours. */
 export const HuntModel = defineModel('HuntModel', 11, {
@@ -13,7 +13,7 @@ export const HuntModel = defineModel('HuntModel', 11, {
     11003: Draw,
     11005: {
       warehouseType: 'v',
-      item: list({ ...Amount, bestAttBean: opt(Extra), jiPinBean: opt(Extra), uniqueId: 'L' }),
+      item: list({ ...ItemBean, bestAttBean: opt(Extra), jiPinBean: opt(Extra), uniqueId: 'L' }),
     },
     11007: {
       huntCount: 'v',
@@ -30,7 +30,7 @@ export const HuntModel = defineModel('HuntModel', 11, {
     11026: { huntCount: 'v', todayCount: 'v', summaryCount: 'v', specialList: list(Special) },
     11027: list(Found),
     11031: { cutCount: 'v', drawRecord: arr('v') },
-    11035: { itemId: 'L', item: list(Amount), itemList: list({ cfgId: 'v', count: 'v', hasTake: 'b' }) },
+    11035: { itemId: 'L', item: list(ItemBean), itemList: list({ cfgId: 'v', count: 'v', hasTake: 'b' }) },
   },
   out: {
     2: ['v', 'v'], // 1, count

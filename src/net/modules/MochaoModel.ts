@@ -1,43 +1,40 @@
 import { defineModel } from '../defineModel';
-import { list, opt } from '../schema';
+import { list, opt, rec } from '../schema';
+
+/** A nest and who holds it. */
+const MoChaoInfoBean = rec({
+  moChaoId: 'v',
+  status: 'v',
+  occupyRid: 'L',
+  occupySid: 'v',
+  occupyUnionId: 'L',
+  occupyUnionName: 's',
+  occupyRoleName: 's',
+  occupyStartTime: 'L',
+  guardEndTime: 'L',
+  beAttackEndTime: 'v',
+});
+
+/** What the role may still do. */
+const RoleMoChaoBean = rec({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' });
+
+const JiFenBean = rec({ jiFenId: 'v', status: 'v' });
 
 /** Nests that guilds hold and rob. */
 export const MochaoModel = defineModel('MochaoModel', 327, {
   in: {
     327002: {
-      moChaoInfoList: list({
-        moChaoId: 'v',
-        status: 'v',
-        occupyRid: 'L',
-        occupySid: 'v',
-        occupyUnionId: 'L',
-        occupyUnionName: 's',
-        occupyRoleName: 's',
-        occupyStartTime: 'L',
-        guardEndTime: 'L',
-        beAttackEndTime: 'v',
-      }),
-      roleMoChaoBean: opt({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' }),
+      moChaoInfoList: list(MoChaoInfoBean),
+      roleMoChaoBean: opt(RoleMoChaoBean),
       moChaoJiFen: 'v',
       total: 'v',
-      moChaoJiFenList: list({ jiFenId: 'v', status: 'v' }),
+      moChaoJiFenList: list(JiFenBean),
     },
     327004: {
       lootStatus: 'v',
-      moChaoInfoBean: opt({
-        moChaoId: 'v',
-        status: 'v',
-        occupyRid: 'L',
-        occupySid: 'v',
-        occupyUnionId: 'L',
-        occupyUnionName: 's',
-        occupyRoleName: 's',
-        occupyStartTime: 'L',
-        guardEndTime: 'L',
-        beAttackEndTime: 'v',
-      }),
+      moChaoInfoBean: opt(MoChaoInfoBean),
     },
-    327006: opt({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' }),
+    327006: opt(RoleMoChaoBean),
     327007: { duplicateId: 'v', uniqueDuplicateId: 'v' },
     327009: {
       type: 'v',
@@ -56,7 +53,7 @@ export const MochaoModel = defineModel('MochaoModel', 327, {
       }),
     },
     327010: 'v',
-    327012: { moChaoJiFen: 'v', moChaoJiFenList: list({ jiFenId: 'v', status: 'v' }) },
+    327012: { moChaoJiFen: 'v', moChaoJiFenList: list(JiFenBean) },
     327014: list({ unionId: 'L', unionName: 's', score: 'L', hostId: 'v' }),
     327015: null,
   },

@@ -1,12 +1,15 @@
 import { defineModel } from '../defineModel';
-import { list, opt } from '../schema';
+import { list, opt, rec } from '../schema';
+
+/** One node. */
+const GeniusSkillBean = rec({ sId: 'v', group: 'v', level: 'v' });
 
 /** Talent nodes and their level. */
 export const NewgeniusModel = defineModel('NewgeniusModel', 230, {
   in: {
     230002: { geniusCount: 'v', geniusLevel: 'v', geniusExp: 'v' },
-    230004: list({ sId: 'v', group: 'v', level: 'v' }),
-    230005: opt({ sId: 'v', group: 'v', level: 'v' }),
+    230004: list(GeniusSkillBean),
+    230005: opt(GeniusSkillBean),
   },
   out: {
     1: [],

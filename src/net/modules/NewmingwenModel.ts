@@ -1,15 +1,18 @@
 import { defineModel } from '../defineModel';
-import { list } from '../schema';
+import { list, rec } from '../schema';
+
+/** A hole and what is set into it. */
+const NewMingWenBean = rec({ itemId: 'v', index: 'v', equipIndex: 'v', isLock: 'b', time: 'v', awake: 'v' });
 
 /** Inscriptions in the slots of equipment. */
 export const NewmingwenModel = defineModel('NewmingwenModel', 213, {
   in: {
     213003: {
       roleType: 'v',
-      newMingWenList: list({ itemId: 'v', index: 'v', equipIndex: 'v', isLock: 'b', time: 'v', awake: 'v' }),
+      newMingWenList: list(NewMingWenBean),
       equipIndex: 'v',
     },
-    213004: { roleType: 'v', newMingWenBeans: list({ itemId: 'v', index: 'v', equipIndex: 'v', isLock: 'b', time: 'v', awake: 'v' }) },
+    213004: { roleType: 'v', newMingWenBeans: list(NewMingWenBean) },
   },
   out: {
     1: ['v', 'L', 'v', 'v', 'v'], // role type, item lid, item id, hole, equipment index

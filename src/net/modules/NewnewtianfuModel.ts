@@ -1,12 +1,15 @@
 import { defineModel } from '../defineModel';
-import { arr, list, opt } from '../schema';
+import { arr, list, opt, rec } from '../schema';
+
+/** One talent. */
+const TianfuBean = rec({ mainPanel: 'v', subPanel: 'v', group: 'v', level: 'v' });
 
 /** Talent trees. */
 export const NewnewtianfuModel = defineModel('NewnewtianfuModel', 323, {
   in: {
-    323002: { remainCount: 'v', mainPanel: 'v', tianfuBean: opt({ mainPanel: 'v', subPanel: 'v', group: 'v', level: 'v' }) },
+    323002: { remainCount: 'v', mainPanel: 'v', tianfuBean: opt(TianfuBean) },
     323004: {
-      panelBeans: list({ mainPanel: 'v', beanlist: list({ mainPanel: 'v', subPanel: 'v', group: 'v', level: 'v' }), remainCount: 'v' }),
+      panelBeans: list({ mainPanel: 'v', beanlist: list(TianfuBean), remainCount: 'v' }),
       effectCls: 'v',
       activeItemId: 'v',
     },

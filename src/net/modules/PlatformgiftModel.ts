@@ -1,3 +1,4 @@
+import { PlatformVipBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { list, rec } from '../schema';
 
@@ -9,7 +10,7 @@ export const PlatformgiftModel = defineModel('PlatformgiftModel', 139, {
   in: {
     139001: list(Gift),
     139003: Gift,
-    139004: { level: 'v', isMember: 'b', yearPay: 'b', luxury: 'b' },
+    139004: PlatformVipBean,
     139006: list({ configId: 'v', getTime: 'L' }),
     139008: 'v', // buff id
     139009: { level: 'v', extra: 'v', normalLevel: 'v' },

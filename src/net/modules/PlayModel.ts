@@ -1,4 +1,4 @@
-import { Amount, Reward } from '../beans';
+import { ItemBean, Reward } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list } from '../schema';
 
@@ -59,7 +59,7 @@ export const PlayModel = defineModel('PlayModel', 73, {
     73043: { mapId: 'v', timeStamp: 'v' },
     73044: open(),
     73045: open(),
-    73046: { type1: 'v', itemList1: list(Amount), type2: 'v', itemList2: list(Amount) },
+    73046: { type1: 'v', itemList1: list(ItemBean), type2: 'v', itemList2: list(ItemBean) },
     73047: { flushTime: 'v', ciyuanMonsters: list({ monsterId: 'v', state: 'v' }) },
     73048: { monsterId: 'v', state: 'v' },
     73050: list({ serverId: 'v', firstAttackRoleName: 's', pointX: 'v', pointY: 'v' }),

@@ -1,3 +1,4 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
@@ -26,12 +27,12 @@ export const RechargeModel = defineModel('RechargeModel', 39, {
     39022: 'v',
     39023: { rechargeCnt: 'v', recharges: arr('v') },
     39026: arr('v'),
-    39028: { totalMoney: 'v', totalReward: list({ itemId: 'v', count: 'v' }) },
+    39028: { totalMoney: 'v', totalReward: list(ItemBean) },
     39029: { money: 'v', rewardList: arr('v') },
     39031: { count: 'v', turn: 'v', cfgIdList: arr('v'), recharge: 'v' },
     39033: 'v',
     39035: { money: 'v', isOpen: 'v' },
-    39037: list({ itemId: 'v', count: 'v' }),
+    39037: list(ItemBean),
     39039: 'v',
   },
   out: {

@@ -1,4 +1,4 @@
-import { Amount, Attributes, Pair } from '../beans';
+import { Attributes, ItemBean, Pair } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list, rec } from '../schema';
 
@@ -57,7 +57,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8037: {
       offSummaryTime: 'v',
       rewardState: 'v',
-      rewardList: list(Amount),
+      rewardList: list(ItemBean),
       recycleCount: 'v',
       oldLevel: 'v',
       newLevel: 'v',

@@ -1,5 +1,8 @@
 import { defineModel } from '../defineModel';
-import { arr, list } from '../schema';
+import { arr, list, rec } from '../schema';
+
+/** One member in the fighting order of a guild. */
+const ServerWarOrderBean = rec({ roleId: 'L', roleName: 's', rank: 'v', sex: 'v', career: 'v', index: 'v', result: 'v' });
 
 /** The league of guilds across servers: schedule, duels, seasons and the maze. */
 export const ServerwarModel = defineModel('ServerwarModel', 237, {
@@ -15,12 +18,12 @@ export const ServerwarModel = defineModel('ServerwarModel', 237, {
       unionId: 'L',
       rankList: list({ rank: 'v', sid: 'v', serverName: 's', unionId: 'L', unionName: 's', winCount: 'v', loseCount: 'v', score: 'v' }),
     },
-    237009: list({ roleId: 'L', roleName: 's', rank: 'v', sex: 'v', career: 'v', index: 'v', result: 'v' }),
+    237009: list(ServerWarOrderBean),
     237011: { round: 'v', targetRoleId: 'L', targetRoleName: 's', targetRank: 'v', targetSex: 'v', targetCareer: 'v' },
     237012: { round: 'v', result: 'b' },
     237013: {
-      selfOrderList: list({ roleId: 'L', roleName: 's', rank: 'v', sex: 'v', career: 'v', index: 'v', result: 'v' }),
-      targetOrderList: list({ roleId: 'L', roleName: 's', rank: 'v', sex: 'v', career: 'v', index: 'v', result: 'v' }),
+      selfOrderList: list(ServerWarOrderBean),
+      targetOrderList: list(ServerWarOrderBean),
       selfSid: 'v',
       selfServerName: 's',
       selfUnionId: 'L',

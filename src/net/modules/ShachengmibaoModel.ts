@@ -1,3 +1,4 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { arr, list } from '../schema';
 
@@ -5,7 +6,7 @@ import { arr, list } from '../schema';
 export const ShachengmibaoModel = defineModel('ShachengmibaoModel', 335, {
   in: {
     335002: { collectedMid: arr('L'), count: 'v' },
-    335003: list({ itemId: 'v', count: 'v' }),
+    335003: list(ItemBean),
   },
   out: {
     1: ['L'], // target entity id

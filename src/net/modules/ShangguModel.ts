@@ -1,3 +1,4 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
@@ -6,7 +7,7 @@ export const ShangguModel = defineModel('ShangguModel', 316, {
   in: {
     316001: { nextTime: 'v', beans: list({ cfgId: 'v', state: 'v', itemId: 'v', itemCount: 'v' }) },
     316004: 'v',
-    316005: { itemBean: list({ itemId: 'v', count: 'v' }), type: 'v' },
+    316005: { itemBean: list(ItemBean), type: 'v' },
   },
   out: {
     2: ['v'], // hoard row id

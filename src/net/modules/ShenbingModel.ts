@@ -1,5 +1,17 @@
+import { FromBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { arr, list, opt } from '../schema';
+import { arr, list, opt, rec } from '../schema';
+
+/** A fragment of a divine weapon. */
+const ShenBingFragmentBean = rec({
+  index: 'v',
+  itemId: 'v',
+  equipId: 'L',
+  fromBean: opt(FromBean),
+  shenBingIndex: 'v',
+  experienceValue: 'v',
+  lv: 'v',
+});
 
 /** Divine weapons and their fragments. The requests 2 to 8 are ours. */
 export const ShenbingModel = defineModel('ShenbingModel', 89, {
@@ -9,15 +21,7 @@ export const ShenbingModel = defineModel('ShenbingModel', 89, {
         index: 'v',
         isUse: 'b',
         power: 'L',
-        fragmentList: list({
-          index: 'v',
-          itemId: 'v',
-          equipId: 'L',
-          fromBean: opt({ type: 'v', params: arr('s') }),
-          shenBingIndex: 'v',
-          experienceValue: 'v',
-          lv: 'v',
-        }),
+        fragmentList: list(ShenBingFragmentBean),
       }),
       powerHistory: 'L',
     },
@@ -25,42 +29,18 @@ export const ShenbingModel = defineModel('ShenbingModel', 89, {
     89007: {
       index: 'v',
       power: 'L',
-      fragmentInfo: opt({
-        index: 'v',
-        itemId: 'v',
-        equipId: 'L',
-        fromBean: opt({ type: 'v', params: arr('s') }),
-        shenBingIndex: 'v',
-        experienceValue: 'v',
-        lv: 'v',
-      }),
+      fragmentInfo: opt(ShenBingFragmentBean),
     },
     89009: {
       shenBingId: 'v',
-      fragmentInfo: opt({
-        index: 'v',
-        itemId: 'v',
-        equipId: 'L',
-        fromBean: opt({ type: 'v', params: arr('s') }),
-        shenBingIndex: 'v',
-        experienceValue: 'v',
-        lv: 'v',
-      }),
+      fragmentInfo: opt(ShenBingFragmentBean),
     },
     89010: 'v',
     89011: list({ equipId: 'L', experienceValue: 'v', lv: 'v' }),
     89014: {
       index: 'v',
       power: 'L',
-      fragmentInfo: list({
-        index: 'v',
-        itemId: 'v',
-        equipId: 'L',
-        fromBean: opt({ type: 'v', params: arr('s') }),
-        shenBingIndex: 'v',
-        experienceValue: 'v',
-        lv: 'v',
-      }),
+      fragmentInfo: list(ShenBingFragmentBean),
     },
   },
   out: {

@@ -1,4 +1,4 @@
-import { Amount } from '../beans';
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { list, opt } from '../schema';
 
@@ -9,7 +9,7 @@ export const ShieldcompoundModel = defineModel('ShieldcompoundModel', 354, {
     354004: 'v', // how often the recipe has succeeded
   },
   out: {
-    1: ['v', opt(Amount), list(Amount)], // recipe id, main material, further materials
+    1: ['v', opt(ItemBean), list(ItemBean)], // recipe id, main material, further materials
     3: ['v'], // recipe id
   },
 });

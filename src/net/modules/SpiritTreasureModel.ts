@@ -1,8 +1,8 @@
-import { Origin } from '../beans';
+import { FromBean } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { list, opt, rec } from '../schema';
 
-const Treasure = rec({ index: 'v', uniqueId: 'L', itemId: 'v', fromBean: opt(Origin) });
+const Treasure = rec({ index: 'v', uniqueId: 'L', itemId: 'v', fromBean: opt(FromBean) });
 
 /** Spirit treasures that the character wears. All layouts are ours. */
 export const SpiritTreasureModel = defineModel('SpiritTreasureModel', 50, {

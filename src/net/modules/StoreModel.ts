@@ -1,5 +1,18 @@
 import { defineModel } from '../defineModel';
-import { list, opt } from '../schema';
+import { list, opt, rec } from '../schema';
+
+/** How often a row was bought, by the role and by the whole server. */
+const StoreInfoBean = rec({
+  storeId: 'v',
+  dayBuyNum: 'v',
+  weekBuyNum: 'v',
+  lifeBuyNum: 'v',
+  monthBuyNum: 'v',
+  serverDayBuyNum: 'v',
+  serverLifeBuyNum: 'v',
+  buyState: 'v',
+  isDiscount: 'v',
+});
 
 /** Shops: their rows, what was bought and refreshes. The requests 1 to 7 are ours. */
 export const StoreModel = defineModel('StoreModel', 16, {
@@ -8,29 +21,9 @@ export const StoreModel = defineModel('StoreModel', 16, {
       state: 'v',
       nextFreshTime: 'v',
       storeClassId: 'v',
-      storeInfo: list({
-        storeId: 'v',
-        dayBuyNum: 'v',
-        weekBuyNum: 'v',
-        lifeBuyNum: 'v',
-        monthBuyNum: 'v',
-        serverDayBuyNum: 'v',
-        serverLifeBuyNum: 'v',
-        buyState: 'v',
-        isDiscount: 'v',
-      }),
+      storeInfo: list(StoreInfoBean),
     },
-    16004: opt({
-      storeId: 'v',
-      dayBuyNum: 'v',
-      weekBuyNum: 'v',
-      lifeBuyNum: 'v',
-      monthBuyNum: 'v',
-      serverDayBuyNum: 'v',
-      serverLifeBuyNum: 'v',
-      buyState: 'v',
-      isDiscount: 'v',
-    }),
+    16004: opt(StoreInfoBean),
     16006: { storeId: 'v', maxCount: 'v', dayCount: 'v' },
     16010: opt({ storeId: 'v', price: 'v' }),
     16012: list({ storeId: 'v', price: 'v' }),

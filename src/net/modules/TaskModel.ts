@@ -1,18 +1,20 @@
 import { defineModel } from '../defineModel';
 import { list, opt, rec } from '../schema';
 
-const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) });
+const GoalDataBean = rec({ goalId: 'v', curCount: 'v' });
+
+const TaskDataBean = rec({ taskId: 'v', state: 'v', goalDataList: list(GoalDataBean) });
 
 /** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
 export const TaskModel = defineModel('TaskModel', 102, {
   in: {
-    102001: opt(Task),
-    102003: { mainTaskData: opt(Task), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(Task) }) },
+    102001: opt(TaskDataBean),
+    102003: { mainTaskData: opt(TaskDataBean), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(TaskDataBean) }) },
     102005: { taskType: 'v', state: 'v' },
-    102007: { taskList: list(Task), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' },
-    102014: { taskBean: opt(Task), leftAcceptCount: 'v', giveUpCounts: 'v' },
-    102015: list(Task),
-    102016: { taskBean: opt(Task), leftAcceptCount: 'v' },
+    102007: { taskList: list(TaskDataBean), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' },
+    102014: { taskBean: opt(TaskDataBean), leftAcceptCount: 'v', giveUpCounts: 'v' },
+    102015: list(TaskDataBean),
+    102016: { taskBean: opt(TaskDataBean), leftAcceptCount: 'v' },
     102018: 'v',
     102019: { curCount: 'v', curWheel: 'v', hasTask: 'b' },
     102020: {
@@ -21,7 +23,7 @@ export const TaskModel = defineModel('TaskModel', 102, {
       crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }),
       refreshCount: 'v',
     },
-    102026: { taskBean: list(Task), doneTaskCnt: 'v' },
+    102026: { taskBean: list(TaskDataBean), doneTaskCnt: 'v' },
   },
   out: {
     2: ['v', 'v'], // task id, 1

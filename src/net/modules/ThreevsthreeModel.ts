@@ -1,5 +1,7 @@
 import { defineModel } from '../defineModel';
-import { arr, list } from '../schema';
+import { arr, list, rec } from '../schema';
+
+const Leader = rec({ leaderId: 'L', leaderName: 's' });
 
 /** The arena of three against three. */
 export const ThreevsthreeModel = defineModel('ThreevsthreeModel', 98, {
@@ -39,7 +41,7 @@ export const ThreevsthreeModel = defineModel('ThreevsthreeModel', 98, {
       }),
     },
     98017: { selfScore: 'v', selfRank: 'v', rankBean: list({ teamName: 's', serverName: 's', rank: 'v', score: 'v' }) },
-    98021: list({ leaderId: 'L', leaderName: 's' }),
+    98021: list(Leader),
     98022: null,
     98024: { challengeCount: 'v', hasRewardList: arr('v') },
     98026: 'v',

@@ -1,5 +1,8 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
-import { list, opt } from '../schema';
+import { list, opt, rec } from '../schema';
+
+const Place = rec({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v', star: 'v' });
 
 /** The ladder. */
 export const TiantiModel = defineModel('TiantiModel', 77, {
@@ -29,10 +32,10 @@ export const TiantiModel = defineModel('TiantiModel', 77, {
     },
     77006: null,
     77008: {
-      thisWeekRankInfoList: list({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v', star: 'v' }),
+      thisWeekRankInfoList: list(Place),
       thisWeekInfo: opt({ rankStage: 'v', sucCount: 'v', rank: 'v' }),
     },
-    77009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list({ itemId: 'v', count: 'v' }) },
+    77009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list(ItemBean) },
   },
   out: {
     1: [],

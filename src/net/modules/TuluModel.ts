@@ -1,5 +1,7 @@
 import { defineModel } from '../defineModel';
-import { arr, list } from '../schema';
+import { arr, list, rec } from '../schema';
+
+const EquipLevel = rec({ type: 'v', level: 'v' });
 
 /** The catalogue of heroes. */
 export const TuluModel = defineModel('TuluModel', 234, {
@@ -7,8 +9,8 @@ export const TuluModel = defineModel('TuluModel', 234, {
     234002: list({ tid: 'v', level: 'v' }),
     234004: { tid: 'v', level: 'v' },
     234006: arr('v'),
-    234009: list({ tid: 'v', tuLuEquipBean: list({ type: 'v', level: 'v' }) }),
-    234010: { tid: 'v', tuLuEquipList: list({ type: 'v', level: 'v' }) },
+    234009: list({ tid: 'v', tuLuEquipBean: list(EquipLevel) }),
+    234010: { tid: 'v', tuLuEquipList: list(EquipLevel) },
     234012: { tid: 'v', size: 'v' },
   },
   out: {

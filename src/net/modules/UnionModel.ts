@@ -1,4 +1,4 @@
-import { Amount, Diamond, Item } from '../beans';
+import { Item, ItemBean, PlatformVipBean } from '../beans';
 import { defineModel, open } from '../defineModel';
 import { arr, list, opt, rec } from '../schema';
 
@@ -13,8 +13,8 @@ const Union = rec({
   enterLevel: 'v',
   autoEnter: 'v',
   applyState: 'v',
-  bean: opt(Diamond),
-  extraBean: opt(Diamond),
+  bean: opt(PlatformVipBean),
+  extraBean: opt(PlatformVipBean),
 });
 
 /** Who belongs to the own guild. */
@@ -105,7 +105,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23087: { infos: list(Help), renownList: list(Helped) },
     23089: { seekerId: 'L', seekerName: 's', recordId: 'L', assistType: 'v', renownList: list(Helped) },
     23091: { type: 'v', infos: opt(Help) },
-    23108: { itemBean: list(Amount) },
+    23108: { itemBean: list(ItemBean) },
     23109: list({ rid: 'L', name: 's' }),
     23110: opt(Help),
     23111: open(),

@@ -1,3 +1,4 @@
+import { ItemBean } from '../beans';
 import { defineModel } from '../defineModel';
 import { list } from '../schema';
 
@@ -12,7 +13,7 @@ export const WorldrankModel = defineModel('WorldrankModel', 209, {
       rankBean: list({ roleName: 's', rank: 'v', sid: 'v', hurt: 'L', serverName: 's' }),
     },
     209003: 'L',
-    209004: { duplicateId: 'v', itemBean: list({ itemId: 'v', count: 'v' }), hurt: 'L' },
+    209004: { duplicateId: 'v', itemBean: list(ItemBean), hurt: 'L' },
     209005: {
       monsterId: 'v',
       duplicateId: 'v',
