@@ -8,6 +8,7 @@ import { ProgressBar } from '../../engine/ProgressBar';
 import { pictureOf } from '../../engine/pictures';
 import type { PartsOf } from '../../engine/skin';
 import { buttonLooks } from '../../engine/theme';
+import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { getCareerName } from '../../util/logic/names';
 import { pictureFor } from '../pictureFor';
@@ -25,6 +26,7 @@ Object.assign(buttonLooks, {
 
 const SECONDS = 30;
 const TIP = 1000;
+const FADE = 180;
 const REFUSED = '渠道禁止创角';
 const FULL = '角色已满';
 
@@ -110,7 +112,7 @@ export class RoleScreen {
     const last = variant.lastRole;
     this.select(last && !last.isZero() && this.roles?.uid2.equals(last) ? 2 : 1);
     for (const image of [ui.img_roleg1, ui.img_roleg2]) image.filter = 'grey';
-    for (const image of [ui.img_role1, ui.img_role2, ui.img_side1, ui.img_side2]) image.filter = 'dark';
+    for (const image of [ui.img_side1, ui.img_side2]) image.filter = 'dark';
     ui.img_ring.source = pictureOf(stillRing);
     ui.img_ring.additive = true;
     this.wire();
@@ -287,6 +289,11 @@ export class RoleScreen {
     this.place();
     this.isShoweff();
     void this.pictures.openRing(this.ui.createClip0, slot);
+    // The colour fades out of the role that was chosen before.
+    const grey = slot === 1 ? this.ui.img_roleg2 : this.ui.img_roleg1;
+    stopTweens(grey);
+    grey.alpha = 0;
+    tween(grey).to({ alpha: 1 }, FADE);
   }
 
   randomSex(): void {
