@@ -30,39 +30,24 @@ const IndexGoalBean = rec({
   total: 'v',
   rewardState: 'v',
 });
-
 const DayGoalBean = rec({ day: 'v', groupInfo: list({ group: 'v', indexInfo: list(IndexGoalBean) }) });
 
 /** One cell of a board of cards. */
 const CellBean = rec({ index: 'v', itemId: 'v', itemCount: 'v', specialIndex: 'v' });
-
 const HappyBean = rec({ group: 'v', index: 'v', status: 'v', curCount: 'v', totalCount: 'v' });
-
 const TrailBean = rec({ dayNo: 'v', group: 'v', index: 'v', curCount: 'v', rewardState: 'v' });
-
 const MidAutumnBean = rec({ midAutumnStateBeanList: list({ completeCount: 'v', goalSumCount: 'v', rewardState: 'v' }) });
-
 const DayRewardBean = rec({ day: 'v', freeReward: list(ItemLongBean) });
-
 const MergeBean = rec({ cfgId: 'v', process: 'v', goal: 'v', status: 'v' });
-
 const EggBean = rec({ eggPos: 'v', item: opt(ItemBean) });
-
 const PackBean = rec({ id: 'v', maxCount: 'v', count: 'v' });
-
 const TokenBean = rec({ miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' });
 
 /** Operations activities: goals, ranks, draws, passes, gifts and stores of their own. The requests 1 to 124 are ours. */
 export const ActivityModel = defineModel('ActivityModel', 4, {
   in: {
     4002: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', leftCount: 'v' },
-    4004: {
-      groupId: 'v',
-      activityList: list({
-        activityId: 'v',
-        goalBean: list(GoalBean),
-      }),
-    },
+    4004: { groupId: 'v', activityList: list({ activityId: 'v', goalBean: list(GoalBean) }) },
     4005: {
       groupId: 'v',
       rankInfoBeanList: list({
@@ -93,26 +78,14 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4028: { activityId: 'v', rankParam: 'v' },
     4029: { activityId: 'v', extraRechargeCount: 'v', wheelNum: 'v', income: 'v', cost: 'v', index: 'v' },
     4033: null,
-    4034: {
-      activityId: 'v',
-      dayInfoList: list(DayGoalBean),
-    },
+    4034: { activityId: 'v', dayInfoList: list(DayGoalBean) },
     4036: { activityId: 'v', day: 'v', group: 'v', index: 'v', completeCount: 'v', total: 'v', rewardState: 'v' },
     4037: list({ activityId: 'v', beginTime: 'v', endTime: 'v' }),
     4039: { activityId: 'v', index: 'v', raffleItemList: list(ItemBean) },
     4040: { duplicateId: 'v', state: 'v' },
     4041: { activityId: 'v', unionNameList: arr('s') },
-    4043: {
-      activityId: 'v',
-      crazyHappyInfo: list(HappyBean),
-      crazyHappyValue: 'v',
-      hasDrawIndexList: arr('v'),
-    },
-    4045: {
-      activityId: 'v',
-      crazyHappyInfo: list(HappyBean),
-      crazyHappyValue: 'v',
-    },
+    4043: { activityId: 'v', crazyHappyInfo: list(HappyBean), crazyHappyValue: 'v', hasDrawIndexList: arr('v') },
+    4045: { activityId: 'v', crazyHappyInfo: list(HappyBean), crazyHappyValue: 'v' },
     4046: { activityId: 'v', hasDrawIndexList: arr('v') },
     4048: { activityId: 'v', point: 'v' },
     4049: { activityId: 'v', totalCount: 'v' },
@@ -124,11 +97,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       completeCount: 'v',
       activityId: 'v',
     },
-    4055: {
-      growTrailDataBean: opt(TrailBean),
-      completeCount: 'v',
-      activityId: 'v',
-    },
+    4055: { growTrailDataBean: opt(TrailBean), completeCount: 'v', activityId: 'v' },
     4058: { activityId: 'v', index: 'v' },
     4059: null,
     4061: { activityId: 'v', cfgIdList: arr('v') },
@@ -161,15 +130,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       myRank: 'v',
       myScore: 'v',
       period: 'v',
-      rankList: list({
-        rid: 'L',
-        name: 's',
-        score: 'v',
-        rank: 'v',
-        serverName: 's',
-        unionName: 's',
-        simpleInfo: opt(RoleShowBean),
-      }),
+      rankList: list({ rid: 'L', name: 's', score: 'v', rank: 'v', serverName: 's', unionName: 's', simpleInfo: opt(RoleShowBean) }),
     },
     4102: { offStoreItemList: list({ seat: 'v', offStoreId: 'v', state: 'v' }), freeTime: 'L' },
     4106: {
@@ -204,12 +165,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4130: { activityId: 'v', totalScore: 'v', fangZhouInfoBean: opt({ index: 'v', curCount: 'v', curPersonCount: 'v' }) },
     4131: list({ activityId: 'v', endTime: 'v' }),
     4133: { activityId: 'v', eggPos: 'v', item: opt(ItemBean), num: 'v' },
-    4134: {
-      activityId: 'v',
-      rewardList: list(EggBean),
-      allReward: list(ItemBean),
-      count: 'v',
-    },
+    4134: { activityId: 'v', rewardList: list(EggBean), allReward: list(ItemBean), count: 'v' },
     4135: { activityId: 'v', storeids: arr('v') },
     4136: 'v',
     4137: { activityId: 'v', cardInfoList: list({ cardId: 'v', type: 'v', expiredTime: 'v', isDailyReward: 'b' }) },
@@ -217,11 +173,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4140: { activityId: 'v', value: 'v', turn: 'v', reward: arr('v'), count: 'v' },
     4143: { itemList: list(ItemBean), value: 'v', count: 'v' },
     4145: { activityId: 'v', count: 'v' },
-    4146: {
-      activityId: 'v',
-      isPaid: 'b',
-      rewardTokenBeanList: list(TokenBean),
-    },
+    4146: { activityId: 'v', isPaid: 'b', rewardTokenBeanList: list(TokenBean) },
     4148: { activityId: 'v', miLingid: 'v', process: 'v', freeRewardState: 'v', payRewardState: 'v' },
     4149: { createCount: 'v', rewardState: 'v' },
     4151: { activityId: 'v', bean: opt({ index: 'v', itemId: 'v', itemCount: 'v' }) },
@@ -232,35 +184,13 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4159: { statue: 'v', serverName: 's', roleName: 's', rid: 'L', isReward: arr('v'), resetTime: 'v', openDayTime: 'v' },
     4162: { recharge: 'v', list: list({ name: 's', recharge: 'v' }) },
     4166: { dailyRecharge: 'v', totalRecharge: 'v' },
-    4169: {
-      sid: 'v',
-      info: opt(RoleShowBean),
-      count: 'v',
-    },
+    4169: { sid: 'v', info: opt(RoleShowBean), count: 'v' },
     4171: 'v',
     4174: { remainTime: 'v', vipTime: 'L', count: 'v', itemIds: list(ItemLongBean), hangId: 'v', nowId: 'v', offTime: 'v' },
-    4176: {
-      activityId: 'v',
-      floor: 'v',
-      special1: arr('v'),
-      special2: arr('v'),
-      nextIndex: 'v',
-      cellBeans: list(CellBean),
-    },
-    4178: {
-      activityId: 'v',
-      index: 'v',
-      nextIndex: 'v',
-      cellBean: opt(CellBean),
-      baoji: 'v',
-    },
+    4176: { activityId: 'v', floor: 'v', special1: arr('v'), special2: arr('v'), nextIndex: 'v', cellBeans: list(CellBean) },
+    4178: { activityId: 'v', index: 'v', nextIndex: 'v', cellBean: opt(CellBean), baoji: 'v' },
     4180: { activityId: 'v', type: 'v', special: arr('v') },
-    4183: {
-      activityId: 'v',
-      nextIndex: 'v',
-      cellBeans: list(CellBean),
-      baojis: arr('v'),
-    },
+    4183: { activityId: 'v', nextIndex: 'v', cellBeans: list(CellBean), baojis: arr('v') },
     4185: list({ activityId: 'v', time: 'v' }),
     4186: { activityId: 'v', itemList: list(ItemBean), count: 'v', limitCount: 'v' },
     4189: { count: 'v', time: 'v', activityId: 'v' },
@@ -273,12 +203,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       hasBuyByZhiGou: 'b',
       rewardList: list({ cfgId: 'v', free: 'b', lingFu: 'b', zhiGou: 'b' }),
     },
-    4198: {
-      activityId: 'v',
-      gifts: arr('v'),
-      haveBox: 'b',
-      goalList: list(GoalBean),
-    },
+    4198: { activityId: 'v', gifts: arr('v'), haveBox: 'b', goalList: list(GoalBean) },
     4199: { activityId: 'v', count: 'v', luckStar: 'v', activeStar: arr('v') },
     4200: {
       activityId: 'v',
@@ -287,11 +212,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
         day: 'v',
         reward: arr('v'),
         isActive: 'v',
-        goalList: list({
-          type: 'v',
-          overtime: 'v',
-          goal: opt(GoalBean),
-        }),
+        goalList: list({ type: 'v', overtime: 'v', goal: opt(GoalBean) }),
       }),
       otherReward: 'v',
     },
@@ -333,20 +254,10 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4279: list({ activity: 'v', giftList: list({ purchaseId: 'v', startTime: 'v' }) }),
     4280: { activityId: 'v', curRound: 'v', luckNum: 'v', getRewards: arr('v'), rewardOrder: arr('v') },
     4283: { activityId: 'v', rank: 'v', timeOut: 'v', isReward: 'v' },
-    4284: {
-      activityId: 'v',
-      turn: 'v',
-      endTime: 'v',
-      goalList: list(GoalBean),
-    },
+    4284: { activityId: 'v', turn: 'v', endTime: 'v', goalList: list(GoalBean) },
     4286: { activityId: 'v', finishList: list({ index: 'v', isReward: 'v' }), resetCount: 'v' },
     4290: { activityId: 'v', eggPos: 'v', item: opt(ItemBean), num: 'v' },
-    4291: {
-      activityId: 'v',
-      rewardList: list(EggBean),
-      allReward: list(ItemBean),
-      surplusRmb: 'v',
-    },
+    4291: { activityId: 'v', rewardList: list(EggBean), allReward: list(ItemBean), surplusRmb: 'v' },
     4292: {
       activityId: 'v',
       isPaid: 'b',
@@ -370,14 +281,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       totalRewardList: list(ItemLongBean),
     },
     4297: { activityId: 'v', count: 'v' },
-    4302: {
-      activityId: 'v',
-      goalBean: list(GoalBean),
-      rechargeList: list({ cfgId: 'v', count: 'v' }),
-      score: 'v',
-      quota: 'v',
-      count: 'v',
-    },
+    4302: { activityId: 'v', goalBean: list(GoalBean), rechargeList: list({ cfgId: 'v', count: 'v' }), score: 'v', quota: 'v', count: 'v' },
     4303: { activityId: 'v', roleBean: list({ sid: 'v', name: 's', rid: 'L', time: 'v' }) },
     4305: {
       activityId: 'v',
@@ -436,12 +340,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       curTurn: 'v',
       activityId: 'v',
     },
-    4361: {
-      activityId: 'v',
-      goalList: list(GoalBean),
-      score: 'v',
-      scoreReward: arr('v'),
-    },
+    4361: { activityId: 'v', goalList: list(GoalBean), score: 'v', scoreReward: arr('v') },
     4364: { activityId: 'v', money: 'v', dayMoney: 'v' },
     4367: list({ type: 'v', activityId: arr('v') }),
     4368: { activityId: 'v', dropCount: 'v', count: 'v', countLimit: 'v', itemList: list(ItemBean) },

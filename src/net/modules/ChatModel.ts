@@ -14,7 +14,6 @@ const Seen = rec({
   zhuLingLevel: 'v',
   groupList: list(AwakeGroup),
 });
-
 const Inscribed = rec({ equipIndex: 'v', index: 'v', itemId: 'v', time: 'L', awake: 'v' });
 /** A line, who said it (nobody for the system's own) and what it shows. Of both memberships the platform decides which counts. */
 const Line = rec({

@@ -3,7 +3,6 @@ import { defineModel } from '../defineModel';
 import { list, opt, rec } from '../schema';
 
 const Place = rec({ rank: 'v', serverName: 's', name: 's', sucCount: 'v', rankStage: 'v' });
-
 const Own = rec({ rankStage: 'v', sucCount: 'v', rank: 'v' });
 
 /** The ladder across servers. */
@@ -33,12 +32,7 @@ export const CrosstiantiModel = defineModel('CrosstiantiModel', 206, {
       uniqueDuplicateId: 'v',
     },
     206006: null,
-    206008: {
-      thisWeekRankInfoList: list(Place),
-      lastWeekRankInfoList: list(Place),
-      thisWeekInfo: opt(Own),
-      lastWeekInfo: opt(Own),
-    },
+    206008: { thisWeekRankInfoList: list(Place), lastWeekRankInfoList: list(Place), thisWeekInfo: opt(Own), lastWeekInfo: opt(Own) },
     206009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list(ItemBean) },
   },
   out: {

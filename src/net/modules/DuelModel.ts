@@ -7,22 +7,11 @@ const Member = rec({ memberId: 'L', name: 's', union: 's', career: 'v', sex: 'v'
 /** Team duels over points across servers. */
 export const DuelModel = defineModel('DuelModel', 330, {
   in: {
-    330002: {
-      teamId: 'L',
-      index: 'v',
-      teamInfoList: list(Member),
-      hasInviteRisList: arr('L'),
-    },
+    330002: { teamId: 'L', index: 'v', teamInfoList: list(Member), hasInviteRisList: arr('L') },
     330003: { leaderId: 'L', leaderName: 's', type: 'v' },
     330006: list({ leaderId: 'L', leaderName: 's' }),
     330010: { duelPoints: list({ level: 'v', index: 'v', num: 'v' }), crossGroup: arr('v'), selfScore: 'v', totalScore: 'v' },
-    330013: {
-      level: 'v',
-      index: 'v',
-      teamId: 'L',
-      teamInfoList: list(Member),
-      totalAtk: 'L',
-    },
+    330013: { level: 'v', index: 'v', teamId: 'L', teamInfoList: list(Member), totalAtk: 'L' },
     330014: { level: 'v', index: 'v' },
     330018: { duelRank: list({ rid: 'L', name: 's', score: 'v' }), serverRank: list({ sid: 'v', score: 'v' }) },
     330019: 'v',

@@ -7,11 +7,7 @@ const Piece = rec({ gridIndex: 'v', lid: 'L', itemId: 'v', intensifySize: 'v' })
 export const GossipModel = defineModel('GossipModel', 216, {
   in: {
     216001: list({ subtype: 'v', isLock: 'b', lid: 'L', itemId: 'v', intensifySize: 'v' }),
-    216002: {
-      emptyGossipCount: 'v',
-      maxGossipCount: 'v',
-      bagGossipList: list(Piece),
-    },
+    216002: { emptyGossipCount: 'v', maxGossipCount: 'v', bagGossipList: list(Piece) },
     216006: { action: 'v', bagGossipList: list(Piece), removedIdList: arr('L') },
   },
   out: {

@@ -11,10 +11,7 @@ const Draw = rec({ huntCount: 'v', item: list(ItemBean), activityId: 'v', count:
 export const HuntModel = defineModel('HuntModel', 11, {
   in: {
     11003: Draw,
-    11005: {
-      warehouseType: 'v',
-      item: list({ ...ItemBean, bestAttBean: opt(Extra), jiPinBean: opt(Extra), uniqueId: 'L' }),
-    },
+    11005: { warehouseType: 'v', item: list({ ...ItemBean, bestAttBean: opt(Extra), jiPinBean: opt(Extra), uniqueId: 'L' }) },
     11007: {
       huntCount: 'v',
       records: list(Found),

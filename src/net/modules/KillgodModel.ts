@@ -16,10 +16,7 @@ const EquipItemBean = rec({
 /** God-slaying equipment. */
 export const KillgodModel = defineModel('KillgodModel', 187, {
   in: {
-    187001: opt({
-      equipIndex: 'v',
-      changeEquip: opt(EquipItemBean),
-    }),
+    187001: opt({ equipIndex: 'v', changeEquip: opt(EquipItemBean) }),
     187002: list(EquipItemBean),
   },
   out: {},

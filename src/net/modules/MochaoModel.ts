@@ -17,7 +17,6 @@ const MoChaoInfoBean = rec({
 
 /** What the role may still do. */
 const RoleMoChaoBean = rec({ occupyCount: 'v', canBuyoccupyCount: 'v', lootCount: 'v', canBuyLootCount: 'v', cd: 'v' });
-
 const JiFenBean = rec({ jiFenId: 'v', status: 'v' });
 
 /** Nests that guilds hold and rob. */
@@ -30,10 +29,7 @@ export const MochaoModel = defineModel('MochaoModel', 327, {
       total: 'v',
       moChaoJiFenList: list(JiFenBean),
     },
-    327004: {
-      lootStatus: 'v',
-      moChaoInfoBean: opt(MoChaoInfoBean),
-    },
+    327004: { lootStatus: 'v', moChaoInfoBean: opt(MoChaoInfoBean) },
     327006: opt(RoleMoChaoBean),
     327007: { duplicateId: 'v', uniqueDuplicateId: 'v' },
     327009: {

@@ -7,11 +7,7 @@ const NewMingWenBean = rec({ itemId: 'v', index: 'v', equipIndex: 'v', isLock: '
 /** Inscriptions in the slots of equipment. */
 export const NewmingwenModel = defineModel('NewmingwenModel', 213, {
   in: {
-    213003: {
-      roleType: 'v',
-      newMingWenList: list(NewMingWenBean),
-      equipIndex: 'v',
-    },
+    213003: { roleType: 'v', newMingWenList: list(NewMingWenBean), equipIndex: 'v' },
     213004: { roleType: 'v', newMingWenBeans: list(NewMingWenBean) },
   },
   out: {

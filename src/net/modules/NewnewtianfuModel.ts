@@ -8,11 +8,7 @@ const TianfuBean = rec({ mainPanel: 'v', subPanel: 'v', group: 'v', level: 'v' }
 export const NewnewtianfuModel = defineModel('NewnewtianfuModel', 323, {
   in: {
     323002: { remainCount: 'v', mainPanel: 'v', tianfuBean: opt(TianfuBean) },
-    323004: {
-      panelBeans: list({ mainPanel: 'v', beanlist: list(TianfuBean), remainCount: 'v' }),
-      effectCls: 'v',
-      activeItemId: 'v',
-    },
+    323004: { panelBeans: list({ mainPanel: 'v', beanlist: list(TianfuBean), remainCount: 'v' }), effectCls: 'v', activeItemId: 'v' },
     323006: list({ mainPanel: 'v', remainCount: 'v' }),
     323008: 'v',
   },

@@ -13,10 +13,7 @@ export const QunxingModel = defineModel('QunxingModel', 326, {
     326001: { cfgId: 'v', turn: 'v', reward: arr('v'), isActive: 'v' },
     326004: { itemBeanList: list(ItemBean), success: 'b' },
     326005: arr('v'),
-    326007: {
-      qunXingRankList: list(QunXingRankBean),
-      personRank: opt(QunXingRankBean),
-    },
+    326007: { qunXingRankList: list(QunXingRankBean), personRank: opt(QunXingRankBean) },
     326078: list(QunXingRecordBean),
   },
   out: {

@@ -28,10 +28,7 @@ const RankDataBean = rec({
 /** Rank lists. Request 1 is ours. */
 export const RankModel = defineModel('RankModel', 26, {
   in: {
-    26002: {
-      rankDataBean: list(RankDataBean),
-      rankType: 'v',
-    },
+    26002: { rankDataBean: list(RankDataBean), rankType: 'v' },
     26004: list({
       id: 'L',
       name: 's',
@@ -48,10 +45,7 @@ export const RankModel = defineModel('RankModel', 26, {
       bean: opt(PlatformVipBean),
       extraBean: opt(PlatformVipBean),
     }),
-    26005: list({
-      rankData: opt(RankDataBean),
-      unionName: 's',
-    }),
+    26005: list({ rankData: opt(RankDataBean), unionName: 's' }),
     26006: list({ uid: 'L', name: 's', rank: 'v', fakeVipLevel: 'v', unionName: 's', killCount: 'v' }),
     26007: {
       charmRankDataBean: list({ uid: 'L', name: 's', rank: 'v', fakeVipLevel: 'v', unionName: 's', charmValue: 'v' }),

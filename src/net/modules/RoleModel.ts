@@ -54,14 +54,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8029: open(),
     8033: list({ index: 'v', type: 'v', param: 'v' }),
     8036: 'v',
-    8037: {
-      offSummaryTime: 'v',
-      rewardState: 'v',
-      rewardList: list(ItemBean),
-      recycleCount: 'v',
-      oldLevel: 'v',
-      newLevel: 'v',
-    },
+    8037: { offSummaryTime: 'v', rewardState: 'v', rewardList: list(ItemBean), recycleCount: 'v', oldLevel: 'v', newLevel: 'v' },
     8039: null,
     8040: null,
     8041: 'v', // sex

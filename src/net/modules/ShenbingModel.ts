@@ -16,32 +16,13 @@ const ShenBingFragmentBean = rec({
 /** Divine weapons and their fragments. The requests 2 to 8 are ours. */
 export const ShenbingModel = defineModel('ShenbingModel', 89, {
   in: {
-    89001: {
-      shenBingList: list({
-        index: 'v',
-        isUse: 'b',
-        power: 'L',
-        fragmentList: list(ShenBingFragmentBean),
-      }),
-      powerHistory: 'L',
-    },
+    89001: { shenBingList: list({ index: 'v', isUse: 'b', power: 'L', fragmentList: list(ShenBingFragmentBean) }), powerHistory: 'L' },
     89004: { index: 'v', isUse: 'b', powerHistory: 'L', powerCurrent: 'L' },
-    89007: {
-      index: 'v',
-      power: 'L',
-      fragmentInfo: opt(ShenBingFragmentBean),
-    },
-    89009: {
-      shenBingId: 'v',
-      fragmentInfo: opt(ShenBingFragmentBean),
-    },
+    89007: { index: 'v', power: 'L', fragmentInfo: opt(ShenBingFragmentBean) },
+    89009: { shenBingId: 'v', fragmentInfo: opt(ShenBingFragmentBean) },
     89010: 'v',
     89011: list({ equipId: 'L', experienceValue: 'v', lv: 'v' }),
-    89014: {
-      index: 'v',
-      power: 'L',
-      fragmentInfo: list(ShenBingFragmentBean),
-    },
+    89014: { index: 'v', power: 'L', fragmentInfo: list(ShenBingFragmentBean) },
   },
   out: {
     2: ['v'], // weapon id

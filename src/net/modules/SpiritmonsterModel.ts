@@ -4,7 +4,6 @@ import { arr, list, opt, rec } from '../schema';
 
 /** Who cleared which nest, and in how many seconds. */
 const Clear = rec({ rank: 'v', roleName: 's', duplicateId: 'v', useTime: 'v' });
-
 const Mate = rec({ rid: 'L', name: 's', level: 'v', career: 'v', sex: 'v', power: 'L', prepare: 'b' });
 
 /** Nests: duplicates for teams. All messages of the zone are ours. */

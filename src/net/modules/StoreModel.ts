@@ -17,12 +17,7 @@ const StoreInfoBean = rec({
 /** Shops: their rows, what was bought and refreshes. The requests 1 to 7 are ours. */
 export const StoreModel = defineModel('StoreModel', 16, {
   in: {
-    16003: {
-      state: 'v',
-      nextFreshTime: 'v',
-      storeClassId: 'v',
-      storeInfo: list(StoreInfoBean),
-    },
+    16003: { state: 'v', nextFreshTime: 'v', storeClassId: 'v', storeInfo: list(StoreInfoBean) },
     16004: opt(StoreInfoBean),
     16006: { storeId: 'v', maxCount: 'v', dayCount: 'v' },
     16010: opt({ storeId: 'v', price: 'v' }),

@@ -2,7 +2,6 @@ import { defineModel } from '../defineModel';
 import { list, opt, rec } from '../schema';
 
 const GoalDataBean = rec({ goalId: 'v', curCount: 'v' });
-
 const TaskDataBean = rec({ taskId: 'v', state: 'v', goalDataList: list(GoalDataBean) });
 
 /** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
@@ -17,12 +16,7 @@ export const TaskModel = defineModel('TaskModel', 102, {
     102016: { taskBean: opt(TaskDataBean), leftAcceptCount: 'v' },
     102018: 'v',
     102019: { curCount: 'v', curWheel: 'v', hasTask: 'b' },
-    102020: {
-      completeCount: 'v',
-      selfCount: 'v',
-      crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }),
-      refreshCount: 'v',
-    },
+    102020: { completeCount: 'v', selfCount: 'v', crystalDataList: list({ cfgId: 'v', isComplete: 'b', index: 'v' }), refreshCount: 'v' },
     102026: { taskBean: list(TaskDataBean), doneTaskCnt: 'v' },
   },
   out: {

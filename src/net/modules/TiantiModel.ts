@@ -31,10 +31,7 @@ export const TiantiModel = defineModel('TiantiModel', 77, {
       uniqueDuplicateId: 'v',
     },
     77006: null,
-    77008: {
-      thisWeekRankInfoList: list(Place),
-      thisWeekInfo: opt({ rankStage: 'v', sucCount: 'v', rank: 'v' }),
-    },
+    77008: { thisWeekRankInfoList: list(Place), thisWeekInfo: opt({ rankStage: 'v', sucCount: 'v', rank: 'v' }) },
     77009: { result: 'b', rankStage: 'v', star: 'v', continuousWinCount: 'v', rewardList: list(ItemBean) },
   },
   out: {

@@ -19,9 +19,7 @@ const Union = rec({
 
 /** Who belongs to the own guild. */
 const Member = rec({ id: 'L', memberName: 's', memberLevel: 'v', career: 'v', position: 'v', offlineTime: 'L' });
-
 const Applicant = rec({ id: 'L', name: 's', level: 'v', career: 'v', power: 'L' });
-
 const Beast = rec({ monsterId: 'v', state: 'v', process: 'v' });
 
 /** Somebody who asks for help. */
@@ -39,7 +37,6 @@ const Help = rec({
   uniqueMid: 'L',
   goldWashAssistInfo: opt({ robberName: 's' }),
 });
-
 const Helped = rec({ assistType: 'v', AlreadyCount: 'v' });
 
 /** Guilds: members, beasts, help, wars and the quiz. All messages of the zone and the requests 1 to 130 are ours, except 128. */

@@ -3,7 +3,6 @@ import { arr, list, opt, rec } from '../schema';
 
 /** How often the bosses of a group may still be fought. */
 const Count = rec({ groupId: 'v', count: 'v', buyCount: 'v', isActive: 'v', add2Time: 'v', countLimit: 'v' });
-
 const Boss = rec({ uniqueId: 'v', configId: 'v', bossReliveTime: 'L', x: 'v', y: 'v', portalX: 'v', portalY: 'v' });
 
 /** Boss fields: counts, positions and revival. The layout of request 2 is ours. */
