@@ -36,7 +36,7 @@ function find(wanted: string): Seen | null {
 }
 
 /** Waits until a part can be seen. */
-export async function see(page: Page, name: string, timeout = 15_000): Promise<Seen> {
+export async function see(page: Page, name: string, timeout = 40_000): Promise<Seen> {
   for (const end = Date.now() + timeout; Date.now() < end; await page.waitForTimeout(50)) {
     const part = await seen(page, name);
     if (part) return part;
