@@ -75,3 +75,10 @@ it('skips what no module reads, and hands an id to the module that registered la
   handler.received(UNKNOWN, new Input(new Uint8Array()));
   expect(read).toEqual(['last']);
 });
+
+it('says when a request is on its way', () => {
+  const onTheWay: number[] = [];
+  RoleModel.ins().send82(() => onTheWay.push(sent.length));
+  RoleModel.ins().send84(5, () => onTheWay.push(sent.length));
+  expect(onTheWay).toEqual([1, 2]);
+});

@@ -36,7 +36,8 @@ type Loose<V> = V extends Long
     : V extends object
       ? { [N in keyof V]?: Loose<V[N]> | null }
       : V;
-type Arguments<T> = T extends readonly Layout[] ? { -readonly [I in keyof T]: Argument<T[I]> } : unknown[];
+/** The fields in wire order, and what to do once the request is on its way. */
+type Arguments<T> = T extends readonly Layout[] ? [...{ -readonly [I in keyof T]: Argument<T[I]> }, sent?: () => void] : unknown[];
 
 type Senders<O> = { [N in keyof O & number as `send${N}`]: (...fields: Arguments<O[N]>) => void };
 
@@ -110,7 +111,7 @@ export function defineModel<const I extends InTable, const O extends OutTable>(
         if (!write) writers.set(request, (write = layout.map(writerOf)));
         const output = this.getO();
         for (let i = 0; i < write.length; i++) write[i](output, fields[i]);
-        this.send(id, output);
+        this.send(id, output, fields[write.length] as (() => void) | undefined);
       },
     });
   }
