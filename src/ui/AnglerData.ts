@@ -8,6 +8,8 @@ import { DailyactiveModel } from '../net/modules/DailyactiveModel';
 import { fullCheck, unaskedChecks } from './hints/fullCheck';
 import { HintLogicManager } from './hints/HintLogicManager';
 import { HINTS_CHANGED } from './hints/hint';
+import './hints/jumps';
+import './hints/marks';
 import { covered } from './hints/steps';
 
 declare module '../data/gd' {

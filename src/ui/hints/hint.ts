@@ -35,7 +35,7 @@ export const open =
     Logic.checkOpenLevel(uiType, tab);
 
 type Members<Rows extends Record<string, Hint>> = { [Name in keyof Rows]: Check } & {
-  [Name in keyof Rows as Rows[Name]['flag']]: Rows[Name] extends { off: 0 } ? number : boolean;
+  -readonly [Name in keyof Rows as Rows[Name]['flag']]: Rows[Name] extends { off: 0 } ? number : boolean;
 };
 
 /** Makes the checks of a table of rows, and their flags. */
