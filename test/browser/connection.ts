@@ -5,7 +5,7 @@ import { see, seen, tap } from '../stage';
 const sockets = (zone: object): number => (zone as { sessions: Set<unknown> }).sessions.size;
 
 browserTest('a lost connection is asked about, and the player goes on where the role stood', async ({ page, zone, shot, allow }) => {
-  allow(/WebSocket|net::ERR|67018/);
+  allow(/WebSocket|net::ERR/);
   await enter(page);
   zone.drop();
   await page.waitForTimeout(1500);
@@ -18,7 +18,7 @@ browserTest('a lost connection is asked about, and the player goes on where the 
 });
 
 browserTest('twenty losses in a row leave one connection, one heartbeat and one question at most', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR|67018/);
+  allow(/WebSocket|net::ERR/);
   await enter(page);
   for (let time = 0; time < 20; time++) {
     zone.drop();
@@ -39,21 +39,22 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
 });
 
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR|67018/);
+  allow(/WebSocket|net::ERR/);
+  /** The login as the game sent it: the first frame of its own connection. */
+  let login: { url: string; frame: string | Buffer } | undefined;
+  page.on('websocket', socket => socket.once('framesent', ({ payload }) => (login = { url: socket.url(), frame: payload })));
   await enter(page);
-  const second = await page.context().newPage();
-  await second.goto('/');
-  await tap(second, 'btn_start');
-  await see(second, 'btn_return');
-  await tap(second, 'btn_start');
-  await second.waitForFunction('globalThis.gd?.serv?.enterComp');
+  const second = new WebSocket(login!.url.replace(/\/\/[^:]+/, '//127.0.0.1'));
+  second.onopen = () => second.send(login!.frame);
   if (!(await see(page, 'txt_text')).text.includes('另一处')) throw new Error('the first player does not know');
   await page.waitForTimeout(4000);
-  if (sockets(zone) !== 1) throw new Error('both clients go on');
+  const left = sockets(zone);
+  second.close();
+  if (left !== 1) throw new Error(`${left} clients go on`);
 });
 
 browserTest('an announced restart leads to a new login', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR|67018/);
+  allow(/WebSocket|net::ERR/);
   await enter(page);
   zone.restart();
   if (!(await see(page, 'txt_text')).text.includes('重新登录')) throw new Error('the player is not told to log in again');
@@ -62,15 +63,17 @@ browserTest('an announced restart leads to a new login', async ({ page, zone, al
 });
 
 browserTest('a zone that is away when the game has loaded is tried again', async ({ page, zone, allow }) => {
-  allow(/WebSocket|net::ERR|67018/);
+  allow(/WebSocket|net::ERR/);
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
   await page.route('**/data/5config*', async route => {
-    zone.refuse(3);
+    zone.refuse(60);
     await route.continue();
   });
   await tap(page, 'btn_start');
+  await see(page, 'btn_cancel');
+  zone.refuse(0);
   await tap(page, 'btn_cancel');
   await page.waitForFunction('globalThis.gd?.serv?.enterComp');
 });
