@@ -35,6 +35,10 @@ export interface Character {
   /** Keyed records that the client keeps at the zone. */
   records: Record<number, number>;
   task: { id: number; state: number; count: number };
+  /** How often each row of the stores was bought. */
+  bought: Record<number, number>;
+  /** Rewards of announcements that were taken. */
+  claimed: number[];
 }
 
 export interface RoleSetting {

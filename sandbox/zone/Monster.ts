@@ -92,7 +92,8 @@ export class Monster implements Body {
     this.nextStep = now + STEP;
     for (const turn of [0, 1, -1, 2, -2]) {
       const [x, y] = stepFrom(this, (dir + turn + 8) % 8);
-      if (!this.world.place.ground.free(x, y) || this.world.place.ground.isSafe(x, y)) continue;
+      const { ground } = this.world.place;
+      if (!ground.free(x, y) || ground.isSafe(x, y) || this.world.monsters.some(one => !one.died && one.x === x && one.y === y)) continue;
       this.dir = (dir + turn + 8) % 8;
       [this.x, this.y] = [x, y];
       return this.world.tell(this, 68004, { lid: this.lid, x, y });

@@ -69,6 +69,8 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
     quickSlots: {},
     records: {},
     task: { id: 1, state: 2, count: 0 },
+    bought: {},
+    claimed: [],
   };
   const attributes = attributesOf(content, character);
   character.hp = attributes[1];

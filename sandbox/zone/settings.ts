@@ -31,6 +31,12 @@ export const settingHandlers: Handlers = {
     else delete character.quickSlots[index];
     player.send(8033, quickSlotList(character));
   },
+  /** Takes the reward of an announcement. */
+  8106(player, [id]: [number]) {
+    const { claimed } = player.character;
+    if (!claimed.includes(id)) claimed.push(id);
+    player.send(8107, claimed);
+  },
   8078(player, [key, value]: [number, number]) {
     const { character } = player;
     character.records[key] = value;
