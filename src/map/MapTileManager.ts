@@ -1,21 +1,13 @@
-import type { GroundMap, Look } from '../art/world/ground/grid';
-import type { Theme } from '../art/world/ground/themes';
+import type { GroundMap } from '../art/world/ground/grid';
 import { groundTile, TILE_H, TILE_W } from '../art/world/ground/tile';
 import { type Place, placesOf } from '../art/world/places/places';
 import type { MapRow } from '../config/rows';
-import { BLOCKED, type MapGrid } from '../data/MapGrid';
+import type { MapGrid } from '../data/MapGrid';
 import type { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
-import { lookOf } from './cells';
-
-declare module '../config/rows' {
-  interface MapRow {
-    /** Look of the drawn ground: vale, dusk or sand. Ours. */
-    theme?: string;
-  }
-}
+import { groundMap } from './groundMap';
 
 /** Pictures this far outside of the view are made ready, in tiles. */
 const MARGIN = 1;
@@ -40,15 +32,7 @@ export class MapTileManager {
   setMap(row: MapRow, grid: MapGrid): void {
     this.clear();
     this.imageName = String(row.img);
-    const map: GroundMap = {
-      id: row.id,
-      name: row.name,
-      theme: (row.theme as Theme | undefined) ?? 'vale',
-      columns: grid.columns,
-      rows: grid.rows,
-      blocked: (x, y) => (grid.cellAt(x, y) & BLOCKED) !== 0,
-      look: (x, y) => lookOf(grid.cellAt(x, y)) as Look,
-    };
+    const map = groundMap(row, grid);
     this.map = map;
     this.places = placesOf(map);
   }
