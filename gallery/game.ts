@@ -24,6 +24,8 @@ import { Logic } from '../src/util/Logic';
 
 /** What a window is opened with in the gallery, by its type: made when it is asked for, since it reads the tables. */
 export const samples: Record<number, () => UIData> = {};
+/** What isn't a window of its own, by name: each opens something and gives a function that closes it. */
+export const scenes: Record<string, () => () => void> = {};
 /** Rows that windows ask for and the sample content lacks, by table. */
 export const sampleRows: Record<string, Record<string | number, unknown>> = {};
 
@@ -43,7 +45,7 @@ export async function startGame(): Promise<Stage> {
   ConfigManager.init();
   const content = new Content();
   for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeModels]) write(content);
-  for (const [table, rows] of Object.entries(sampleRows)) content.rows(table, rows);
+  for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
   Object.assign(cm, content.tables);
   Logic.init();
   UIManager.create().init();

@@ -1,17 +1,38 @@
 import { Capability } from '../src/core/Capability';
-import { uim } from '../src/core/live';
-import { UIManager } from '../src/ui/UIManager';
-import { samples, startGame } from './game';
+import { clock } from '../src/engine/clock';
+import { everything, look, open, Sheets } from './check';
+import { startGame } from './game';
 
-/** Opens the windows named in the address (?show=853,501), or lists all there are. `&layout=pc` shows them as on a desktop. */
+/**
+ * Opens the windows and scenes named in the address (?show=853,501), or lists all there are. `&layout=pc` shows them as on
+ * a desktop.
+ */
 const address = new URLSearchParams(location.search);
 Capability.mobileUI = address.get('layout') !== 'pc';
 await startGame();
 import.meta.glob('./samples/*.ts', { eager: true });
 const asked = address.get('show');
-const open = (type: number | string) => void uim.show(Number(type), samples[Number(type)]?.());
-for (const type of asked?.split(',') ?? []) if (Number(type)) open(type);
-if (!asked) document.body.append(Object.keys(UIManager.bindingrelation).join(' '));
+for (const name of asked?.split(',') ?? []) if (name !== 'none') open(name);
+if (!asked) document.body.append(everything().join(' '));
 
-/** For whoever looks through the windows one by one. */
-Object.assign(globalThis, { gallery: { open, close: (type: number | string) => uim.hide(Number(type)) } });
+const closing: Record<string, () => void> = {};
+
+/** For whoever looks through everything, one by one. */
+Object.assign(globalThis, {
+  gallery: {
+    open: (name: string) => void (closing[name] = open(name)),
+    close: (name: string) => closing[name]?.(),
+    /** Looks at everything and gives what was wrong, and sheets of pictures. */
+    async check(only: string[] = everything()) {
+      clock.freeze(clock.now, clock.wall);
+      const sheets = new Sheets();
+      const faults: Record<string, string[]> = {};
+      for (const name of only) {
+        const found = await look(name, sheets);
+        if (found.length > 0) faults[name] = found;
+      }
+      sheets.finish();
+      return { count: only.length, faults, sheets: sheets.done };
+    },
+  },
+});

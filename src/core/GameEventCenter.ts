@@ -21,6 +21,11 @@ export interface IEventListener {
 const listeners = new Map<number, readonly IEventListener[]>();
 
 export const GameEventCenter = {
+  /** How many listen: what a closed window must not leave behind. */
+  get listenerCount(): number {
+    return [...listeners.values()].reduce((sum, list) => sum + list.length, 0);
+  },
+
   addListener(eventId: number, listener: IEventListener): void {
     const known = listeners.get(eventId) ?? [];
     if (!known.includes(listener)) listeners.set(eventId, [...known, listener]);

@@ -50,6 +50,8 @@ export interface Notices {
   /** Announce how long the camp battlefield and the cross-server relics last. */
   showBiqiTime(record: unknown): void;
   showkfyjTime(record: unknown): void;
+  /** The announcement line stands lower when a full window has closed. */
+  changeNotice7P(): void;
 }
 
 /** The tooltips: `kind` names the object that draws them. */
@@ -60,9 +62,14 @@ export interface Tooltips {
 
 /** The tutorial guides. */
 export interface Guides {
-  guideCfgDic: Record<number, { curActivedTimes: number } | undefined>;
   /** A guide leads the player. */
   ingGuide: boolean;
+  /** The guide that started last. */
+  readonly nowType: number;
+  get(type: number): { curActivedTimes: number } | undefined;
+  active(type: number): void;
+  cancelGuide(type: number): void;
+  cancelNowGuide(): void;
 }
 
 /** Reminds of activities that are about to begin. */
@@ -76,6 +83,8 @@ export interface Reminders {
 export interface Game {
   /** Presses of "reconnect" since the last connection that held. */
   reconnect: number;
+  /** False while the page or the app is in the background. */
+  readonly isActivate: boolean;
   /** Switches the game state. */
   changeState(state: number): void;
   /** Runs an object's `updateLogic` about ten times a second, with the logic time. */
@@ -144,6 +153,8 @@ export interface Platform {
   payReport2(payment: { moneyNum: number; orderId: string }): void;
   apiPayReport(username: string, roleId: string, time: number): void;
   getPaySwitch(): void;
+  /** Offers the messages of a mini-game host. */
+  requestSubscribeMessage(): void;
   /** Reports that the connection is lost. */
   apiLeaveGame(username: string, time: number): void;
 }

@@ -13,8 +13,8 @@ class SoundPlayer {
     if (this.context.state === 'suspended') void this.context.resume();
   }
 
-  /** Plays a file once, or in a loop; the same channel replaces what it played. */
-  async play(address: string, { volume = 1, loop = false, channel = address } = {}): Promise<void> {
+  /** Plays a file a number of times, 0 for ever; the same channel replaces what it played. */
+  async play(address: string, { volume = 1, times = 1, channel = address } = {}): Promise<void> {
     const { context } = this;
     if (!context) return;
     if (!this.files.has(address)) this.files.set(address, this.read(address, context));
@@ -25,11 +25,16 @@ class SoundPlayer {
     const gain = context.createGain();
     gain.gain.value = volume;
     source.buffer = buffer;
-    source.loop = loop;
+    source.loop = times !== 1;
     source.connect(gain).connect(context.destination);
     source.onended = () => this.playing.get(channel)?.source === source && this.playing.delete(channel);
     source.start();
+    if (times > 1) source.stop(context.currentTime + buffer.duration * times);
     this.playing.set(channel, { source, gain });
+  }
+
+  isPlaying(channel: string): boolean {
+    return this.playing.has(channel);
   }
 
   setVolume(channel: string, volume: number): void {

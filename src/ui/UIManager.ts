@@ -1,7 +1,7 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
 import { featured } from '../core/features';
-import { gd, goLive, mStage, type Windows } from '../core/live';
+import { gd, goLive, mStage, ncm, type Windows } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
@@ -54,6 +54,7 @@ export class UIManager implements Windows {
     Object.assign(UIManager.bindingrelation, featured('windows'));
     for (const type of [698, 617, 861, 621]) this.mutex_npcPop[type] = 1;
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
+    mStage.on('keyDown', ({ key }) => !Capability.mobileUI && key === 'Escape' && this.hideUIByESC());
   }
 
   /** Once a second. */
@@ -102,6 +103,7 @@ export class UIManager implements Windows {
       else view.dispose();
       if (this.covering.delete(view)) {
         Capability.onBack = Math.max(0, Capability.onBack - 1);
+        if (js_gameVars.isAdroid) ncm.changeNotice7P();
         if (Capability.onBack === 0) this.hideWithshowOrHide(true, uiType);
       }
     }
@@ -222,6 +224,11 @@ export class UIManager implements Windows {
 
   checkIsH5SpecialTips(uiType: number | string): boolean {
     return Number(uiType) >= 850 && Number(uiType) <= 860;
+  }
+
+  /** The small prompts follow the home screen. */
+  someTipsShowOrHinde(visible: boolean): void {
+    for (const view of this.open) if (this.checkIsH5SpecialTips(view.uiType)) view.visible = visible;
   }
 
   onalpha(): void {

@@ -28,9 +28,10 @@ function titleBar(title: Label): Group {
   bar.layout = {
     measure: () => ({ width: 0, height: TITLE_HEIGHT }),
     place(_parts, width) {
-      const half = Math.min(title.textWidth, width - 200) / 2;
-      title.setPosition(100, 0);
-      title.stretch(width - 200, TITLE_HEIGHT);
+      const side = Math.max(36, Math.min(100, (width - 300) / 2)); // the close button bites the corner
+      const half = Math.min(title.textWidth, width - 2 * side) / 2;
+      title.setPosition(side, 0);
+      title.stretch(width - 2 * side, TITLE_HEIGHT);
       lamp.width = Math.min(380, width - 12);
       lamp.setPosition((width - lamp.width) / 2, 1);
       sides[0].setPosition(width / 2 - half - 12 - 74, TITLE_HEIGHT / 2 - 5);

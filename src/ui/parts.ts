@@ -1,4 +1,6 @@
+import { clipPainting } from '../art/clips';
 import { type Part, partKinds, wordsOf } from '../engine/skin';
+import { useClipPainter } from '../util/NameMovieClip';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UseConsumption } from './item/UseConsumption';
 import { Ticker } from './Ticker';
@@ -19,3 +21,5 @@ Object.assign(partKinds, {
   cost: () => new UseConsumption(),
   ticker: (part: Part) => new Ticker(wordsOf(part)),
 });
+
+useClipPainter(clipPainting);

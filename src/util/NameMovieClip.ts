@@ -30,6 +30,9 @@ export class NameMovieClipResManager {
 
   private readonly dataMap = new Map<string, { sheet: Sheet; usedAt: number }>();
 
+  /** Whether the operator has the animation: its frames then lie where his files want them, not around their middle. */
+  hasFile = (name: string): boolean => addresses.of(`${FOLDER}${name}.json`) !== null;
+
   /** Gives a clip the animation of a name. */
   getMcByRes(name: string, clip: Clip): void {
     const key = FOLDER + name;

@@ -91,7 +91,7 @@ export const settings = {
   setRoleSettingInfo(list: In<8025>): void {
     for (const setting of present(list)) {
       this.keepSetting(setting);
-      const guide = setting.key < GUIDES_BELOW && guim?.guideCfgDic[setting.key];
+      const guide = setting.key < GUIDES_BELOW && guim?.get(setting.key);
       if (guide) guide.curActivedTimes = setting.value;
       effects.get(setting.key)?.(setting, true);
       this.filterItem(setting);

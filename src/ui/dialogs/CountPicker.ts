@@ -13,6 +13,8 @@ export class CountPicker {
   maxNum = 1;
   /** The count can't be changed. */
   fixed = false;
+  /** Tells the player why a higher count was cut. */
+  tooMany: () => void = () => {};
   private count = 1;
 
   constructor(
@@ -24,7 +26,7 @@ export class CountPicker {
     parts.more.on('tap', step(1));
     parts.most?.on('tap', () => !this.fixed && this.set(this.maxNum));
     parts.input.on('change', this.typed, this);
-    parts.input.on('blur', () => this.set(this.count));
+    parts.input.on('blur', () => this.set(Math.min(this.count, this.maxNum)));
   }
 
   get value(): number {
@@ -32,6 +34,7 @@ export class CountPicker {
   }
 
   set(count: number): void {
+    if (count > this.maxNum) this.tooMany();
     this.count = Math.min(Math.max(1, count), this.maxNum);
     this.parts.input.text = this.count;
     this.changed(this.count);

@@ -7,7 +7,6 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
-import { addresses } from '../../engine/resources';
 import type { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
 import { Html } from '../../util/Html';
@@ -152,7 +151,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const name = `grid_eff/qualitys${code}`;
     NameMovieClipResManager.Instance.getMcByRes(name, clip);
     // A drawn frame fits the cell as it is; only the operator's files need their places.
-    const { x, y, scale } = addresses.of(name) ? effectPlace(code) : { x: SIZE / 2, y: SIZE / 2, scale: 1 };
+    const { x, y, scale } = NameMovieClipResManager.Instance.hasFile(name) ? effectPlace(code) : { x: SIZE / 2, y: SIZE / 2, scale: 1 };
     clip.setPosition(x, y).scale = scale;
     this._eff_quality = this.mainGroup.addChild(clip);
     clip.play(-1);

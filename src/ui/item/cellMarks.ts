@@ -7,8 +7,6 @@ import type { CellRecord } from './CellRecord';
 
 declare module '../../config/cm' {
   interface Cm {
-    /** By skill and level: what the next level needs. */
-    skills_condition: Table<Table<object>>;
     mingwen: Table<{ level: number }>;
     /** Names of the title types. */
     title_type: Table<number>;

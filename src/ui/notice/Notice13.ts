@@ -1,12 +1,12 @@
 import { Capability } from '../../core/Capability';
 import { js_gameVars } from '../../core/settings';
-import type { DisplayObject } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
 import { Html } from '../../util/Html';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
 export interface Notice13Entry {
   ret: string;
@@ -27,12 +27,14 @@ export class Notice13 {
   private readonly label = new Label({ size: 16, stroke: 1 });
   private readonly window = new Rect(rectW, 24);
   private readonly txtArr: Notice13Entry[] = [];
-  private banner: DisplayObject | null = null;
+  /** What enters beside the text. */
+  private mc: NameMovieClip | null = null;
   private isShowing = false;
 
   constructor(layer: Group) {
     this.mainGrp.touchChildren = false;
     this.mainGrp.anchorOffsetX = WIDTH / 2;
+    this.mainGrp.addChild(new Image('ui:toast', WIDTH, 36));
     this.window.setPosition(labOffset, 6);
     this.mainGrp.addChild(this.window);
     this.mainGrp.addChild(this.label).y = 6;
@@ -54,12 +56,11 @@ export class Notice13 {
     const entry = this.txtArr.shift();
     const { mainGrp, label } = this;
     this.isShowing = entry !== undefined;
-    this.banner?.dispose();
-    this.banner = null;
+    this.mc?.dispose();
+    this.mc = null;
     mainGrp.visible = this.isShowing;
     if (!entry) return;
-    const picture = new Image(entry.title ? 'title' : (BANNERS[entry.type ?? 0] ?? 'ui:toast'), WIDTH, 40);
-    this.banner = mainGrp.addChildAt(picture, 0);
+    this.enter(entry);
     label.runs = Html.toEle(entry.ret);
     const width = label.textWidth;
     label.x = labOffset + rectW;
@@ -73,5 +74,16 @@ export class Notice13 {
       .to({ alpha: 0 }, 500)
       .wait(1000)
       .call(() => this.doShow());
+  }
+
+  /** The animation of a class or a title. A drawn one stands before the text; the operator's files have a place of their own. */
+  private enter({ type = 0, title }: Notice13Entry): void {
+    const name = title ? 'title' : BANNERS[type];
+    if (!name) return;
+    const clip = this.mainGrp.addChildAt(new NameMovieClip(), 1);
+    NameMovieClipResManager.Instance.getMcByRes(name, clip);
+    if (NameMovieClipResManager.Instance.hasFile(name)) clip.y = -200;
+    else clip.setPosition(78, 26).scale = 0.6;
+    this.mc = clip.play(-1);
   }
 }

@@ -1,0 +1,174 @@
+import { GameEventCenter } from '../src/core/GameEventCenter';
+import { gd, mStage, uim } from '../src/core/live';
+import { Subject } from '../src/core/Subject';
+import { Button } from '../src/engine/Button';
+import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import { Image } from '../src/engine/Image';
+import { Input } from '../src/engine/Input';
+import { Label } from '../src/engine/Label';
+import { paintQueue, pictureCount } from '../src/engine/pictures';
+import { Scroller } from '../src/engine/Scroller';
+import { Slider } from '../src/engine/Slider';
+import { tweenCount } from '../src/engine/tween';
+import { Ticker } from '../src/ui/Ticker';
+import { UIManager } from '../src/ui/UIManager';
+import { samples, scenes } from './game';
+
+/** One thing that can be opened: a window by its type, or a scene by its name. */
+export type Shown = string;
+
+const isWindow = (name: Shown): boolean => Number(name) > 0;
+
+/** Opens a window with its sample, or a scene; gives a function that closes it. */
+export function open(name: Shown): () => void {
+  if (!isWindow(name)) return scenes[name]!();
+  uim.show(Number(name), samples[Number(name)]?.());
+  return () => uim.hide(Number(name));
+}
+
+/** Everything there is to look at. A window that its scene opens stands there only. */
+export const everything = (): Shown[] => [
+  ...Object.keys(UIManager.bindingrelation).filter(type => !Object.keys(scenes).some(scene => scene.startsWith(`${type} `))),
+  ...Object.keys(scenes),
+];
+
+const count = (object: DisplayObject): number =>
+  1 + (object instanceof Group ? object.children.reduce((sum, child) => sum + count(child), 0) : 0);
+
+/** What an open window holds, and a closed one must have given back. */
+const holdings = (): Record<string, number> => ({
+  timers: clock.pending - (tweenCount() > 0 ? 1 : 0),
+  tweens: tweenCount(),
+  listeners: GameEventCenter.listenerCount,
+  observers: Object.values(gd).reduce((sum, store) => sum + (store instanceof Subject ? store.observerCount : 0), 0),
+  objects: count(mStage),
+});
+
+/** Waits until everything is placed and painted. */
+async function settle(): Promise<void> {
+  for (let round = 0; round < 20; round++) {
+    mStage.settle();
+    paintQueue(1000);
+    await new Promise(done => setTimeout(done));
+    if (round > 1 && pictureCount().waiting === 0) break;
+  }
+  mStage.frame();
+}
+
+interface Box {
+  x: number;
+  y: number;
+  right: number;
+  bottom: number;
+}
+
+function boxOf(object: DisplayObject): Box {
+  const { x, y } = object.localToGlobal(0, 0);
+  const end = object.localToGlobal(object.width, object.height);
+  return { x, y, right: end.x, bottom: end.y };
+}
+
+const within = (inner: Box, outer: Box, slack = 2): boolean =>
+  inner.x >= outer.x - slack && inner.y >= outer.y - slack && inner.right <= outer.right + slack && inner.bottom <= outer.bottom + slack;
+
+const nameOf = (object: DisplayObject): string => {
+  let name = '';
+  for (let at: DisplayObject | null = object; at && !name; at = at.parent) name = at.name;
+  return `${object.constructor.name} ${name}`;
+};
+
+const isControl = (object: DisplayObject): boolean =>
+  (object instanceof Button && object.enabled) || object instanceof Input || object instanceof Slider;
+
+/** What is wrong with a text: cut, or larger than its place. */
+function textFault(label: Label): string | null {
+  if (!label.text.trim()) return null;
+  const shown = label.lines.flatMap(line => line.pieces.map(piece => piece.text)).join('');
+  if (shown.endsWith('…') && !label.text.endsWith('…')) return `"${label.text}" is cut to "${shown}"`;
+  if (label.askedWidth > 0 && label.textWidth > label.width + 2) return `"${label.text}" is wider than its place`;
+  if (label.askedHeight > 0 && label.textHeight > label.height + label.size * 0.6) return `"${label.text}" is higher than its place`;
+  return null;
+}
+
+/** Everything wrong that can be seen below an object. `view` is the part of the stage in which it is shown. */
+function faultsIn(object: DisplayObject, view: Box): string[] {
+  if (!object.visible || object instanceof Ticker) return [];
+  const box = boxOf(object);
+  const faults: string[] = [];
+  const tell = (fault: string) => faults.push(`${nameOf(object)}: ${fault}`);
+  const scrolledAway = box.right < view.x || box.x > view.right || box.bottom < view.y || box.y > view.bottom;
+  if (object instanceof Label) {
+    const fault = textFault(object);
+    if (fault) tell(fault);
+  } else if (object instanceof Image) {
+    if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
+  } else if (isControl(object) && !scrolledAway) {
+    const [x, y] = [(box.x + box.right) / 2, (box.y + box.bottom) / 2];
+    let hit: DisplayObject | null = mStage.touches.find(x, y);
+    const found = hit;
+    while (hit && hit !== object) hit = hit.parent;
+    if (!within(box, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight })) tell('stands outside of the stage');
+    else if (!hit && object.touchEnabled && x > view.x && x < view.right && y > view.y && y < view.bottom)
+      tell(`is covered by ${nameOf(found!)}`);
+  }
+  if (object instanceof Group && !(object instanceof Button) && !(object instanceof Input))
+    for (const child of object.children) faults.push(...faultsIn(child, object instanceof Scroller ? box : view));
+  return faults;
+}
+
+const TILE = { w: 568, h: 320, columns: 4, rows: 5 };
+
+/** Sheets of small pictures, for people to look at. */
+export class Sheets {
+  readonly done: string[] = [];
+  private canvas = document.createElement('canvas');
+  private at = 0;
+
+  /** Adds what the stage shows now. */
+  add(name: Shown): void {
+    const { w, h, columns, rows } = TILE;
+    const { canvas } = this;
+    if (this.at === 0) Object.assign(canvas, { width: columns * w, height: rows * h });
+    const g = canvas.getContext('2d')!;
+    const [x, y] = [(this.at % columns) * w, Math.floor(this.at / columns) * h];
+    mStage.frame(); // the picture can be read only in the same breath
+    g.drawImage(mStage.canvas!, x, y, w - 2, h - 2);
+    g.fillStyle = '#F4C566';
+    g.font = '14px sans-serif';
+    g.fillText(name, x + 6, y + 16);
+    if (++this.at === columns * rows) this.finish();
+  }
+
+  finish(): void {
+    if (this.at > 0) this.done.push(this.canvas.toDataURL('image/png'));
+    this.at = 0;
+  }
+}
+
+/** Opens one thing, looks at it, closes it, and tells what was wrong. */
+export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
+  const errors: string[] = [];
+  const { error } = console;
+  console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
+  try {
+    const before = holdings();
+    const close = open(name);
+    clock.advance(700, 50);
+    await settle();
+    sheets?.add(name);
+    errors.push(...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }));
+    close();
+    clock.advance(100, 50);
+    mStage.settle();
+    const after = holdings();
+    for (const [what, held] of Object.entries(after))
+      if (held > before[what]!) errors.push(`${held - before[what]!} ${what} remain after closing`);
+  } catch (fault) {
+    errors.push(String((fault as Error).stack));
+  } finally {
+    console.error = error;
+  }
+  return [...new Set(errors)];
+}

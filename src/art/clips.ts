@@ -1,0 +1,103 @@
+import { type Canvas, glow, notch } from './brush';
+import { hash } from './icons/families';
+import { LOOPS } from './motion';
+import { COLORS, QUALITY } from './palette';
+import { effectFigure } from './world/effects/kinds';
+
+/** An animation of the interface, frame by frame, around its middle. */
+export interface ClipPainting {
+  key: string;
+  frames: number;
+  fps: number;
+  w: number;
+  h: number;
+  footX: number;
+  footY: number;
+  additive: boolean;
+  paint(g: Canvas, frame: number): void;
+}
+
+const FRAMES = 24;
+const CELL = 60;
+const ROOM = 8;
+const TAIL = 12;
+
+/** Two small lights that run round the box of an item cell. */
+function runningLights(color: string): ClipPainting {
+  const side = CELL + 2 * ROOM;
+  const track = notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6);
+  const along = trackPoints(CELL - 4);
+  return {
+    key: `clip:lights:${color}`,
+    frames: FRAMES,
+    fps: (FRAMES * 1000) / LOOPS.quality.ms,
+    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: true },
+    paint(g, frame) {
+      g.save();
+      g.translate(side / 2, side / 2);
+      g.strokeStyle = color;
+      g.globalAlpha = 0.35;
+      g.lineWidth = 1.5;
+      g.stroke(track);
+      for (const start of [0, 0.5])
+        for (let i = 0; i < TAIL; i++) {
+          const [x, y] = along(frame / FRAMES + start - i * 0.011);
+          g.globalAlpha = (1 - i / TAIL) * 0.8;
+          glow(g, x, y, 7 - i * 0.35, color);
+        }
+      g.restore();
+    },
+  };
+}
+
+/** A point on the edge of a square around the middle, by its way from 0 to 1. */
+function trackPoints(side: number): (way: number) => [number, number] {
+  const half = side / 2;
+  return way => {
+    const at = (((way % 1) + 1) % 1) * 4;
+    const step = (at % 1) * side - half;
+    return (
+      [
+        [step, -half],
+        [half, step],
+        [-step, half],
+        [-half, -step],
+      ] as const
+    )[Math.floor(at)]!.slice() as [number, number];
+  };
+}
+
+/** Names that don't say what they show: the signs that choose the effect. */
+const MEANINGS: readonly (readonly [RegExp, string])[] = [
+  [/start|create|shine|hero|dragon/i, '阵金'],
+  [/fire|kuangbao|yan/i, '火'],
+  [/lei|thunder|thor/i, '雷'],
+  [/ice|bing/i, '冰'],
+  [/complete|success|gold|reward|gift/i, '奖金'],
+  [/long$/i, '阵火'],
+  [/zhan$/i, '剑金'],
+  [/fa$/i, '阵雷'],
+  [/dao$/i, '阵风'],
+];
+
+/** How a named animation of the interface is painted. The same name gives the same animation each time. */
+export function clipPainting(name: string): ClipPainting {
+  const quality = /qualitys(\d+)$/.exec(name)?.[1];
+  if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
+  if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);
+  const signs = MEANINGS.find(([test]) => test.test(name))?.[1] ?? '';
+  const { key, box, additive = false, draw } = effectFigure({ name: signs, model: hash(name) });
+  const [w, h] = [2 * box.side, box.above + box.below];
+  return {
+    key: `clip:${key}`,
+    frames: 12,
+    fps: 12,
+    ...{ w, h, footX: box.side, footY: box.above, additive },
+    paint(g, frame) {
+      g.save();
+      g.translate(box.side, box.above);
+      draw(g, 0, frame / 12, 4);
+      g.restore();
+    },
+  };
+}

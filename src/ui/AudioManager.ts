@@ -1,0 +1,87 @@
+import type { Cell, Table } from '../config/cm';
+import { splitNum } from '../config/split';
+import { cm, game, goLive, mStage, type Sounds } from '../core/live';
+import { clock } from '../engine/clock';
+import { addresses } from '../engine/resources';
+import { soundPlayer } from '../engine/sound';
+
+declare module '../config/cm' {
+  interface Cm {
+    /** Sounds by kind and key: 3 the background of a map, 5 what happens, 6 by platform. */
+    soundnormal: Table<Table<{ sound: Cell }>>;
+  }
+}
+
+/** Kind of the sounds that belong to a place: they have a volume of their own and one plays at a time. */
+const PLACE = 3;
+const FOR_EVER = 0;
+const SILENT = 0.01;
+
+/** Plays the game's sounds by their numbers, as loud as the player wants. What the operator has no file for is silent. */
+export class AudioManager implements Sounds {
+  private static one?: AudioManager;
+  static get Instance(): AudioManager {
+    return (AudioManager.one ??= new AudioManager());
+  }
+
+  private _isSoundMute = false;
+  private _vol = 1;
+  private _backVol = 1;
+  /** Engine time until which nothing new is played. */
+  private _muteTime = 0;
+  /** The sound of the present place. */
+  private place = 0;
+
+  static create(): void {
+    goLive({ sounds: AudioManager.Instance });
+    // Browsers let a page be heard from the first touch on.
+    mStage.on('begin', () => soundPlayer.unlock());
+  }
+
+  get isSoundMute(): boolean {
+    return this._isSoundMute;
+  }
+  set isSoundMute(mute: boolean) {
+    this._isSoundMute = mute;
+  }
+
+  playSound(id: number, times = 1, stopOthers = false, quietFor = 0, interrupt = true, kind = 0): void {
+    const silent = this._isSoundMute || this._vol < SILENT || (kind === PLACE && this._backVol < SILENT);
+    if (!game.isActivate || silent || clock.now < this._muteTime) return;
+    if (quietFor > 0) this.setMuteTime(quietFor);
+    if (stopOthers) this.stopAllSound();
+    const address = addresses.of(`sound/${id}.mp3`);
+    if (!address || (!interrupt && soundPlayer.isPlaying(String(id)))) return;
+    void soundPlayer.play(address, { volume: kind === PLACE ? this._backVol : this._vol, times, channel: String(id) });
+  }
+
+  /** Plays a named sound; the one of a place replaces that of the place before. */
+  playNormal(kind: number, key: number | string): void {
+    const id = splitNum(cm.soundnormal[kind]?.[key]?.sound)[0] ?? 0;
+    if (kind === PLACE) {
+      if (this.place && this.place !== id) soundPlayer.stop(String(this.place));
+      this.place = id;
+    }
+    if (id) this.playSound(id, kind === PLACE ? FOR_EVER : 1, false, 0, true, kind);
+  }
+
+  stopAllSound(): void {
+    soundPlayer.stopAll();
+  }
+  disposeSound(id: number): void {
+    soundPlayer.stop(String(id));
+  }
+
+  /** Nothing new is played for a time in milliseconds. */
+  setMuteTime(ms: number): void {
+    this._muteTime = clock.now + ms;
+  }
+
+  setSoundVolumn(volume: number): void {
+    this._vol = volume;
+  }
+  changeCityAudioVol(volume: number): void {
+    this._backVol = volume;
+    soundPlayer.setVolume(String(this.place), volume);
+  }
+}

@@ -1,0 +1,115 @@
+import { Capability } from '../core/Capability';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { mStage, tips } from '../core/live';
+import { clock } from '../engine/clock';
+import type { DisplayObject, Point } from '../engine/DisplayObject';
+import type { Touch } from '../engine/events';
+import { Image } from '../engine/Image';
+import type { Long } from '../net/Long';
+import { baseLayer } from './MainLayer';
+
+/** What is dragged: 1 a skill, 2 an item. */
+export interface DragRecord {
+  type: 1 | 2;
+  id: number;
+  lid?: Long;
+  count?: number;
+  /** The slot that it comes from. */
+  index?: number;
+  heroType?: number;
+}
+
+/** Told to everybody when a drag begins (without a point) and ends. Who owns the place under the point takes the thing. */
+export class DragEventData {
+  constructor(
+    readonly targetObj: DisplayObject,
+    readonly targetData: DragRecord,
+    readonly from: number,
+    readonly stopP: Point | null = null,
+  ) {}
+}
+
+const ICON = 48;
+const LAYER = 2001;
+/** A finger that moves this far drags. */
+const NEAR = 8;
+
+/**
+ * Carries an icon from a cell to another place. On phones it follows the finger that holds it; on a desktop a click picks
+ * the thing up and the next one drops it.
+ */
+export class DragManager {
+  static readonly instance = new DragManager();
+
+  /** A drag is on its way: windows ignore taps meanwhile. */
+  _touchStatus = false;
+  target: DisplayObject | null = null;
+  targetData: DragRecord | null = null;
+  from = 0;
+  private moveIcon: Image | null = null;
+  private picture: Image['source'] = null;
+  private start: Point = { x: 0, y: 0 };
+
+  /** A cell is pressed: its thing can be dragged from now on. */
+  on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source']): void {
+    this.stopEvent();
+    Object.assign(this, { target: source, targetData: record, from, picture });
+    this.start = { x: mStage.touches.x, y: mStage.touches.y };
+    mStage.on('end', this.mouseUp, this);
+    if (!Capability.mobileUI) return;
+    mStage.on('move', this.pull, this);
+    source.on('cancel', this.stopEvent, this); // the finger scrolls instead
+  }
+
+  /** The finger has left the cell's middle: its touch belongs to the drag now and taps nothing. */
+  private pull(touch: Touch): void {
+    if (this._touchStatus || Math.hypot(touch.stageX - this.start.x, touch.stageY - this.start.y) < NEAR) return;
+    this.target?.off('cancel', this.stopEvent, this);
+    mStage.touches.cancel(touch.id, mStage);
+    this.begin();
+  }
+
+  private begin(): void {
+    tips.closeTip();
+    this._touchStatus = true;
+    this.moveIcon = baseLayer.getLayerByUIType(LAYER).addChild(new Image(this.picture, ICON, ICON));
+    this.moveIcon.touchEnabled = false;
+    this.moveIcon.anchorOffsetX = this.moveIcon.anchorOffsetY = ICON / 2;
+    clock.onFrame(this.mouseMove);
+    this.mouseMove();
+    GameEventCenter.dispatch(GameEvent.DRAG_START, new DragEventData(this.target!, this.targetData!, this.from));
+  }
+
+  private readonly mouseMove = (): void => {
+    this.moveIcon?.setPosition(mStage.touches.x, mStage.touches.y);
+  };
+
+  private mouseUp(touch: Touch): void {
+    const { target, targetData, from } = this;
+    if (!target || !targetData) return;
+    if (!this._touchStatus) {
+      if (Capability.mobileUI) this.removeEvent();
+      else this.begin();
+      return;
+    }
+    this.removeEvent();
+    const point = { x: touch.stageX, y: touch.stageY };
+    GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(target, targetData, from, point));
+  }
+
+  /** Takes a drag back: nobody hears of it. */
+  stopEvent(): void {
+    this.removeEvent();
+  }
+
+  private removeEvent(): void {
+    mStage?.off('end', this.mouseUp, this).off('move', this.pull, this);
+    this.target?.off('cancel', this.stopEvent, this);
+    clock.offFrame(this.mouseMove);
+    this.moveIcon?.dispose();
+    this.moveIcon = null;
+    this._touchStatus = false;
+    this.target = null;
+    this.targetData = null;
+  }
+}

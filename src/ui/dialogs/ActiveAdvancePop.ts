@@ -1,0 +1,40 @@
+import { gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { PopUpBase } from '../PopUpBase';
+import { goOn, type Notice } from './AdvanceNoticePop';
+
+const ActiveAdvanceSkin = skin('ActiveAdvanceSkin', {
+  frame: 'dialog',
+  title: '即将开启',
+  w: 420,
+  parts: {
+    img_light: { source: 'ui:lampGlow', horizontalCenter: 0, top: 40, w: 360, h: 140, touch: false },
+    img_btn: { w: 88, h: 88, touch: false },
+    img_txt: { w: 300, h: 44, touch: false },
+  },
+  rows: `~ img_btn ~
+         ~ img_txt ~`,
+});
+
+/** The same with the button that the feature will have. The zone hears that the player has seen it. */
+export class ActiveAdvancePop extends withSkin(PopUpBase, ActiveAdvanceSkin) {
+  private bNext = false;
+
+  override refr(): void {
+    super.refr();
+    const notice = this.opd?.data as Notice | undefined;
+    if (!notice) return;
+    const { bNext = false, cfg } = notice;
+    this.bNext = bNext;
+    this.img_btn.source = ResUrl.url(String(cfg.actbtn), 69);
+    this.img_txt.source = ResUrl.url(String(cfg.noticetTxt), 70);
+    this.img_txt.caption = (cfg.config1 ?? '').slice(0, 8);
+    RoleModel.ins().send65(gd.player.advanceIdx, 1);
+  }
+
+  override closeUI(): void {
+    goOn(this.uiType, this.bNext);
+  }
+}

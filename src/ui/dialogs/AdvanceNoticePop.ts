@@ -1,0 +1,62 @@
+import type { Cell } from '../../config/cm';
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../PopUpBase';
+
+/** A row of `activitytraile`. */
+export interface Announcement {
+  picture?: Cell;
+  config1?: string;
+  config2?: string;
+  actbtn?: Cell;
+  noticetTxt?: Cell;
+}
+
+/** An announcement; `bNext`: others may follow. */
+export interface Notice {
+  bNext?: boolean;
+  cfg: Announcement;
+}
+
+/** Closes an announcement and opens the next one of its chain. */
+export function goOn(uiType: number, bNext: boolean): void {
+  uim.hide(uiType);
+  if (!bNext) return;
+  const cfg = gd.player.showCfg[++gd.player.showIdx];
+  if (cfg) uim.show(uiType, new UIData({ bNext: true, cfg }));
+}
+
+const AdvanceNoticeSkin = skin('AdvanceNoticeSkin', {
+  frame: 'dialog',
+  title: '功能预告',
+  w: 560,
+  parts: {
+    img_bg: { w: 520, h: 240, touch: false },
+    lab_condition: { style: 'heading', w: 520, align: 'center' },
+    lab_tip: { w: 520, h: 44, wrap: true, align: 'center', size: 15 },
+  },
+  rows: `img_bg
+         lab_condition
+         lab_tip`,
+});
+
+/** Announces a feature that opens soon. */
+export class AdvanceNoticePop extends withSkin(PopUpBase, AdvanceNoticeSkin) {
+  private bNext = false;
+
+  override refr(): void {
+    super.refr();
+    const notice = this.opd?.data as Notice | undefined;
+    if (!notice) return;
+    const { bNext = false, cfg } = notice;
+    this.bNext = bNext;
+    this.img_bg.source = `resource/jpg/advance${cfg.picture}.png`;
+    this.lab_condition.text = cfg.config1;
+    this.lab_tip.text = cfg.config2;
+  }
+
+  override closeUI(): void {
+    goOn(this.uiType, this.bNext);
+  }
+}

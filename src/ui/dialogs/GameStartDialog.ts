@@ -1,0 +1,76 @@
+import { splitNum } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm, gd, sounds, uim } from '../../core/live';
+import { js_gameVars, Vars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { skin, withSkin } from '../../engine/skin';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { PopUpBase } from '../PopUpBase';
+
+const GameStartSkin = skin('GameStartDialogSkin', {
+  w: 770,
+  h: 500,
+  parts: {
+    img_bg: { left: 0, right: 0, top: 0, bottom: 0 },
+    gp_classic: { kind: 'group', visible: false, touch: false },
+    grp_eff: { touch: false },
+    txt_begin: { style: 'screenTitle', at: [0, 96], w: 770, text: '故事由此开始' },
+    img_sure: { source: 'ui:button.main', horizontalCenter: 0, at: [0, 408], w: 190, h: 58 },
+    txt_sure: {
+      horizontalCenter: 0,
+      at: [0, 408],
+      w: 190,
+      h: 58,
+      align: 'center',
+      valign: 'middle',
+      size: 27,
+      font: 'title',
+      color: '#3B2006',
+      text: '进入江湖',
+    },
+  },
+});
+
+const START_SOUND = 6;
+const PLATFORM_REWARD = 448;
+
+/** Greets a new character. A touch anywhere begins the game. */
+export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
+  /** The picture that most platforms show. */
+  isshow = true;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.listen(this, 'end', () => this.onQdClickHandler());
+    this.isshow = Boolean(js_gameVars.WXGS) || !constants.dyrShowPlatform.includes(String(Vars.platform));
+    this.gp_classic.visible = this.isshow;
+    this.img_bg.source = this.isshow ? 'resource/jpg/gameMemory.png' : 'resource/jpg/gameMemory1.png';
+    this.addEff();
+  }
+
+  private addEff(): void {
+    const clip = this.grp_eff.addChild(new NameMovieClip());
+    NameMovieClipResManager.Instance.getMcByRes(this.isshow ? 'startEff' : 'ji_qing_eff', clip);
+    clip.play(-1);
+    if (this.isshow) this.grp_eff.setPosition(385, 374).scaleX = 1.3;
+    else this.grp_eff.setPosition(240, 339);
+  }
+
+  override refr(): void {
+    super.refr();
+    const sound = splitNum(cm.soundnormal[START_SOUND]?.[Vars.platform]?.sound)[0];
+    if (sound) sounds.playSound(sound, 1);
+  }
+
+  private onQdClickHandler(): void {
+    uim.hide(this.uiType);
+    if (gd.player.fsflState === 1) uim.show(PLATFORM_REWARD);
+    else if (gd.task.isAutoGoTask) toStore('task', 'gotask', gd.task.currentMainTask);
+  }
+
+  override dispose(): void {
+    if (!this.disposed) gd.player.waitToStart = false;
+    super.dispose();
+  }
+}

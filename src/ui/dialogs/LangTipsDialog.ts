@@ -1,0 +1,36 @@
+import { mStage } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { StringUtil } from '../../util/StringUtil';
+import { gameHeight } from '../gameHeight';
+import { PopUpBase } from '../PopUpBase';
+
+const LangTipsSkin = skin('LangTipsDialogSkin', {
+  frame: 'dialog',
+  title: '规则说明',
+  w: 480,
+  h: 380,
+  parts: {
+    scro_text: { at: [24, 66], w: 432, h: 294 },
+    txt_text: { kind: 'group', in: 'scro_text' },
+    txt_rules: { in: 'txt_text', w: 426, wrap: true, pitch: 23, size: 15 },
+  },
+});
+
+const SHORTEST = 90;
+const LONGEST = 400;
+
+/** Explains the rules of a page: a configured text by its id, or with the id 0 the text that comes with it. */
+export class LangTipsDialog extends withSkin(PopUpBase, LangTipsSkin) {
+  override refr(): void {
+    super.refr();
+    const { data = 0, args = [] } = this.opd ?? {};
+    const text = Number(data) ? Lang.getId(Number(data), ...args) : StringUtil.substitute(String(args[0] ?? ''));
+    this.txt_rules.runs = Html.toEle(text);
+    this.scro_text.scrollV = 0;
+    this.scro_text.height = Math.max(SHORTEST, Math.min(LONGEST, this.txt_rules.height));
+    this.height = this.scro_text.y + this.scro_text.height + 22;
+    this.onResize(mStage.stageWidth, gameHeight());
+  }
+}

@@ -1,0 +1,77 @@
+import { Answer } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, gd } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import { skin, withSkin } from '../../engine/skin';
+import { HeroModel } from '../../net/modules/HeroModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { PopUpBase } from '../PopUpBase';
+
+const TurnJobCardSkin = skin('TurnJobCardDialogSkin', {
+  frame: 'dialog',
+  w: 460,
+  parts: {
+    txt_title: {},
+    txt_des: { w: 420, wrap: true, align: 'center', size: 15, pitch: 22 },
+    img_job1: { w: 150, h: 170, touch: false },
+    img_job2: { w: 150, h: 170, touch: false },
+    btn_fun: { w: 150, look: 'next' },
+    btn_fun2: { w: 150, look: 'next' },
+  },
+  rows: `txt_des
+         ~ img_job1 ~ img_job2 ~
+         ~ btn_fun ~ btn_fun2 ~`,
+});
+
+const CAREERS = [1, 2, 3];
+const OWN = 1;
+const QUESTION = 178;
+
+/** Lets the player change the career of the own character or of the hero. */
+export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
+  private herotype = OWN;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.onTouch, this.btn_fun, this.btn_fun2);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.herotype = (this.opd?.data as { type: number } | null)?.type ?? OWN;
+    const own = this.herotype === OWN;
+    this.txt_title.text = own ? '转职' : '英雄转职';
+    this.txt_des.runs = Html.toEle(Lang.getId(own ? 1307 : 1328));
+    this.setinfo();
+  }
+
+  /** The two careers that the player doesn't have. */
+  private setinfo(): void {
+    const { career, sex } = gd.player;
+    const others = CAREERS.filter(one => one !== career);
+    [this.btn_fun, this.btn_fun2].forEach((button, i) => {
+      button.name = String(others[i]);
+      button.label = `成为${Logic.getCareerName(others[i]!)}`;
+    });
+    this.img_job1.source = `ui:person:${others[0]}:${sex}`;
+    this.img_job2.source = `ui:person:${others[1]}:${sex}`;
+  }
+
+  private onTouch({ currentTarget }: Touch): void {
+    const nowcareer = Number(currentTarget.name);
+    const answer = new CallBack3(this.CallBack, this, [{ nowcareer, herotype: this.herotype }]);
+    alerts.showAlertById(QUESTION, answer, [Logic.getCareerName(gd.player.career), Logic.getCareerName(nowcareer)]);
+  }
+
+  private CallBack({ nowcareer, herotype }: { nowcareer: number; herotype: number }, answer: number): void {
+    if (answer !== Answer.AGREE) return;
+    if (herotype === OWN) {
+      gd.player.isfirstHandyKey = true;
+      RoleModel.ins().send48(nowcareer);
+    } else HeroModel.ins().send5(nowcareer);
+    this.closeUI();
+  }
+}

@@ -1,0 +1,93 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { UnionModel } from '../../net/modules/UnionModel';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { UseConsumptionOb } from '../item/UseConsumptionOb';
+import { PopUpBase } from '../PopUpBase';
+
+const PROMPT = '请输入行会名称';
+
+const UnionCreateSkin = skin('UnionCreateDialogSkin', {
+  frame: 'dialog',
+  title: '创建行会',
+  w: 440,
+  h: 376,
+  parts: {
+    textinput: { kind: 'input', at: [24, 66], w: 392, h: 40, maxChars: 7, prompt: PROMPT },
+    txt_costCaption: { at: [24, 143], style: 'dim', text: '创建消耗' },
+    txt_conditionCaption: { at: [24, 114], style: 'dim', text: '创建条件' },
+    txt_condition: { at: [100, 114], w: 316, fit: true },
+    txt_limitCaption: { at: [24, 214], style: 'dim', h: 34, valign: 'middle', text: '入会等级' },
+    grp_limit: { at: [100, 214] },
+    btn_less: { in: 'grp_limit', look: 'minus' },
+    txt_limit: { in: 'grp_limit', at: [40, 0], w: 90, h: 34, align: 'center', valign: 'middle', style: 'strong' },
+    btn_more: { in: 'grp_limit', at: [136, 0], look: 'plus' },
+    cbox_auto: { kind: 'check', at: [24, 264], text: '自动同意入会申请' },
+    btn_buy: { right: 24, at: [0, 138], text: '获取材料', look: 'quiet', w: 96, h: 30 },
+    btn_create: { horizontalCenter: 0, bottom: 20, text: '创建', look: 'main', w: 170 },
+  },
+});
+
+const CONDITION = 2;
+const COST = 3;
+/** "platform#conditions#text" joined by "&": platforms with a condition of their own. */
+const PLATFORMS = 31;
+const BAG_CHANGED = 14;
+const LEVEL_STEP = 10;
+
+/** Founds a guild: its name, who may join, and what it costs. */
+export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
+  /** Who wants to join needs this level; 0 lets everybody in. */
+  private limitLevel = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.textinput.promptDisplay.color = Logic.getCol(175);
+    this.addAutoEventListener(this.onCjClickHandler, this.btn_create);
+    this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
+    this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel + LEVEL_STEP), this.btn_more);
+    this.addAutoEventListener(() => uim.show(792, new UIData(null, splitNum(cm.global[COST]?.value)[0])), this.btn_buy);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    const own = splitText(cm.global[PLATFORMS]?.value, '&')
+      .map(entry => entry.split('#'))
+      .find(([platform]) => platform === String(Vars.platform));
+    const condition = own ? own[1] : cm.global[CONDITION]?.value;
+    this.txt_condition.text = (own ? own[2] : Logic.getConditionListShow(condition, '')) || '无';
+    this.txt_condition.color = Logic.getCol(Logic.checkCondition(condition) ? 50 : 49);
+    this.updateCost();
+    this.showLevelGrp(this.limitLevel);
+    this.cbox_auto.selected = true;
+  }
+
+  override update(id: number): void {
+    if (id === BAG_CHANGED) this.updateCost();
+  }
+
+  private updateCost(): void {
+    this.addUseConsumption(new UseConsumptionOb(cm.global[COST]?.value ?? '', ' ', null, false, true, false), 100, 135);
+  }
+
+  private showLevelGrp(level: number): void {
+    this.limitLevel = Math.max(0, Math.min(100, level));
+    this.txt_limit.text = this.limitLevel ? `${this.limitLevel}级` : '不限';
+  }
+
+  private onCjClickHandler(): void {
+    const name = this.textinput.text;
+    const fault = name === '' ? '名字为空' : name === PROMPT ? PROMPT : '';
+    if (fault) {
+      ncm.err(Lang.get(fault));
+      return;
+    }
+    UnionModel.ins().send4(name, 1, this.cbox_auto.selected ? 1 : 0, this.limitLevel);
+    this.closeUI();
+  }
+}

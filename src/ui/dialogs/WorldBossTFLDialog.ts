@@ -1,0 +1,90 @@
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { WorldrankModel } from '../../net/modules/WorldrankModel';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { cellRecord } from '../item/CellRecord';
+import { PopUpBase } from '../PopUpBase';
+
+const WorldBossTFLSkin = skin('WorldBossTFLDialogSkin', {
+  frame: 'dialog',
+  title: '挑战令牌',
+  w: 440,
+  h: 430,
+  parts: {
+    img_bg: { at: [16, 62], w: 408, h: 180, touch: false },
+    grp_item: { at: [190, 262] },
+    grp_eff: { in: 'grp_item', at: [30, 30], touch: false },
+    item: { kind: 'item', in: 'grp_item' },
+    txt_time: { at: [0, 336], w: 440, align: 'center', size: 15 },
+    btn_link: { horizontalCenter: 0, bottom: 20, text: '激活', look: 'main', w: 170 },
+  },
+});
+
+/** The world bosses have one token, the battle of honour another: each is named by a row of `global`. */
+const MODES = {
+  boss: { tokens: 42709, which: 0, picture: 'resource/jpg/kf_worldboss_ztlbg.png', y: 262 },
+  honour: { tokens: 42901, which: 1, picture: 'resource/jpg/kf_wzzb_jjzfbg.jpg', y: 256 },
+};
+const WORLD_BOSS = 801;
+const HINTS = 151;
+
+/** Activates the token that counts a player's hits twice, and shows how long it lasts. */
+export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
+  /** When the token ends, in seconds of server time. */
+  private overTime = 0;
+  private itemid = 0;
+
+  private get honour(): boolean {
+    return Boolean(this.opd?.data);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.activate, this.btn_link);
+    this.every(1000, () => this.daojishi());
+    const clip = this.grp_eff.addChild(new NameMovieClip());
+    NameMovieClipResManager.Instance.getMcByRes('tfl_eff', clip);
+    clip.play(-1);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.arpgInst, gd.player, gd.angler);
+    const { tokens, which, picture, y } = this.honour ? MODES.honour : MODES.boss;
+    this.itemid = splitNum(cm.global[tokens]?.value, '&')[which] ?? 0;
+    this.img_bg.source = picture;
+    this.grp_item.y = y;
+    this.grp_eff.visible = !this.honour;
+    this.item.data = cellRecord(this.itemid);
+    this.overTime = (this.honour ? gd.honourbattle.jjzftokenExpirationTime : gd.arpgInst.tokenExpirationTime) ?? 0;
+    this.updateBtn();
+    this.daojishi();
+  }
+
+  override update(id: number): void {
+    if (id === WORLD_BOSS) {
+      this.overTime = gd.arpgInst.tokenExpirationTime ?? 0;
+      this.daojishi();
+    }
+    if (id === HINTS) this.updateBtn();
+  }
+
+  private daojishi(): void {
+    const left = this.overTime - Math.floor(DateUtil.serverNow() / 1000);
+    this.txt_time.text = this.overTime > 0 && left >= 0 ? `倒计时：${DateUtil.getLeftTimeStr3(left)}` : '';
+  }
+
+  private updateBtn(): void {
+    const active = this.honour ? gd.honourbattle.jjzf_jh : gd.arpgInst.tfl_jh;
+    this.updateHint(this.btn_link, !active && gd.bag.getCount(this.itemid) > 0);
+    this.btn_link.enabled = !active;
+  }
+
+  private activate(): void {
+    if (gd.bag.getCount(this.itemid) > 0) WorldrankModel.ins().send9();
+    else CommonUtils.quickGetItem(this.itemid);
+  }
+}

@@ -1,0 +1,72 @@
+import type { Cell } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { Logic } from '../../util/Logic';
+import { cellRecord } from '../item/CellRecord';
+import { PopUpBase } from '../PopUpBase';
+import { standRight } from './standRight';
+
+declare module '../../bag/BagData' {
+  interface BagData {
+    /** Tells of entries of the collection that can be activated. */
+    xiangyaopuTips?: boolean;
+  }
+}
+
+const XiangYaoPuSkin = skin('XiangYaoPuDialogSkin', {
+  frame: 'dialog',
+  title: '图鉴可激活',
+  w: 260,
+  parts: {
+    item: { kind: 'item' },
+    txt_name: { kind: 'ticker', style: 'strong', w: 130, align: 'center' },
+    check_hint: { text: '不再提示' },
+    btn_go: { text: '前往激活', look: 'main', w: 150 },
+  },
+  rows: `~ item ~
+         ~ txt_name ~
+         ~ btn_go ~
+         ~ check_hint ~`,
+});
+
+const REBIRTH_WINDOW = 507;
+const COLLECTION_TAB = 12;
+
+/** Tells that an entry of the collection can be activated now. */
+export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
+  private itemId = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.go, this.btn_go);
+    this.listen(this.check_hint, 'change', ticked => {
+      gd.bag.xiangyaopuTips = !ticked;
+    });
+  }
+
+  private get entry(): { cost?: Cell } | null {
+    return this.opd?.data as { cost?: Cell } | null;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    if (!this.entry?.cost) return;
+    this.itemId = splitNum(this.entry.cost)[0] ?? 0;
+    this.item.data = cellRecord(this.itemId);
+    this.txt_name.text = cm.item[this.itemId]?.[Item.name];
+    this.txt_name.color = Logic.getCol(50);
+  }
+
+  private go(): void {
+    if (this.itemId && this.entry) uim.show(REBIRTH_WINDOW, new UIData(this.entry, COLLECTION_TAB));
+    this.closeUI();
+  }
+
+  override onResize(width: number, _height: number): void {
+    standRight(this, width, 220 + 30, 210);
+  }
+}

@@ -1,0 +1,101 @@
+import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
+import { isMiniGame } from '../../core/host';
+import { mStage, tips } from '../../core/live';
+import { type IObserver, Subject } from '../../core/Subject';
+import { Component } from '../../engine/Component';
+import { DisplayObject } from '../../engine/DisplayObject';
+import type { Touch } from '../../engine/events';
+import { Logic } from '../../util/Logic';
+import { ViewHint } from '../marks';
+
+/** Base of what an NPC shows at the left edge of the screen. One dialog serves every NPC of its kind: each showing begins anew. */
+export class NpcDialogBase extends Component implements IObserver, IEventListener {
+  /** As a rule the NPC's row. */
+  data: unknown = null;
+  from: unknown = null;
+  /** The kind that it was opened as; set by the manager. */
+  tipsType = 0;
+  inited = false;
+  protected readonly _viewHint = new ViewHint();
+  private _listenerObjects: DisplayObject[] = [];
+  private _listenerObjectsCallBack: ((touch: Touch) => void) | null = null;
+  private _subjects: object[] = [];
+
+  protected override wearSkin(build: () => void): void {
+    build();
+    this.initBase();
+  }
+
+  /** Wires the parts, once. Subclasses call the base first. */
+  protected initBase(): void {
+    this.inited = true;
+  }
+
+  show(data: unknown, from: unknown = null): void {
+    this.data = data;
+    this.from = from;
+    this.create();
+    GameEventCenter.addListener(GameEvent.RESIZE, this);
+    if (this.inited) this.refresh();
+    this.onResize(mStage.stageWidth, mStage.stageHeight);
+  }
+
+  /** Fills the dialog from its data. */
+  refresh(): void {}
+  update(_id: number, _data?: unknown, _sender?: Subject): void {}
+
+  hide(): void {
+    GameEventCenter.removeListener(GameEvent.RESIZE, this);
+    this.removeSelf();
+    this.clear();
+  }
+
+  /** Gives back what the showing took. */
+  clear(): void {
+    this.data = null;
+    this._viewHint.dispose();
+    for (const control of this._listenerObjects) control.off('tap', this.click, this);
+    for (const subject of this._subjects) if (subject instanceof Subject) subject.removeObserver(this);
+    this._listenerObjects = [];
+    this._listenerObjectsCallBack = null;
+    this._subjects = [];
+  }
+
+  /** Taps on any of the controls call one function, until the dialog hides. */
+  addAutoEventListener(callback: (touch: Touch) => void, ...controls: unknown[]): void {
+    this._listenerObjectsCallBack = callback;
+    for (const control of controls) {
+      if (control instanceof DisplayObject) this._listenerObjects.push(control.on('tap', this.click, this));
+      else console.warn('类型错误!!!!!!!!');
+    }
+  }
+
+  click(touch: Touch): void {
+    this._listenerObjectsCallBack?.call(this, touch);
+  }
+
+  bindSubject(...subjects: (object | null | undefined)[]): void {
+    for (const subject of subjects) {
+      if (!subject || this._subjects.includes(subject)) continue;
+      this._subjects.push(subject);
+      if (subject instanceof Subject) subject.addObserver(this);
+    }
+  }
+
+  updateHint(target: DisplayObject, show: unknown, x = 10, y = -1): void {
+    if (this.inited) this._viewHint.updateHint(target, Boolean(show), x, y, 'h_hint');
+  }
+
+  clearHandler(): void {
+    tips.closeTip();
+  }
+
+  centerEventHandler(_event: number, data?: unknown): void {
+    const { w, h } = data as { w: number; h: number };
+    if (this.visible) this.onResize(w, h);
+  }
+
+  onResize(_width: number, _height: number): void {
+    this.setPosition(isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+  }
+}

@@ -1,0 +1,59 @@
+import { featured } from '../../core/features';
+import { uim } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { baseLayer } from '../MainLayer';
+import type { NpcDialogBase } from './NpcDialogBase';
+
+declare module '../../core/features' {
+  interface Contributions {
+    /** What NPCs show, by the kind of the dialog. */
+    npcDialogs: Record<number, new () => NpcDialogBase>;
+  }
+}
+
+const LAYER = 818;
+const HOME_SCREEN = 202;
+/** The activity buttons stand where the dialogs are. */
+const ACTIVITY_BAR = 226;
+
+/** Opens the dialogs of NPCs: one object for each kind, at most one at a time. */
+export class NpcDialogManager {
+  private static one?: NpcDialogManager;
+  static get Instance(): NpcDialogManager {
+    return (NpcDialogManager.one ??= new NpcDialogManager());
+  }
+
+  private readonly _tips: Record<number, NpcDialogBase | undefined> = {};
+  private _curTip: NpcDialogBase | null = null;
+  private _container!: Group;
+
+  init(): void {
+    this._container = baseLayer.getLayerByUIType(LAYER);
+    for (const [kind, Dialog] of Object.entries(featured('npcDialogs'))) this._tips[Number(kind)] = new Dialog!();
+  }
+
+  get curTip(): NpcDialogBase | null {
+    return this._curTip;
+  }
+
+  showTips(kind: number, data: unknown = null, from: unknown = null): void {
+    this._curTip?.hide();
+    this._curTip = this._tips[kind] ?? null;
+    if (!this._curTip) return;
+    this._curTip.tipsType = kind;
+    this._container.addChild(this._curTip).show(data, from);
+    this.checkShowH5H5RightActiveCtrl(false);
+  }
+
+  closeTip(): void {
+    this._curTip?.hide();
+    this._curTip = null;
+    const home = uim.getUI(HOME_SCREEN) as { taskViewVisible?: boolean } | undefined;
+    if (home?.taskViewVisible !== false) this.checkShowH5H5RightActiveCtrl(true);
+  }
+
+  checkShowH5H5RightActiveCtrl(visible: boolean): void {
+    const bar = uim.getUI(ACTIVITY_BAR) as { visible: boolean } | undefined;
+    if (bar) bar.visible = visible;
+  }
+}
