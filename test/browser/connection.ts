@@ -1,3 +1,4 @@
+import { WebSocket } from 'ws';
 import { enter } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
