@@ -11,7 +11,7 @@ import { NetManager } from '../net/NetManager';
 import { Lang } from '../util/Lang';
 import { Logic } from '../util/Logic';
 import { GameStateManager } from './GameStateManager';
-import { State } from './states';
+import { LoadingState, State } from './states';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -71,7 +71,7 @@ export class Reconnection implements IEventListener {
   private lost(): void {
     clock.cancel(this.patience);
     gd.serv.stopHeartBeats();
-    // While the game loads no connection is needed yet; a refused first one is asked about like any other.
+    // While the game loads no connection is needed yet.
     if (GameStateManager.Instance.current === State.loading && !this.waitsForZone) return;
     console.log('断网l');
     this.reconnectActivate = true;
@@ -80,8 +80,11 @@ export class Reconnection implements IEventListener {
     if (this.isActivate) this.askSoon();
   }
 
-  /** The configuration stands and only the zone is missing. */
-  waitsForZone = false;
+  /** Everything is loaded and only the zone is missing. */
+  private get waitsForZone(): boolean {
+    const { curState } = GameStateManager.Instance;
+    return curState instanceof LoadingState && curState.loaded;
+  }
 
   private askSoon(): void {
     if (this.alert && !this.alert.disposed) return;
@@ -129,13 +132,16 @@ export class Reconnection implements IEventListener {
     this.closeAlert();
     if (++this.reconnect > MOST_PRESSES) return this.reloadGame();
     const stays = js_gameVars.isAdroid || Number(js_gameVars.reconectDevType) === 1;
-    if (stays || this.canResume) this.doReConnect();
+    // A role that never logged in has nothing to resume.
+    if (this.waitsForZone) NetManager.Instance.reconnect();
+    else if (stays || this.canResume) this.doReConnect();
     else reloadPage(hostReload);
   }
 
   disConnectHandler2(_result: number): void {
     this.closeAlert();
-    if (this.canResume) this.doReConnect();
+    if (this.waitsForZone) NetManager.Instance.reconnect();
+    else if (this.canResume) this.doReConnect();
     else reloadPage(hostReload);
   }
 

@@ -15,7 +15,7 @@ import { GameVersionController } from './GameVersionController';
 import { Main } from './Main';
 import { PlatformManager } from './PlatformManager';
 import { Reconnection } from './Reconnection';
-import { State } from './states';
+import { LoadingState, State } from './states';
 import { ZorvGame } from './ZorvGame';
 
 const settings = { ...js_gameVars };
@@ -140,6 +140,20 @@ describe('a lost connection', () => {
     fire(GameEvent.CONNECTION_LOST);
     clock.advance(1100);
     expect(calls).toContain('reconnect');
+  });
+
+  it('means nothing while the game loads, and a zone that is not there yet is tried again', () => {
+    const loading = new LoadingState('ws://zone');
+    GameStateManager.Instance.curState = loading;
+    state = State.loading;
+    fire(GameEvent.CONNECTION_FAILED);
+    clock.advance(5000);
+    expect(alerts).toEqual([]);
+    loading.loaded = true;
+    fire(GameEvent.CONNECTION_FAILED);
+    press(RESUME);
+    expect([calls, live.gd.serv.reconnecting]).toEqual([['leave', 'closed', 'reconnect'], false]);
+    GameStateManager.Instance.curState = null;
   });
 
   it('is asked about after a return when nobody stands on the map', () => {

@@ -33,6 +33,9 @@ class StartState extends GameState {
 
 /** Loads the interface's files and the config tables, then connects to the zone. */
 export class LoadingState extends GameState {
+  /** Only the connection is missing. */
+  loaded = false;
+
   constructor(private readonly address: string) {
     super(State.loading);
   }
@@ -49,6 +52,7 @@ export class LoadingState extends GameState {
   private async onConfig(): Promise<void> {
     CommonUtils.setGlobalConfigValue();
     if (!js_gameVars.localNoRequired) await this.readVersion();
+    this.loaded = true;
     NetManager.Instance.connect(this.address);
   }
 
