@@ -87,12 +87,27 @@ function cyclesIn(links) {
   return cycles;
 }
 
+/** The imports of what players get: without tests, and without the helpers that only tests import. */
+export function shipped(imports) {
+  const importers = new Map();
+  for (const { file, target } of imports) importers.set(target, (importers.get(target) ?? new Set()).add(file));
+  const forTests = new Set(imports.map(one => one.file).filter(file => /\.(test|bench)\.ts$/.test(file)));
+  for (let before = -1; before < forTests.size; ) {
+    before = forTests.size;
+    for (const [target, files] of importers) {
+      // A folder's index.ts is collected by the game without an import.
+      if (!target.endsWith('/index') && [...files].every(file => forTests.has(file))) forTests.add(`${target}.ts`);
+    }
+  }
+  return imports.filter(one => !forTests.has(one.file));
+}
+
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const src = fileURLToPath(new URL('../src', import.meta.url));
   const files = readdirSync(src, { recursive: true })
     .map(file => file.split(sep).join('/'))
-    .filter(file => file.endsWith('.ts') && !/\.(test|bench|d)\.ts$/.test(file));
-  const faults = broken(files.flatMap(file => importsOf(file, readFileSync(join(src, file), 'utf8'))));
+    .filter(file => file.endsWith('.ts') && !file.endsWith('.d.ts'));
+  const faults = broken(shipped(files.flatMap(file => importsOf(file, readFileSync(join(src, file), 'utf8')))));
   for (const fault of faults) console.error(fault);
   console.log(`import rules: ${files.length} files, ${faults.length} broken`);
   process.exitCode = faults.length ? 1 : 0;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 // @ts-expect-error: a plain script
-import { broken, importsOf } from './imports.mjs';
+import { broken, importsOf, shipped } from './imports.mjs';
 
 it.each([
   ['engine/a.ts', "import { gd } from '../core/live';", 'engine/ imports nothing of ours'],
@@ -25,4 +25,14 @@ it('finds a cycle between folders, but lets a folder load another later', () => 
   expect(broken(files("import { a } from '../util/a';"))).toHaveLength(3);
   expect(broken(files("import { a } from '../util/a';"))[0]).toMatch('src/util/a.ts:2 ');
   expect(broken(files("const a = import('../util/a');"))).toEqual([]);
+});
+
+it('leaves out tests and what only tests import', () => {
+  const files = [
+    ...importsOf('ui/a.test.ts', "import { world } from './world';"),
+    ...importsOf('ui/world.ts', "import { more } from './more';\nimport '../game/features';"),
+    ...importsOf('ui/more.ts', "import '../bag/BagPop';"),
+    ...importsOf('ui/b.ts', "import '../boss/BossPop';"),
+  ];
+  expect(shipped(files).map((one: { file: string }) => one.file)).toEqual(['ui/b.ts']);
 });

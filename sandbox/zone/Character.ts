@@ -60,7 +60,9 @@ export class Characters {
   private lastNumber: number;
 
   constructor(private readonly file?: string) {
-    this.all = file && existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+    const saved: Character[] = file && existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+    // A file of an earlier version lacks what was added since.
+    this.all = saved.map(one => ({ ...one, bought: one.bought ?? {}, claimed: one.claimed ?? [] }));
     const numbers = this.all.flatMap(one => [
       one.id,
       ...one.bag.map(stack => stack.lid),
