@@ -52,6 +52,13 @@ export interface SkillFacts {
 }
 
 /**
+ * How a cell leads to other rows: `id` one id; `ids` ids between "#", "&" or "|"; `cost` items with their counts,
+ * "id#count&id#count"; `box` "id-count-…;…".
+ */
+export type ReferenceForm = 'id' | 'ids' | 'cost' | 'box';
+export type Reference = readonly [table: string, column: string | number, to: string, form: ReferenceForm];
+
+/**
  * The content while it is written: config tables as the client reads them, and beside them what only the zone knows.
  * Rows are found by their name, so that content reads like the game: `c.id('item', '金锤')`.
  */
@@ -60,6 +67,7 @@ export class Content {
   readonly places = new Map<number, Place>();
   readonly monsters = new Map<number, MonsterFacts>();
   readonly skills = new Map<number, SkillFacts>();
+  readonly references: Reference[] = [];
   private readonly ids = new Map<string, number>();
   private readonly next: Record<string, number> = { item: 1000, monster: 2000, npc: 3000, skill: 101 };
 
@@ -84,6 +92,11 @@ export class Content {
     const id = this.ids.get(`${table} ${name}`);
     if (id === undefined) throw new Error(`no ${table} is called ${name}`);
     return id;
+  }
+
+  /** Says that a column leads to another table: the build fails when one of its cells leads nowhere. */
+  refers(...reference: Reference): void {
+    this.references.push(reference);
   }
 
   item(words: ItemWords): number {

@@ -1,6 +1,5 @@
 import { Content } from './Content';
 import { writeItems } from './items';
-import { writeLooks } from './looks';
 import { writeMaps } from './maps';
 import { writeModels } from './models';
 import { writeMonsters } from './monsters';
@@ -9,7 +8,6 @@ import { configPacks, gridFile, mapPack } from './packs';
 import { brokenReferences } from './references';
 import { writeRules } from './rules';
 import { writeSkills } from './skills';
-import { writeTasks } from './tasks';
 
 /** Version of the sample content, part of every versioned name. */
 const VERSION = '1.0.1';
@@ -23,6 +21,9 @@ export interface SampleContent {
   file(path: string, zonePort: number): string | Uint8Array | undefined;
 }
 
+/** Each feature writes its tables in a file of its own, after what all share. */
+const features = import.meta.glob<(content: Content) => void>('./features/*.ts', { eager: true, import: 'write' });
+
 let built: SampleContent | undefined;
 
 /** Writes, checks and packs the sample content, once for the whole process. */
@@ -33,7 +34,8 @@ export function sampleContent(): SampleContent {
 
 function build(): SampleContent {
   const content = new Content();
-  for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeLooks, writeModels]) write(content);
+  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules];
+  for (const write of [...base, ...Object.values(features), writeModels]) write(content);
   const faults = brokenReferences(content);
   if (faults.length) throw new Error(`the sample content has ${faults.length} mistakes:\n${faults.join('\n')}`);
 

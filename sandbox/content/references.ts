@@ -1,12 +1,8 @@
 import { requiredGlobals, requiredTables } from '../../src/config/required';
-import type { Content } from './Content';
+import type { Content, Reference, ReferenceForm } from './Content';
 
-/**
- * Columns that lead to other tables. How the cell is written: `id` one id; `ids` ids between "#", "&" or "|"; `cost` items
- * with their counts, "id#count&id#count"; `box` "id-count-…;…".
- */
-type Form = 'id' | 'ids' | 'cost' | 'box';
-const REFERENCES: [table: string, column: string | number, to: string, form: Form][] = [
+/** Columns of the shared tables that lead to other tables; features name theirs with `c.refers`. */
+const REFERENCES: Reference[] = [
   ['item', 17, 'modelInfo', 'ids'],
   ['item', 92, 'conditions', 'ids'],
   ['monster', 'model', 'modelInfo', 'id'],
@@ -27,17 +23,12 @@ const REFERENCES: [table: string, column: string | number, to: string, form: For
   ['store', 'moneyType', 'item', 'id'],
   ['pickup_id', 'itemid', 'item', 'id'],
   ['wayGeter', 'iconLink', 'iconLinker', 'ids'],
-  ['task', 'goals', 'goals', 'ids'],
-  ['task', 'next', 'task', 'id'],
-  ['task', 'fnpc', 'mapnpc', 'id'],
-  ['task', 'tnpc', 'mapnpc', 'id'],
-  ['goals', 'mapId', 'map', 'ids'],
   ['mapPlay', 'condition', 'conditions', 'ids'],
   ['duplicate', 'mapId', 'map', 'id'],
   ['rein', 'condition', 'conditions', 'ids'],
 ];
 
-const idsIn: Record<Form, (cell: string) => string[]> = {
+const idsIn: Record<ReferenceForm, (cell: string) => string[]> = {
   id: cell => [cell],
   ids: cell => cell.split(/[#&|,]/),
   cost: cell => cell.split('&').map(part => part.split('#')[0]),
@@ -45,13 +36,13 @@ const idsIn: Record<Form, (cell: string) => string[]> = {
 };
 
 /** Everything that the content lacks, in words: what the game reads at its start, and references that lead nowhere. */
-export function brokenReferences({ tables, places, monsters }: Content): string[] {
+export function brokenReferences({ tables, places, monsters, references }: Content): string[] {
   const faults: string[] = requiredTables.filter(name => !tables[name]).map(name => `the game reads table ${name}, which has no row`);
   for (const [id, form] of Object.entries(requiredGlobals)) if (!(id in tables.global)) faults.push(`global ${id} is missing: ${form}`);
   const check = (where: string, to: string, id: string | number) => {
     if (!(id in (tables[to] ?? {}))) faults.push(`${where} leads to ${to} ${id}, which doesn't exist`);
   };
-  for (const [table, column, to, form] of REFERENCES) {
+  for (const [table, column, to, form] of [...REFERENCES, ...references]) {
     // Rows may lie deeper: open_level by function and page, skill levels by skill.
     const visit = (value: unknown, where: string): void => {
       if (typeof value !== 'object' || value === null) return;

@@ -1,4 +1,4 @@
-import type { Content } from './Content';
+import type { Content } from '../Content';
 
 /** The story of the first levels: name, who gives it, who takes it, what to fight and how many, reward in experience, words. */
 const STORY: [string, string, string, string, number, number, string][] = [
@@ -14,7 +14,12 @@ const STORY: [string, string, string, string, number, number, string][] = [
   ['山雨欲来', '守谷人', '镇长青禾', '赤鬃山君', 1, 60000, '赤鬃山君醒了，去塔底会会它。'],
 ];
 
-export function writeTasks(c: Content): void {
+export function write(c: Content): void {
+  c.refers('task', 'goals', 'goals', 'ids');
+  c.refers('task', 'next', 'task', 'id');
+  c.refers('task', 'fnpc', 'mapnpc', 'id');
+  c.refers('task', 'tnpc', 'mapnpc', 'id');
+  c.refers('goals', 'mapId', 'map', 'ids');
   for (const [map, { npcs }] of c.places) for (const { id, x, y } of npcs) c.row('mapnpc', id, { id, mapid: map, x, y });
 
   for (const [index, [name, giver, taker, monster, count, exp, words]] of STORY.entries()) {

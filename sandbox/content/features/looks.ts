@@ -1,5 +1,5 @@
-import { QUALITY } from '../../src/art/palette';
-import type { Content } from './Content';
+import { QUALITY } from '../../../src/art/palette';
+import type { Content } from '../Content';
 
 /** Appearances by kind: titles, clothes, weapons, wings and mounts that a role can put on over its gear. */
 const LOOKS: [type: number, id: number, name: string, model?: number][] = [
@@ -15,7 +15,7 @@ const LOOKS: [type: number, id: number, name: string, model?: number][] = [
   [13, 402, '白鹤', 95002],
 ];
 
-export function writeLooks(c: Content): void {
+export function write(c: Content): void {
   for (const [type, id, name, model] of LOOKS) c.row('title', id, { id, type, name, roles: 1, weapons: 1, ...(model && { model }) });
   for (const [quality, { text }] of QUALITY.entries()) c.row('qualitycolor', quality, { color: text.slice(1).toLowerCase() });
   c.row('activitys', 1, { id: 1, group: 1, index: 1, name: '灯会签到', showType: 1, conditions: 5 });
