@@ -155,7 +155,10 @@ export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
   try {
     const before = holdings();
     const close = open(name);
-    clock.advance(700, 50);
+    for (let frame = 0; frame < 14; frame++) {
+      clock.advance(50, 50);
+      mStage.settle();
+    }
     await settle();
     sheets?.add(name);
     errors.push(...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }));

@@ -1,11 +1,8 @@
-import { rowsOf } from '../../src/config/cm';
-import { Item } from '../../src/config/item';
-import { cm, gd } from '../../src/core/live';
+import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { sampleRows, samples } from '../game';
+import { item } from './items';
 
-/** The number of a sample item. */
-const item = (name: string): number => rowsOf(cm.item).find(row => row[Item.name] === name)?.[Item.id] ?? 0;
 const gains = (...names: string[]) => Object.fromEntries(names.map((name, i) => [item(name), 1 + 37 * i]));
 const reward = (...names: string[]): string => names.map((name, i) => `${item(name)}#${1 + 9 * i}`).join('&');
 

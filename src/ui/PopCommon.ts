@@ -84,9 +84,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
       record.index = index;
     });
     group.on('change', this.radioChangeHandler, this);
-    this.radioRender = false;
     this.radioList = this.createRadio(records, this.radioDire);
-    this.radioList.once('drawn', this.onRadioRender, this);
+    this.radioList.draw();
+    this.onRadioRender();
   }
 
   override refr(): void {
@@ -115,7 +115,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     if (title !== undefined) this.setLabelTitle(title);
   }
 
-  /** Runs once the strip is drawn: the chosen tab is lit and the red dots come. */
+  /** The strip stands: the chosen tab is lit and the red dots come. */
   protected onRadioRender(): void {
     this.radioRender = true;
     if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;

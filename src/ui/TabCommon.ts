@@ -66,9 +66,9 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
       tab.index = index;
     });
     group.on('change', this.radioChangeHandler, this);
-    this.radioRender = false;
     this.radioList = this.createRadio(ordered);
-    this.radioList.once('drawn', this.onRadioRender, this);
+    this.radioList.draw();
+    this.onRadioRender();
   }
 
   protected createRadio(records: TabRecord[]): List<TabRecord> {

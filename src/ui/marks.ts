@@ -63,7 +63,7 @@ export class UIEffect {
     glow.includeInLayout = false;
     glow.additive = blend >= 0;
     glow.setPosition(dx - 8, dy - 8);
-    control.addChild(glow);
+    control.addChildAt(glow, 1); // words and red dots stay above it
     tween(glow, { loop: true }).to({ alpha: 0.45 }, 700, ease.quad.inOut).to({ alpha: 1 }, 700, ease.quad.inOut);
     this.glows.set(control, glow);
   }

@@ -1,4 +1,5 @@
 import { mStage } from '../../core/live';
+import { clock } from '../../engine/clock';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -25,6 +26,8 @@ const SIDES = {
 const ARROW = 34;
 const GAP = 6;
 const BOB = 8;
+/** Windows move, and their parts find their places a moment after they open. */
+const FOLLOW_EVERY = 100;
 /** Steps that only mark their control. */
 const WITHOUT_POINTER = [27, 31];
 
@@ -36,6 +39,7 @@ export class GuideView extends Group {
   private control: DisplayObject | null = null;
   private step: GuideStep | null = null;
   private place = '';
+  private timer = 0;
 
   /** Points at a control. The view adds itself to the layer of the step, unless somebody else holds it. */
   init1(step: GuideStep, control: DisplayObject, _scaled = false, owner: Group | null = null): void {
@@ -48,6 +52,7 @@ export class GuideView extends Group {
     if (!this.parent) (owner ?? baseLayer.getLayerByUIType(step.layerid ?? 2001)).addChild(this);
     this.build(step);
     this.follow();
+    this.timer = clock.every(FOLLOW_EVERY, () => this.follow());
   }
 
   private build({ id, direction, showText }: GuideStep): void {
@@ -114,6 +119,7 @@ export class GuideView extends Group {
   }
 
   override dispose(): void {
+    clock.cancel(this.timer);
     this.removeAllTween();
     super.dispose();
   }

@@ -15,6 +15,8 @@ declare module '../../config/cm' {
 
 type Mark = (cell: BagEquipRender, data: CellRecord, row: ItemRow | undefined) => void;
 const SIZE = 60;
+/** Ground and quality frame lie below. */
+const BELOW_ICON = 2;
 const parts = (value: unknown, separator = '#'): string[] => String(value ?? '').split(separator);
 
 /** Stamps of things that the player has or knows already, by use type. */
@@ -97,10 +99,10 @@ export const marks: readonly Mark[] = [
   },
   function refinedSoul(cell, data) {
     const frame = [0, 1, 3, 4, 5][data.refineSoulLevel ?? 0];
-    if (frame) cell.mark('img_soullv', `ngrid_${frame}`, 0, 0, SIZE, SIZE).alpha = 0.6;
+    if (frame) cell.mainGroup.setChildIndex(cell.mark('img_soullv', `ngrid_${frame}`, 0, 0, SIZE, SIZE), BELOW_ICON);
   },
   function probability(cell, data) {
-    if (!data.times && data.probability) cell.mark('img_xy1', 'ngrid_gailv', SIZE - 18, 2, 16, 16);
+    if (!data.times && data.probability) cell.mark('img_xy1', 'ngrid_gailv', SIZE - 32, 2, 30, 15);
   },
   function extraIcons(cell, data) {
     if (data.xieIcon) cell.mark('xieicon', parts(data.xieIcon, '&')[0], 4, 4, 26, 26);

@@ -34,7 +34,7 @@ export const cellOf = ({ size, height = size, scale = size / SIZE, ground, plain
       for (const part of [this.mainGroup, this.touchGroup]) part.setPosition(x, y).scale = scale;
       const font = Math.max(11, Math.round(13 * scale));
       this.count.size = font;
-      this.count.setSize(size - 4, font + 3).setPosition(x, y + SIZE * scale - font - 6 * scale);
+      this.count.setSize(SIZE * scale - 4, font + 3).setPosition(x, y + SIZE * scale - font - 6 * scale);
       this.count.visible = !plain;
     }
     protected override dataChanged(): void {
@@ -53,7 +53,7 @@ export class BagEquipRender35 extends cellOf({ size: 35, ground: 'equip_grid1' }
 export class BagEquipRender30 extends cellOf({ size: 30, ground: 'equip_grid1' }) {}
 export class BagEquipRender30_Alter extends cellOf({ size: 30 }) {}
 /** The cost of a draw. */
-export class ChouKaCostItemRender extends cellOf({ size: 20 }) {}
+export class ChouKaCostItemRender extends cellOf({ size: 20, plain: true }) {}
 export class BagEquipRenderBgGrid1 extends cellOf({ size: SIZE, ground: 'equip_grid1' }) {}
 export class BagEquipRenderBgGrid2 extends cellOf({ size: 67, height: 68, scale: 1, ground: 'role_icon' }) {}
 export class BagFirstCharDialog extends cellOf({ size: 67, height: 68, scale: 1, ground: 'bg_zhigou_04' }) {}
