@@ -100,3 +100,20 @@ browserTest('a program that can not be fetched is asked for again', async ({ pag
   await tap(page, 'btn_retry');
   await page.waitForFunction('globalThis.gd?.player?.uid');
 });
+
+browserTest('an account whose role is gone creates one within the game', async ({ page, zone, shot }) => {
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await page.route('**/data/5config*', async route => {
+    (zone.characters as unknown as { all: unknown[] }).all.length = 0;
+    await route.continue();
+  });
+  await tap(page, 'btn_start');
+  await page.waitForFunction('globalThis.uim?.getUI(2000)?.isInit()');
+  await page.waitForTimeout(1500);
+  await shot('shell-game-create');
+  await tap(page, 'btn_start');
+  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
+  if (await page.evaluate('Boolean(uim.getUI(2000))')) throw new Error('the create-role window stays open');
+});

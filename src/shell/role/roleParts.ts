@@ -65,7 +65,7 @@ export const roleParts = {
   txt_count: { in: 'create_grp', at: [610, 572], w: 54, h: 48, size: 13, color: '#9AA7A3', align: 'right', valign: 'middle' },
   btn_random: { in: 'create_grp', at: [680, 576], w: 40, h: 40, look: 'dice' },
   txt_limitTime: { in: 'create_grp', at: [860, 536], w: 240, align: 'center', size: 16, color: '#FFF0C4', stroke: 1.4 },
-  btn_close: { in: 'create_grp', at: [756, 576], look: 'close' },
+  btn_close: { in: 'create_grp', at: [344, 577], look: 'close' },
 
   btn_create: { at: [620, 574], w: 160, h: 44, text: '创建角色', look: 'next' },
   btn_start: { at: [860, 566], w: 240, h: 58, text: '踏入江湖', look: 'main' },
