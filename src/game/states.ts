@@ -83,6 +83,10 @@ class CreateRoleState extends GameState {
     console.log('进入创角界面');
     uim.show(CREATE_ROLE_WINDOW);
   }
+  override exit(): void {
+    super.exit();
+    uim.hide(CREATE_ROLE_WINDOW);
+  }
 }
 
 /** The role is known: greets new players, shows the home screen and goes on into the map. */
