@@ -43,9 +43,6 @@ export class Picture {
 export const RESOLUTION = 2;
 /** Painting may take this much of a frame, in milliseconds; the rest waits for the next one. */
 const BUDGET = 6;
-/** Where frames are long anyway, painting gets this part of them, else a slow device would wait for its pictures for ever. */
-const SHARE = 0.3;
-const LONGEST = 40;
 /** Pictures nobody shows any more are kept for this long, since windows are often opened again. */
 const KEEP = 30_000;
 
@@ -96,13 +93,9 @@ export function paintCanvas(work: Painted): HTMLCanvasElement {
   return canvas;
 }
 
-let painting = 0;
-
 /** Does what waits, as long as the frame allows. The stage calls it before it draws. */
-export function paintQueue(): void {
-  const now = performance.now();
-  const end = now + Math.min(LONGEST, Math.max(BUDGET, (now - painting) * SHARE));
-  painting = now;
+export function paintQueue(budget = BUDGET): void {
+  const end = performance.now() + budget;
   while (performance.now() < end) {
     const step = queue.shift();
     if (!step) return;
