@@ -34,6 +34,12 @@ export interface OpenLevelRow {
   conceal?: Cell;
 }
 
+export interface LevelRow {
+  levelParam: number;
+  /** Experience that the next level needs; the last one has none. */
+  upgrade?: number;
+}
+
 export interface MapRow {
   id: number;
   img: Cell;

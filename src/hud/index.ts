@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { MainUICtrlB } from './MainUICtrlB';
@@ -7,6 +8,7 @@ feature({
   windows: {
     202: MainUICtrlB,
     213: HomeSmallMapCtrl,
+    220: H5HomeUIDownCtrl,
     231: HomeUIVirtual,
   },
 });

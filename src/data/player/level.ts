@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { LevelRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
@@ -20,7 +21,7 @@ import type { PlayerData } from './PlayerData';
 
 declare module '../../config/cm' {
   interface Cm {
-    level: Table<{ levelParam: number }>;
+    level: Table<LevelRow>;
     /** Goals of an activity. */
     activitygoals: Table<readonly { goal: number; type: number }[]>;
     taskguide: Table<{ condition?: Cell }>;

@@ -1,0 +1,126 @@
+import { cm, emIns, gd, tips } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import type { Part, PartsOf } from '../../engine/skin';
+import type { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { BarPart } from './BarPart';
+import { onEach } from './BarPart';
+import { Orb } from './Orb';
+
+const NUMBER = { size: 12, color: '#E1DAC0', h: 28, valign: 'middle' } as const;
+
+export const readoutParts = {
+  /** A bar of 12 is hard to hit: its whole height of the strip answers. */
+  grp_b0: { kind: 'rect', opacity: 0, h: 28, in: 'grp_bottom_l' },
+  grp_b1: { kind: 'progress', h: 12, fill: 'D9A441', at: [8, 9], in: 'grp_bottom_l' },
+  txt_gj: { ...NUMBER, at: [8, 1], in: 'grp_bottom_r' },
+  txt_qg: { ...NUMBER, at: [118, 1], in: 'grp_bottom_r' },
+  txt_xx: { ...NUMBER, at: [216, 1], in: 'grp_bottom_r' },
+  hpGro: { at: [60, -59], in: 'grp_bottom_c' },
+  mpGro: { at: [180, -59], in: 'grp_bottom_c' },
+  grp_lv: { at: [130, -7], w: 56, h: 34, in: 'grp_bottom_c' },
+  lvGround: { kind: 'image', source: 'ui:plate', w: 56, h: 34, in: 'grp_lv' },
+  bitl_lv: {
+    kind: 'label',
+    size: 16,
+    font: 'title',
+    color: '#FFF0C4',
+    align: 'center',
+    valign: 'middle',
+    fit: true,
+    w: 56,
+    h: 35,
+    in: 'grp_lv',
+  },
+} as const satisfies Record<string, Part>;
+
+type Bar = UIBase & PartsOf<typeof readoutParts>;
+
+/** Attribute with the upper bound of each career's attack, and the one of extra cutting damage. */
+const ATTACK = [0, 5, 93, 95];
+const CUTTING = 50;
+
+/** What the bar shows of the own character: experience, level, life, mana and attack. */
+export class Readouts implements BarPart {
+  private readonly hp = new Orb('D3352A');
+  private readonly mp = new Orb('2E86C8');
+
+  readonly hears = {
+    2: () => this.updateAttack(),
+    33: () => {
+      this.updateLvOrRein();
+      this.updateExp();
+    },
+    35: () => this.updateExp(),
+    ...onEach([36, 103], () => this.updateLvOrRein()),
+    357: () => this.updateHp(),
+    358: () => this.updateInter(),
+  };
+
+  constructor(private readonly bar: Bar) {
+    bar.hpGro.addChild(this.hp);
+    bar.mpGro.addChild(this.mp);
+    bar.addAutoEventListener(touch => this.showExp(touch), bar.grp_b0, bar.grp_b1);
+  }
+
+  onResize(): void {
+    const { grp_b0, grp_b1, grp_bottom_l } = this.bar;
+    grp_b0.width = grp_bottom_l.width - 40;
+    grp_b1.width = grp_bottom_l.width - 48;
+  }
+
+  refr(): void {
+    this.updateExp();
+    this.updateLvOrRein();
+    this.updateHp();
+    this.updateInter();
+    this.updateAttack();
+  }
+
+  /** Experience and what the next level needs; at the last level both are the same. */
+  private get exp(): { now: number; need: number; percent: number } {
+    const now = gd.player.exp?.toNumber() ?? 0;
+    const need = cm.level[gd.player.level]?.upgrade || now;
+    return { now, need, percent: Math.min(99, Math.round((now / need) * 100) || 0) };
+  }
+
+  updateExp(): void {
+    const { now, need } = this.exp;
+    this.bar.grp_b1.value = now / need;
+    this.bar.grp_b1.text = `经验 ${Math.floor(Math.min(1, now / need || 0) * 1000) / 10}%`;
+  }
+
+  private showExp(touch: Touch): void {
+    const { level, exp } = gd.player;
+    if (!exp) return;
+    const { now, need, percent } = this.exp;
+    const gap = ' '.repeat(5);
+    const text = `等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`;
+    tips.showTips(5, Html.str(text, Logic.getCol(46)), 3, touch.stageX, touch.stageY);
+    touch.stop();
+  }
+
+  updateLvOrRein(): void {
+    const { level, reinLevel } = gd.player;
+    this.bar.bitl_lv.text = reinLevel > 0 ? `${reinLevel}转` : `${level}级`;
+  }
+
+  updateHp(): void {
+    const fighter = emIns.firstPlayer?.playerObject;
+    const [now, most] = fighter ? [fighter.delayhp, fighter.maxHp] : [gd.player.hp, gd.player.hpMax];
+    this.hp.show(now, most, Html.numToWan3(now));
+  }
+
+  updateInter(): void {
+    const fighter = emIns.firstPlayer?.playerObject;
+    const [now, most] = fighter ? [fighter.delayMp, fighter.maxMp] : [gd.player.mp, gd.player.mpMax];
+    this.mp.show(now, most, Html.numToWan3(now));
+  }
+
+  updateAttack(): void {
+    const { attribute, career } = gd.player;
+    this.bar.txt_gj.text = `攻击 ${Logic.attBigNumShow(attribute[ATTACK[career] ?? 0] ?? 0)}`;
+    this.bar.txt_qg.text = `切割 ${Logic.attBigNumShow(attribute[CUTTING] ?? 0)}`;
+  }
+}
