@@ -140,3 +140,9 @@ export function itemPicture({ icon, slot = 0, quality = 0 }: ItemLook): string {
   const family = slot > 0 ? familyOfSlot(slot) : (familyOf(name) ?? 'thing');
   return `ui:item.${quality}:${hasIcon(name) ? name : silhouette(name, family)}`;
 }
+
+/** The silhouette of a skill, for a skill whose icon the operator doesn't have. */
+export function skillPicture(icon: string | number): string {
+  const name = String(icon);
+  return `ui:icon:${hasIcon(name) ? name : silhouette(name, 'skill')}:F4EAD3:E9CF95`;
+}

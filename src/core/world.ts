@@ -41,13 +41,25 @@ export interface PlayerEntity extends Entity {
   readonly ai: {
     findAttEnemy(): Entity | undefined;
     WaiuseSkill(skillId: number, cell?: { x: number; y: number }): void;
+    /** The next monster or player in turn; none when nobody can be attacked. */
+    tabSelectMonster(): Entity | null;
+    tabSelectPlayer(): Entity | null;
   };
+  /** What is drawn around the figure. */
+  readonly _entityInfo?: { addEclipse(cells: number, color: number, alpha: number, fade: boolean): void } | null;
   /** Key of the entity that the character attacks. */
   readonly _entityTargetId?: string;
 }
 
 export interface MonsterEntity extends Entity {
   nextRecoverHpTime: number;
+}
+
+export interface NpcEntity extends Entity {
+  /** Its row of the `mapnpc` table. */
+  readonly mapnpcid: number;
+  /** Marks who takes the finished task. */
+  setTask(on: boolean): void;
 }
 
 export interface DropEntity extends Entity {
@@ -63,6 +75,7 @@ export interface Entities {
   mouseRole?: Entity;
   getEntity(id: string): Entity | undefined;
   getAllPlayer(): Record<string, PlayerEntity>;
+  getAllNpc(): Record<string, NpcEntity>;
   getAllDrop(): Record<string, DropEntity>;
   changeControlPlayer(id: Long): void;
   selectEntity(id?: string): void;

@@ -5,7 +5,6 @@ import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, zara } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
-import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { Shape } from '../engine/Shape';

@@ -43,7 +43,7 @@ export class HonourBattleData extends DataBase {
   qzjdMyscore?: number;
   qzjdmayinfo?: { rid: Long; killCount: number; team: number };
   qzjdpanelinfo?: { buyCount: number };
-  myBuffPanelInfo?: object;
+  myBuffPanelInfo?: { select: number };
   mochaoBuffPanelInfo?: object;
   qxzlCtrlPanelInfo?: object;
   jjzftokenExpirationTime?: number;

@@ -1,5 +1,7 @@
-import { gd } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { SkillRing, skillRingParts } from '../keys/SkillRing';
+import '../looks';
 import { HomeUIDownBase } from './HomeUIDownBase';
 import { Readouts, readoutParts } from './Readouts';
 
@@ -14,6 +16,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
     grp_bottom_r: { h: 29, in: 'gro_bottom' },
     grp_bottom_c: { w: CENTRE, h: 29, horizontalCenter: 0, in: 'gro_bottom' },
     ...readoutParts,
+    ...skillRingParts,
   },
 });
 
@@ -21,7 +24,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
 export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.concerns.push(new Readouts(this));
+    this.concerns.push(new Readouts(this), new SkillRing(this));
   }
 
   override refr(): void {
@@ -31,6 +34,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
 
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
+    this.grp_control.right = mStage.safeRight;
     this.gro_bottom.width = width;
     const s = Math.floor(width / 2) - CENTRE / 2 + 19;
     this.grp_bottom_l.width = s + 15;

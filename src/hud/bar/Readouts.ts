@@ -1,5 +1,6 @@
 import { cm, emIns, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
+import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -35,7 +36,7 @@ export const readoutParts = {
   },
 } as const satisfies Record<string, Part>;
 
-type Bar = UIBase & PartsOf<typeof readoutParts>;
+type Bar = UIBase & PartsOf<typeof readoutParts> & { readonly grp_bottom_l: Group };
 
 /** Attribute with the upper bound of each career's attack, and the one of extra cutting damage. */
 const ATTACK = [0, 5, 93, 95];

@@ -1,0 +1,88 @@
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/Group';
+import { Label } from '../../engine/Label';
+import { Shape } from '../../engine/Shape';
+
+/** The seconds change so often while a cooldown runs. */
+const TICK = 100;
+const SHADE = 0x080d11;
+
+/** The time that is left, in seconds with one decimal. */
+export const secondsLeft = (ms: number): string => (ms / 1000).toFixed(1);
+
+/** The shade over a round key until its skill is ready, and the seconds it takes. */
+export class CooldownView extends Group {
+  private readonly shade = new Shape();
+  private readonly digits: Label;
+  private begun = 0;
+  private end = 0;
+  private timer = 0;
+
+  /** The middle of the view is the middle of the key. */
+  constructor(
+    private readonly radius: number,
+    private readonly over: () => void = () => {},
+  ) {
+    super();
+    this.touchChildren = false;
+    this.setSize(0, 0);
+    this.digits = new Label({
+      size: Math.round(radius * 0.56),
+      bold: true,
+      color: '#FFFFFF',
+      stroke: 2,
+      align: 'center',
+      valign: 'middle',
+    });
+    this.shade.scaleX = -1; // what is ready grows clockwise
+    this.addChild(this.shade);
+    this.addChild(this.digits)
+      .setPosition(-radius, -radius)
+      .setSize(2 * radius, 2 * radius);
+    this.visible = false;
+  }
+
+  get running(): boolean {
+    return this.timer !== 0;
+  }
+
+  /** Counts down to a time of the engine's clock; one that has passed ends the cooldown. */
+  start(end: number): void {
+    this.begun = clock.now;
+    this.end = end;
+    if (end <= clock.now) return this.stop();
+    this.visible = true;
+    if (!this.timer) {
+      this.timer = clock.every(TICK, () => this.tell());
+      clock.onFrame(this.sweep);
+    }
+    this.tell();
+    this.sweep(clock.now);
+  }
+
+  stop(): void {
+    clock.cancel(this.timer);
+    clock.offFrame(this.sweep);
+    this.timer = 0;
+    this.visible = false;
+  }
+
+  private tell(): void {
+    const left = this.end - clock.now;
+    if (left > 0) this.digits.text = secondsLeft(left);
+    else {
+      this.stop();
+      this.over();
+    }
+  }
+
+  private readonly sweep = (now: number): void => {
+    const left = Math.max(0, this.end - now) / (this.end - this.begun);
+    this.shade.clear().sector(0, 0, this.radius, left, SHADE, 0.72);
+  };
+
+  override dispose(): void {
+    this.stop();
+    super.dispose();
+  }
+}

@@ -1,0 +1,10 @@
+import { buttonLooks } from '../engine/theme';
+
+const disc = { ink: '#F4EAD3', width: 44, height: 44, text: { size: 15, font: 'title', stroke: 1 } } as const;
+
+Object.assign(buttonLooks, {
+  /** A small round key over the world; lit while it is on. */
+  hudKey: { up: 'ui:skill.off', on: 'ui:skill.on', ...disc },
+  /** The same, lit as what a player should press. */
+  hudLit: { up: 'ui:skill.on', ...disc, ink: '#3B2006' },
+});
