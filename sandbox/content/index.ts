@@ -1,13 +1,8 @@
-import { Content } from './Content';
-import { writeItems } from './items';
-import { writeMaps } from './maps';
-import { writeModels } from './models';
-import { writeMonsters } from './monsters';
+import type { Content } from './Content';
 import { operatorFiles, zoneEntries } from './operator';
 import { configPacks, gridFile, mapPack } from './packs';
 import { brokenReferences } from './references';
-import { writeRules } from './rules';
-import { writeSkills } from './skills';
+import { writeContent } from './write';
 
 /** Version of the sample content, part of every versioned name. */
 const VERSION = '1.0.1';
@@ -21,9 +16,6 @@ export interface SampleContent {
   file(path: string, zonePort: number): string | Uint8Array | undefined;
 }
 
-/** Each feature writes its tables in a file of its own, after what all share. */
-const features = import.meta.glob<(content: Content) => void>('./features/*.ts', { eager: true, import: 'write' });
-
 let built: SampleContent | undefined;
 
 /** Writes, checks and packs the sample content, once for the whole process. */
@@ -33,9 +25,7 @@ export function sampleContent(): SampleContent {
 }
 
 function build(): SampleContent {
-  const content = new Content();
-  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules];
-  for (const write of [...base, ...Object.values(features), writeModels]) write(content);
+  const content = writeContent();
   const faults = brokenReferences(content);
   if (faults.length) throw new Error(`the sample content has ${faults.length} mistakes:\n${faults.join('\n')}`);
 
