@@ -1,11 +1,4 @@
-import { Content } from '../sandbox/content/Content';
-import { writeItems } from '../sandbox/content/items';
-import { writeMaps } from '../sandbox/content/maps';
-import { writeModels } from '../sandbox/content/models';
-import { writeMonsters } from '../sandbox/content/monsters';
-import { writeRules } from '../sandbox/content/rules';
-import { writeSkills } from '../sandbox/content/skills';
-import { writeTasks } from '../sandbox/content/tasks';
+import { writeContent } from '../sandbox/content/write';
 import '../src/art/icons/game';
 import { installArt } from '../src/art/install';
 import { ConfigManager } from '../src/config/ConfigManager';
@@ -43,8 +36,7 @@ export async function startGame(): Promise<Stage> {
   baseLayer.initContainer(stage);
   DataManager.Instance.init();
   ConfigManager.init();
-  const content = new Content();
-  for (const write of [writeItems, writeMonsters, writeSkills, writeMaps, writeTasks, writeRules, writeModels]) write(content);
+  const content = writeContent();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
   Object.assign(cm, content.tables);
   Logic.init();
