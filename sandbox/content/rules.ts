@@ -50,7 +50,10 @@ const PLAIN = [
 const TEXT_COLORS: Record<number, string> = {
   1: 'f4ead3',
   9: 'e1dac0',
-  31: 'f4ead3',
+  28: 'f4c566',
+  29: 'f4ead3',
+  31: 'e1dac0',
+  32: '7cc8f0',
   33: 'f4c566',
   46: 'e1dac0',
   47: 'f4ead3',

@@ -262,6 +262,17 @@ export interface IconLinkerRow {
   isCheck?: number;
 }
 
+/** A row of the task list that reminds of something that can be done a number of times a day. */
+export interface TaskGuideRow {
+  type: number;
+  index: number;
+  name?: string;
+  condition?: Cell;
+  /** 1: it hides once nothing is left. */
+  disappear?: number;
+  link?: Cell;
+}
+
 declare module './cm' {
   interface Cm {
     global: Table<GlobalRow>;
@@ -287,5 +298,6 @@ declare module './cm' {
     box: Table<BoxRow>;
     wayGeter: Table<WayGeterRow>;
     iconLinker: Table<IconLinkerRow>;
+    taskguide: Table<TaskGuideRow>;
   }
 }

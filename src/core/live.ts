@@ -47,6 +47,8 @@ export interface Notices {
   err2(text: string): void;
   mouseErr(text: string): void;
   show(text: string, color?: number): void;
+  /** A line about the own progress. */
+  showAnnounce3(text: string): void;
   /** Announce how long the camp battlefield and the cross-server relics last. */
   showBiqiTime(record: unknown): void;
   showkfyjTime(record: unknown): void;
@@ -115,11 +117,17 @@ export interface HomeScreen {
   addEquipFly(flight: { x: number; y: number; icon: unknown; endPoint: { x: number; y: number } }): void;
 }
 
+/** A question that waits for its answer. */
+export interface OpenQuestion {
+  /** Takes the question back. */
+  closeUI(): void;
+}
+
 /** The question box. It hands one of `Answer` to the callback. */
 export interface Alerts {
   showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): void;
   /** A question whose texts stand in the `tipsBox` table. */
-  showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[]): void;
+  showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[]): OpenQuestion | undefined;
 }
 
 export interface Sounds {
@@ -155,6 +163,10 @@ export interface Platform {
   getPaySwitch(): void;
   /** Offers the messages of a mini-game host. */
   requestSubscribeMessage(): void;
+  /** The tutorial is over. */
+  onUserFinishTutorial(): void;
+  /** Calls the function of the page around the game that is called like an event. */
+  apiForeignUpdateEvent(name: string): void;
   /** Reports that the connection is lost. */
   apiLeaveGame(username: string, time: number): void;
 }

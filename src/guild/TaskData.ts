@@ -1,4 +1,12 @@
-import { DataBase } from '../data/DataBase';
+import { cm, emIns, gd, ncm, platform, uim } from '../core/live';
+import { present } from '../core/present';
+import { js_gameVars } from '../core/settings';
+import { TaskState, TaskType } from '../core/tasks';
+import { UIData } from '../core/UIData';
+import type { In } from '../net/records';
+import { type TaskInfo, TaskRun } from './TaskRun';
+
+export type { TaskInfo, TaskRow } from './TaskRun';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,30 +14,40 @@ declare module '../data/gd' {
   }
 }
 
-/** A task and its progress. */
-export interface TaskInfo {
-  id: number;
-  state: number;
-  type: number;
-  goalDataList: ({ goalId: number; curCount: number } | null)[];
-}
+type TaskRecord = NonNullable<In<102001>>;
 
-/** Tasks: the main one, the daily ones and their automatic run. */
-export class TaskData extends DataBase {
-  currentMainTask?: TaskInfo;
-  ingTaskid?: TaskInfo;
+/** What the task list and the task windows hear. */
+const CHANGED = 566;
+const MOVED_ON = 567;
+const NEXT_GOAL = 569;
+const LIST_CHANGED = 570;
+const WINDOW_DATA = 572;
+const CRYSTALS = 573;
+const SHENWEI = 574;
+const GIVEN_UP = 575;
+const CRYSTAL_RECORD = 675;
+/** Heard on the player store and on the one of the instance. */
+const MAIN_TASK = 454;
+const END_PROGRESS = 658;
+
+const MILESTONE = 21901;
+/** Steps of the tutorial that the operator's host is told of. */
+const FIRST_STEPS = { id: 11, state: TaskState.Committed };
+const LAST_STEP = 12;
+
+const infoOf = ({ taskId, state, goalDataList }: TaskRecord, type: number): TaskInfo => ({ id: taskId, state, type, goalDataList });
+const kindOf = (id: number): number => cm.task[id]?.type ?? 0;
+
+/** Tasks: the main one, one of each other kind, and the lists of their windows. The zone decides every state. */
+export class TaskData extends TaskRun {
+  /** The main task at the update before, and the goal that was announced last. */
   oldtaskid = 1;
-  nowgoalid = -1;
   oldgoalid?: number;
+  /** The first open goal of the main task. */
+  nowgoalid = -1;
   dailyTaskDic: Record<number, TaskInfo> = {};
-  UIOpenDic: Record<number, [number, unknown]> = {};
-  isAutoGoTask = true;
-  firstautoGoTask = false;
-  stopAutoTask = false;
-  keynum = 0;
-  taskalert?: object;
-  ingkill = false;
-  shenweiXS = false;
+  /** Windows that open when a task is finished: type and argument. */
+  UIOpenDic: Record<number, [uiType: number, arg: unknown]> = {};
   shenweiTaskData: Record<number, TaskInfo> = {};
   recoveryTask?: TaskInfo;
   recoverytimes = 0;
@@ -41,10 +59,169 @@ export class TaskData extends DataBase {
   leftFreeCount = 0;
   isFreshBoss = false;
   warningKillCost = true;
-  jingheSubmitData?: { curCount: number; curWheel: number; hasTask: boolean };
-  crystalTaskList: TaskInfo[] = [];
+  jingheSubmitData?: In<102019>;
+  crystalTaskList: In<102020>['crystalDataList'] = [];
   finishCount = 0;
   guildFinishCount = 0;
   crystalFreeCount = 0;
   isRoleTime = false;
+
+  /** One task has changed. */
+  TaskProcessUpdate(record?: In<102001>): void {
+    if (!record) return;
+    if (record.taskId === -1) {
+      this.currentMainTask = undefined;
+      this.ingTaskid = undefined;
+      this.sendNotif(LIST_CHANGED);
+    }
+    const row = cm.task[record.taskId];
+    if (!row) return;
+    this.tellHost(record);
+    const waiting = record.state === TaskState.Finish && this.UIOpenDic[record.taskId];
+    if (waiting) {
+      uim.show(waiting[0], new UIData(null, waiting[1]));
+      delete this.UIOpenDic[record.taskId];
+    }
+    const task = infoOf(record, row.type);
+    this.checkNeedFly(row, task);
+    if (task.state === TaskState.Finish) {
+      if (row.type === TaskType.Main) platform.dataReport(103, row);
+      gd.arpgInst.findMonsterid = 0;
+    }
+    if (row.type === TaskType.Main) {
+      if (task.id !== this.oldtaskid) gd.arpgInst.findNPCid = 0;
+      this.mainTaskUpate(task);
+    } else if (!this.updateDaily(task)) return;
+    this.sendNotif(CHANGED, task);
+  }
+
+  private tellHost({ taskId, state }: TaskRecord): void {
+    if (js_gameVars.foreignSH && taskId === FIRST_STEPS.id && state === FIRST_STEPS.state)
+      platform.apiForeignUpdateEvent('tutorial_complete');
+    if (taskId === LAST_STEP && state === TaskState.Finish) platform.onUserFinishTutorial();
+  }
+
+  /** Keeps the task of a kind. False when the list of tasks has got a new entry by it. */
+  private updateDaily(task: TaskInfo): boolean {
+    const known = this.dailyTaskDic[task.type];
+    if (task.type > 100) this.dailyTaskDic[task.type] = task;
+    else if (known) Object.assign(known, task);
+    if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.sendNotif(END_PROGRESS);
+    if (known || task.type <= 100) return true;
+    this.sendNotif(LIST_CHANGED);
+    return false;
+  }
+
+  private mainTaskUpate(task: TaskInfo): void {
+    const main = (this.currentMainTask ??= { id: 0, state: -1, type: TaskType.Main, goalDataList: [] });
+    const before = { ...main };
+    Object.assign(main, task, { type: TaskType.Main });
+    if (before.state !== main.state || before.id !== main.id) gd.player.sendNotif(MAIN_TASK);
+    this.setgoaltask();
+    this.markNpcs(main);
+    const row = cm.task[main.id];
+    if (main.state === TaskState.Finish && row?.tips4) ncm.showAnnounce3(row.tips4);
+    const milestone = Number(cm.global[MILESTONE]?.value);
+    if (this.oldtaskid === milestone && main.id !== milestone) this.sendNotif(MOVED_ON);
+    this.ingTaskid = main;
+    this.oldtaskid = main.id;
+  }
+
+  /** Finds the goal that is open now, and tells whether it is another one than before. */
+  private setgoaltask(): void {
+    const { id, state, goalDataList } = this.currentMainTask!;
+    this.nowgoalid = -1;
+    if (!goalDataList.length || (state === TaskState.Finish && emIns.firstPlayer)) return this.sendNotif(NEXT_GOAL);
+    const open = goalDataList.find(goal => goal && goal.curCount < (cm.goals[goal.goalId]?.count ?? 0));
+    if (!open) return;
+    this.nowgoalid = open.goalId;
+    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.sendNotif(CHANGED, this.currentMainTask);
+    this.oldgoalid = open.goalId;
+    this.sendNotif(NEXT_GOAL);
+  }
+
+  /** Who takes the finished task wears a mark. */
+  private markNpcs({ id, state }: TaskInfo): void {
+    const row = cm.task[id];
+    if (!row || !(state === TaskState.Finish || state === TaskState.Accepted)) return;
+    for (const npc of Object.values(emIns.getAllNpc())) {
+      if (state === TaskState.Finish && npc.mapnpcid === row.tnpc) npc.setTask(true);
+      else if (npc.mapnpcid === row.fnpc) npc.setTask(false);
+    }
+  }
+
+  /** All tasks, when the role enters the game. */
+  setAllTaskInfo({ mainTaskData, otherTaskDataList }: In<102003>): void {
+    this.dailyTaskDic = {};
+    for (const { taskType, taskDataBean } of present(otherTaskDataList))
+      if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
+    if (mainTaskData) this.mainTaskUpate(infoOf(mainTaskData, TaskType.Main));
+    this.sendNotif(LIST_CHANGED);
+  }
+
+  /** The task of a kind has another state; one that was handed in or given up leaves the list. */
+  dailyTaskUpdate({ taskType, state }: In<102005>): void {
+    const task = this.dailyTaskDic[taskType];
+    if (!task) return;
+    task.state = state;
+    if (state === TaskState.Committed || state === TaskState.fangqi) delete this.dailyTaskDic[taskType];
+    this.sendNotif(LIST_CHANGED);
+  }
+
+  updateBossTaskInfo({ taskList, leftAcceptCount, leftFreeRefreshCount }: In<102007>): void {
+    this.bossTaskList = present(taskList).map(record => infoOf(record, kindOf(record.taskId)));
+    this.leftAcceptCount = leftAcceptCount;
+    this.leftFreeCount = leftFreeRefreshCount;
+    this.sendNotif(WINDOW_DATA);
+  }
+
+  updateRecoveryTaskInfo({ taskBean, leftAcceptCount, giveUpCounts }: In<102014>): void {
+    this.recoveryTask = taskBean ? infoOf(taskBean, TaskType.Recovery) : undefined;
+    this.rcgiveuptimes = giveUpCounts;
+    this.recoverytimes = leftAcceptCount;
+    this.replaceDaily(this.recoveryTask);
+    this.sendNotif(WINDOW_DATA);
+  }
+
+  updateRecoverytimes(times: number): void {
+    this.rcgiveuptimes = times;
+    this.sendNotif(GIVEN_UP);
+  }
+
+  updateChuMoTaskInfo({ taskBean, leftAcceptCount }: In<102016>): void {
+    this.ChuMoTask = taskBean ? infoOf(taskBean, TaskType.ChuMo) : undefined;
+    this.ChuMotimes = leftAcceptCount;
+    this.replaceDaily(this.ChuMoTask);
+    this.sendNotif(WINDOW_DATA);
+  }
+
+  /** A task that runs is shown before one that waits. */
+  updateShenWeiTaskInfo(records: In<102015>): void {
+    const tasks = present(records).map(record => infoOf(record, TaskType.Shenwei));
+    this.shenweiTaskData = Object.fromEntries(tasks.map(task => [task.id, task]));
+    const { Accepted, Finish, Committed, fangqi } = TaskState;
+    const running = tasks.findLast(({ state }) => state === Accepted || state === Finish);
+    this.replaceDaily(running ?? tasks.find(({ state }) => state !== Committed && state !== fangqi));
+    this.sendNotif(SHENWEI);
+  }
+
+  /** Shows another task of a kind that the list has. */
+  private replaceDaily(task?: TaskInfo): void {
+    if (!task || !this.dailyTaskDic[task.type]) return;
+    this.dailyTaskDic[task.type] = task;
+    this.sendNotif(CHANGED, task);
+  }
+
+  setCrystalTaskInfo(record: In<102019>): void {
+    this.jingheSubmitData = record;
+    this.sendNotif(CRYSTAL_RECORD);
+  }
+
+  updateCrystalTaskInfo({ crystalDataList, selfCount, completeCount, refreshCount }: In<102020>): void {
+    this.crystalTaskList = crystalDataList;
+    this.finishCount = selfCount;
+    this.guildFinishCount = completeCount;
+    this.crystalFreeCount = refreshCount;
+    this.sendNotif(CRYSTALS);
+  }
 }

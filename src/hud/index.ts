@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
+import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import { MainUICtrlB } from './MainUICtrlB';
 
 feature({
@@ -9,6 +10,7 @@ feature({
     202: MainUICtrlB,
     213: HomeSmallMapCtrl,
     220: H5HomeUIDownCtrl,
+    226: H5RightActiveCtrl,
     231: HomeUIVirtual,
   },
 });

@@ -31,6 +31,15 @@ export function activity(g: Canvas, w: number, h: number, silhouette: string, co
   if (silhouette) icon(g, silhouette, x, y - 1, side * 0.63, COLORS.lamp0, color);
 }
 
+const TASK_SHADES: Readonly<Record<string, string>> = { now: 'rgba(88,66,30,.85)', done: 'rgba(64,92,58,.85)' };
+
+/** The ground of a row of the task list, with a strip in the colour of its kind. */
+export function taskRow(g: Canvas, w: number, h: number, state: string, color: string): void {
+  const shade = TASK_SHADES[state];
+  box(g, 0, 0, w, h, shade ? grad(g, 0, 0, w, 0, shade, 'rgba(14,23,29,.4)') : 'rgba(14,23,29,.56)');
+  box(g, 0, 0, 3, h, color);
+}
+
 /** The ground of the joystick with its four pointers. */
 export function joystick(g: Canvas, w: number, h: number): void {
   const r = Math.min(w, h) / 2;

@@ -7,7 +7,7 @@ import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
-import { activity, cooldown, joystick, mapFrame, roundKey, strip } from './home';
+import { activity, cooldown, joystick, mapFrame, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { person, portrait, ring, scene, screen, stage } from './scenes';
@@ -82,6 +82,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | orb:COLOR:PERCENT | the glass ball of life or mana |
  * | skill.on, .off, cooldown:PERCENT | a round key of the home screen and the shade until it is ready |
  * | activity:ICON, :COLOR | a button of the home screen |
+ * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
  * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
  * | ring:COLOR | a ring of light in place of an effect |
@@ -156,6 +157,11 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   skill: { size: [68, 68], pad: 9, paint: (g, { w, h, args }) => roundKey(g, w, h, isOn(args)) },
   cooldown: { size: [68, 68], paint: (g, { w, h, args }) => cooldown(g, w, h, percentOf(args[0])) },
   activity: { size: [58, 58], pad: 8, paint: (g, { w, h, args }) => activity(g, w, h, args[0], colorOf(args[1], '#E4A648')) },
+  task: {
+    size: [212, 60],
+    slice: [0, 2, 0, 2],
+    paint: (g, { w, h, args }) => taskRow(g, w, h, args[0] ?? '', colorOf(args[1], COLORS.lamp1)),
+  },
   joystick: { size: [132, 132], pad: 2, paint: (g, { w, h }) => joystick(g, w, h) },
   minimap: { size: [148, 112], pad: 3, paint: (g, { w, h }) => mapFrame(g, w, h) },
   strip: { size: [8, 29], paint: (g, { w, h }) => strip(g, w, h) },

@@ -18,7 +18,7 @@ export interface GuanZhuRow {
 declare module '../../config/cm' {
   interface Cm {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
-    storyline: Table<{ showCondition?: Cell; openCondition?: Cell }>;
+    storyline: Table<{ showCondition?: Cell; openCondition?: Cell; storyName?: string }>;
     mingge: Table<Table<{ openCondition?: Cell }>>;
     shenyin: Table<ShenyinRow>;
     /** Body models by action. */

@@ -24,7 +24,6 @@ declare module '../../config/cm' {
     level: Table<LevelRow>;
     /** Goals of an activity. */
     activitygoals: Table<readonly { goal: number; type: number }[]>;
-    taskguide: Table<{ condition?: Cell }>;
     /** What the channels of the operator offer. */
     supervip: Table<{ channel: Cell; terminal?: number }>;
     /** Sponsor tiers, and the store rows that sell them. */

@@ -1,0 +1,250 @@
+import type { Cell, Table } from '../config/cm';
+import type { GoalRow } from '../config/rows';
+import { splitNum } from '../config/split';
+import { agreed } from '../core/Answer';
+import { CallBack3 } from '../core/callbacks';
+import { alerts, cm, emIns, gd, type OpenQuestion, sounds, uim } from '../core/live';
+import { js_gameVars } from '../core/settings';
+import { TaskState, TaskType } from '../core/tasks';
+import { toStore } from '../core/toStore';
+import { DataBase } from '../data/DataBase';
+import { clock } from '../engine/clock';
+import { DeliverModel } from '../net/modules/DeliverModel';
+import { TaskModel } from '../net/modules/TaskModel';
+import { Logic } from '../util/Logic';
+
+declare module '../config/cm' {
+  interface Cm {
+    task: Table<TaskRow>;
+  }
+}
+
+declare module '../config/rows' {
+  interface GoalRow {
+    /** Where the goal is: lists side by side, one entry a place. */
+    mapId?: Cell;
+    x?: Cell;
+    y?: Cell;
+    /** 1: the goal stands for the goals of a level. */
+    mark?: number;
+  }
+}
+
+declare module '../util/logic/links' {
+  interface KillSBRow {
+    /** The goals of the level. */
+    goal?: Cell;
+  }
+}
+
+export interface TaskRow {
+  id: number;
+  type: number;
+  name: string;
+  /** The name in review builds. */
+  name2?: string;
+  /** Who gives the task and who takes it: rows of `mapnpc`. */
+  fnpc: number;
+  tnpc: number;
+  goals?: Cell;
+  /** Above 1: asks before the role is taken to a far goal. */
+  chuansong?: number;
+  /** 1: asks before the role is taken back. */
+  overchuan?: number;
+  /** The task runs by itself. */
+  nofly?: number;
+  /** Announced when the goals are met. */
+  tips4?: string;
+  /** The task that follows; the last one of the story has none. */
+  next?: number;
+  /** 1: a finished task leaves the list. */
+  close?: number;
+  /** The words at the end, and who says them: "words|name". */
+  completeinfo?: string;
+}
+
+/** A task and its progress. */
+export interface TaskInfo {
+  id: number;
+  state: number;
+  type: number;
+  goalDataList: (GoalProgress | null)[];
+}
+export interface GoalProgress {
+  goalId: number;
+  curCount: number;
+}
+
+/** Where the go-to request leads. */
+const TO_GOAL = 0;
+const TO_TAKER = 1;
+const TO_GIVER = 2;
+
+const FLY_QUESTION = 66;
+const QUESTION_TIME = 5000;
+const NEVER_FLIES_BACK = 52;
+const GOAL_VIP = 542;
+const KILL = 335;
+const ARRIVAL = { delay: 100, sound: 10 };
+
+/** The windows that show each kind of task. */
+const taskWindows: Record<number, number> = {
+  [TaskType.Main]: 800,
+  [TaskType.ShouHu]: 800,
+  [TaskType.WdLogin]: 800,
+  [TaskType.RandomBoss]: 532,
+  [TaskType.ChuMo]: 6780,
+};
+
+/** The goals of a task that are known, with their rows. */
+const goalsOf = (task: TaskInfo): { goal: GoalProgress; row: GoalRow }[] =>
+  task.goalDataList.flatMap(goal => (goal && cm.goals[goal.goalId] ? [{ goal, row: cm.goals[goal.goalId]! }] : []));
+const isOpen = ({ goal, row }: { goal: GoalProgress; row: GoalRow }): boolean => goal.curCount < row.count;
+
+/** The name of the map that a goal lies on; a goal may name an instance instead. */
+function placeOf(row: TaskRow): string {
+  const [goal] = splitNum(row.goals, '|');
+  const id = goal ? splitNum(cm.goals[goal]?.mapId)[0] : cm.mapnpc[row.tnpc]?.mapid;
+  const map = cm.map[cm.duplicate[id!]?.mapId ?? id!];
+  return (js_gameVars.WXGS ? map?.nameSh : map?.name) ?? '';
+}
+
+/** Sends the player on a task: to who gives it, to its goals and to who takes it. The zone does the way. */
+export class TaskRun extends DataBase {
+  currentMainTask?: TaskInfo;
+  /** The task that the player is on. */
+  ingTaskid?: TaskInfo;
+  isAutoGoTask = true;
+  firstautoGoTask = false;
+  /** The player is being asked whether to teleport. */
+  stopAutoTask = false;
+  keynum = 0;
+  taskalert?: OpenQuestion;
+  /** Fights began by themselves at a goal. */
+  ingkill = false;
+  shenweiXS = false;
+
+  /**
+   * Sends the player on a task. While an open question decides about that nothing happens, unless the player
+   * asked for it, which the last flag tells.
+   */
+  gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
+    if (task && (asked || !this.stopAutoTask)) this.transForTask(task, true);
+  }
+
+  /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */
+  transForTask(task: TaskInfo, force = false): void {
+    this.stopAutoTask = false;
+    const row = cm.task[task.id];
+    if (!row || !(row.nofly || force)) return;
+    this.isAutoGoTask = true;
+    this.ingTaskid = task;
+    if (task.state === TaskState.Accepted) uim.hideTaskUI();
+    if (task.state === TaskState.NotAccepted) {
+      gd.arpgInst.findNPCid = row.fnpc;
+      TaskModel.ins().send4(task.id, TO_GIVER, task.id);
+    } else if (task.state === TaskState.Finish || !this.goToGoal(task)) {
+      gd.arpgInst.findNPCid = row.tnpc;
+      TaskModel.ins().send4(task.id, TO_TAKER, task.id);
+    }
+  }
+
+  /** Sets out for the first goal that is open or leads somewhere; false when there is none. */
+  private goToGoal(task: TaskInfo): boolean {
+    for (const entry of goalsOf(task)) {
+      const { goal, row } = entry;
+      if (Number(row.type) === GOAL_VIP && row.mark === 1 && this.openGoalVip(Number(row.param))) return true;
+      if (row.link) {
+        Logic.checkLinkOpen2(row.link);
+        return true;
+      }
+      if (!isOpen(entry)) continue;
+      if (row.type === KILL) gd.arpgInst.findMonsterid = Number(row.param);
+      TaskModel.ins().send4(goal.goalId, TO_GOAL, task.id);
+      return true;
+    }
+    return false;
+  }
+
+  /** Opens what leads to the first goal that a level still lacks. */
+  private openGoalVip(level: number): boolean {
+    const goals = gd.newFakeVipData.goalData[level];
+    const next = splitNum(cm.killSB[level - 1]?.goal).find(id => goals?.[id]?.isDone === 0);
+    const row = next === undefined ? undefined : cm.goals[next];
+    if (!row) return false;
+    const [, window, tab] = splitNum(row.link);
+    if (window === 549 && tab === 0) {
+      if (row.type === 105) gd.player.bossGuideType = 1;
+      else if ([1700016137, 1700016144, 1700016148].includes(row.id)) gd.player.bossGuideType = 2;
+    }
+    Logic.checkLinkOpen2(row.link);
+    return true;
+  }
+
+  transForJingHeTask(id: number): void {
+    this.stopAutoTask = false;
+    this.isAutoGoTask = true;
+    DeliverModel.ins().send1(id);
+  }
+
+  /** Asks before the player is taken far away; without an answer the task goes on by itself. */
+  protected checkNeedFly(row: TaskRow, task: TaskInfo): void {
+    const { state, id } = task;
+    const there = (row.chuansong ?? 0) > 1 && state === TaskState.Accepted && task.goalDataList.some(goal => goal?.curCount === 0);
+    const back = row.overchuan === 1 && state === TaskState.Finish && id !== NEVER_FLIES_BACK;
+    if (there) this.askToFly(task, placeOf(row));
+    if (back) this.askToFly(task, placeOf({ ...row, goals: '' }));
+    if (row.type === TaskType.Shenwei) this.shenweiXS = false;
+  }
+
+  private askToFly(task: TaskInfo, place: string): void {
+    this.taskalert?.closeUI();
+    this.taskalert = alerts.showAlertById(FLY_QUESTION, new CallBack3(this.enterCallBacks, this, [task]), [place]);
+    this.keynum ||= clock.after(QUESTION_TIME, () => this.completeAutoTask(task));
+    this.stopAutoTask = true;
+  }
+
+  private enterCallBacks(task: TaskInfo, answer: number): void {
+    this.endQuestion();
+    if (agreed(answer)) this.transForTask(task, true);
+  }
+
+  private completeAutoTask(task: TaskInfo): void {
+    this.endQuestion();
+    this.transForTask(task, true);
+  }
+
+  private endQuestion(): void {
+    clock.cancel(this.keynum);
+    this.keynum = 0;
+    this.stopAutoTask = false;
+    this.taskalert?.closeUI();
+    this.taskalert = undefined;
+  }
+
+  /** The zone has put the own character somewhere: at a goal the fight begins. */
+  checkChangePos({ x, y, moveBack }: { x: number; y: number; moveBack?: number }): void {
+    if (moveBack !== 1) clock.after(ARRIVAL.delay, arrive);
+    if (!this.ingTaskid || !emIns.firstPlayer || !this.isAutoGoTask) return;
+    const near = (a: number, b: number) => Math.abs(a - b) <= 1;
+    const atGoal = goalsOf(this.ingTaskid)
+      .filter(isOpen)
+      .some(({ row }) => {
+        const ys = splitNum(row.y);
+        return splitNum(row.x).some((goalX, i) => near(goalX, x) && near(ys[i]!, y));
+      });
+    if (!atGoal) return;
+    toStore('arpgInst', 'setAutoFight', 1);
+    this.ingkill = true;
+  }
+
+  /** Opens the window of the task that the player is on. */
+  showpanel(): void {
+    const window = taskWindows[cm.task[this.ingTaskid?.id ?? 0]?.type ?? 0];
+    if (window) uim.show(window);
+  }
+}
+
+function arrive(): void {
+  if (emIns.firstPlayer) sounds.playSound(ARRIVAL.sound, 1);
+}

@@ -1,0 +1,240 @@
+import { entriesOf, rowsOf } from '../../config/cm';
+import type { TaskGuideRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { TaskState, TaskType } from '../../core/tasks';
+import { toStore } from '../../core/toStore';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { Label } from '../../engine/Label';
+import { skin, withSkin } from '../../engine/skin';
+import type { TaskInfo } from '../../guild/TaskRun';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { checkshowlist1, nestLimit } from './guideRows';
+import { MobileTaskSecondView } from './MobileTaskSecondView';
+import { MobileTaskViewItem } from './MobileTaskViewItem';
+import { CalculateRenderHeight, isTask, kindOf, type TaskEntry } from './taskRows';
+
+const WIDTH = 212;
+/** Four rows of one goal are seen at once. */
+const MOST_SEEN = 244;
+
+const MobileTaskNewAlertSkin = skin('MobileTaskNewAlertSkin', {
+  w: WIDTH,
+  parts: {
+    scro_tasks: { w: WIDTH },
+    grp_content: { w: WIDTH, in: 'scro_tasks' },
+    taskPanel1: { in: 'grp_content' },
+    eff_group: { in: 'grp_content', touch: false },
+  },
+});
+
+/** Global rows: the order of the list, who sees bounties, and the main tasks that are guided. */
+const ORDER = 9201;
+const BOUNTIES = 100013;
+const GUIDED_FROM = 240004;
+/** Markers of the order: here stand the bounty and the guide rows. */
+const BOUNTY_PLACE = 1001;
+const GUIDE_PLACE = 1002;
+const ROW = 61;
+const STORY_ROW = 58;
+const REBIRTH_TASK = 201;
+const NOTE_UNTIL = 70;
+/** Answers of `BossData` that change what can be done today. */
+const BOSS_CHANGES = [35, 39];
+const REBUILD = [570, 675, 671, 672, 155, 318, 841, 847, 482, 549, 580, 588, 796, 753, 754, 755, 1225, 84, 105, 637];
+
+/** The task list of the home screen: what the player can do next, from the main task down to daily reminders. */
+export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin) {
+  private taskheight = 0;
+  private readonly taskRenderDic = new Map<number, MobileTaskViewItem>();
+  private readonly taskRender1Dic = new Map<number, MobileTaskSecondView>();
+  private readonly taskeffDic = new Map<number, NameMovieClip>();
+  private txt_show?: Label;
+
+  override refr(): void {
+    const { player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, union, tianti, nest } = gd;
+    this.bindSubject(player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, union, tianti, nest);
+    this.bindSubject(gd.newFakeVipData, gd.angler, gd.fish);
+    this.addZhuXianTask();
+  }
+
+  /** Builds the whole list anew. */
+  addZhuXianTask(): void {
+    this.taskheight = 0;
+    this.taskPanel1.disposeChildren();
+    this.taskRenderDic.clear();
+    this.taskRender1Dic.clear();
+    const main = gd.task.currentMainTask;
+    if (main?.id && Number(cm.task[main.id]?.next)) this.addTask(main);
+    if (Logic.checkOpenLevel(577, 3)) this.addStoryTask();
+    for (const entry of splitText(cm.global[ORDER]?.value, '&')) {
+      const kind = splitNum(entry)[0]!;
+      const task = gd.task.dailyTaskDic[kind];
+      if (task) {
+        if (kind !== TaskType.WdLogin && !(cm.task[task.id]?.close === 1 && task.state === TaskState.Finish)) this.addTask(task);
+      } else if (kind === BOUNTY_PLACE) this.addXuanShengTask();
+      else if (kind === GUIDE_PLACE) this.setlist1();
+    }
+    this.showTxt();
+    this.setGuideInfo();
+  }
+
+  private addTask(task: TaskInfo): void {
+    this.addRow(task, CalculateRenderHeight(task));
+  }
+
+  private addRow(data: TaskEntry, height: number): void {
+    this.taskRenderDic.set(kindOf(data), this.place(new MobileTaskViewItem(data), height));
+  }
+
+  private place<T extends DisplayObject>(row: T, height: number): T {
+    row.y = this.taskheight;
+    this.taskheight += height;
+    return this.taskPanel1.addChild(row);
+  }
+
+  /** The first chapter that still has something to do or to claim. */
+  private addStoryTask(): void {
+    const open = entriesOf(cm.storyline).find(([id, row]) => {
+      const story = Logic.checkCondition(row.openCondition) && gd.player.storyInfo[Number(id)];
+      return story && (!gd.player.storyGoalAllDone(story.goalList) || story.reward === 0);
+    });
+    if (open) this.addRow({ kind: TaskType.storyTask, chapter: Number(open[0]) }, STORY_ROW);
+  }
+
+  private addXuanShengTask(): void {
+    const { curType, curRewardType } = gd.xuanShang;
+    if (!curType || curType === curRewardType || !Logic.checkCondition(cm.global[BOUNTIES]?.value)) return;
+    const row = cm.xsGoals[curType];
+    if (curType !== -1 && !(row && Logic.checkCondition(row.condition))) return;
+    this.addRow({ kind: TaskType.newxuanshang, stage: curType >= 1 && curType <= 8 ? 9 : curType }, ROW);
+  }
+
+  private setlist1(): void {
+    this.addGuideRows(rowsOf(cm.taskguide));
+  }
+
+  /** Adds the rows of the given keys. */
+  setOtherGuideList(ids: readonly number[]): void {
+    this.addGuideRows(ids.map(id => cm.taskguide[id]).filter(row => row !== undefined));
+  }
+
+  private addGuideRows(rows: readonly TaskGuideRow[]): void {
+    for (const row of [...rows].sort((a, b) => a.index - b.index))
+      if (Logic.checkCondition(row.condition) && checkshowlist1(row))
+        this.taskRender1Dic.set(row.type, this.place(new MobileTaskSecondView(row), ROW));
+  }
+
+  /** Marks what is done, and fits the list to its rows. */
+  private setGuideInfo(): void {
+    this.addTaskEffect();
+    this.eff_group.height = this.taskheight;
+    const height = this.taskheight + (this.txt_show ? this.txt_show.height + 10 : 0);
+    this.grp_content.height = height;
+    this.scro_tasks.height = Math.min(MOST_SEEN, height);
+    this.scro_tasks.scrollV = Math.min(this.scro_tasks.scrollV, this.scro_tasks.maxV);
+  }
+
+  private addTaskEffect(): void {
+    this.eff_group.disposeChildren();
+    this.taskeffDic.clear();
+    for (const [kind, row] of this.taskRenderDic) this.markRow(kind, row);
+  }
+
+  private markRow(kind: number, row: MobileTaskViewItem): void {
+    const done = this.isDone(row.data);
+    row.setOtherTaskInfo(done);
+    this.taskeffDic.get(kind)?.dispose();
+    this.taskeffDic.delete(kind);
+    if (!done) return;
+    const mark = this.eff_group.addChild(new NameMovieClip());
+    NameMovieClipResManager.Instance.getMcByRes('y_task_complete', mark);
+    mark.setPosition(row.x - 14, row.y - 13);
+    mark.scaleX = 0.75;
+    mark.scaleY = 0.8;
+    mark.play(-1);
+    this.taskeffDic.set(kind, mark);
+  }
+
+  /** Whether a row wears the mark: its reward waits. */
+  private isDone(entry: TaskEntry): boolean {
+    if (isTask(entry)) return this.isTaskDone(entry);
+    const { jingheSubmitData: crystal } = gd.task;
+    if (entry.kind === TaskType.WEEKLY_BOSS) return false;
+    if (entry.kind === TaskType.newxuanshang) return toStore('xuanShang', 'isAllFinish') === true;
+    if (entry.kind === TaskType.GuildCrystal) return !!crystal?.hasTask && crystal.curCount >= 4;
+    if (entry.kind === TaskType.xuanshang) {
+      const { minType, allTypeData } = gd.xuanShang;
+      return minType !== undefined && !allTypeData[minType]?.killInfoList.includes(0);
+    }
+    const story = gd.player.storyInfo[entry.chapter];
+    return !!story && story.reward !== 1 && gd.player.storyGoalAllDone(story.goalList);
+  }
+
+  private isTaskDone({ type, state }: TaskInfo): boolean {
+    if (type === TaskType.Main ? !gd.task.currentMainTask : !gd.task.dailyTaskDic[type]) return false;
+    if (state === TaskState.Finish) return true;
+    const rebirth = cm.rein[gd.player.reinId]?.reinLevel ?? 0;
+    return state === TaskState.Accepted && type === REBIRTH_TASK && rebirth < 10 && Number(gd.angler.role_rein_levelup) === 1;
+  }
+
+  /** Newcomers read where good equipment comes from. */
+  private showTxt(): void {
+    this.txt_show?.dispose();
+    this.txt_show = undefined;
+    if (gd.player.level >= NOTE_UNTIL) return;
+    this.txt_show = this.taskPanel1.addChild(new Label({ size: 13, stroke: 1, pitch: 18, wrap: true }));
+    this.txt_show.setPosition(11, this.taskheight + 5).width = 180;
+    this.txt_show.runs = Html.toEle(`注：\n${Html.str('本服装备全靠爆，散人打金天堂', Logic.getCol(90))}`);
+  }
+
+  /** Draws the row of one task again. */
+  private updateSingleTask(task?: TaskInfo): void {
+    const row = task && this.taskRenderDic.get(task.type);
+    if (!row) return;
+    row.data = task;
+    this.markRow(task.type, row);
+  }
+
+  /** Draws the row of a kind again; false when there is none. */
+  updateTuiJian(type: number): boolean {
+    this.taskRender1Dic.get(type)?.updateView();
+    return this.taskRender1Dic.has(type);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (REBUILD.includes(id)) return this.addZhuXianTask();
+    this.answers[id]?.(data);
+  }
+
+  private readonly answers: Readonly<Record<number, (data: unknown) => void>> = {
+    569: () => {
+      this.updateSingleTask(gd.task.currentMainTask);
+      if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+    },
+    566: data => {
+      const task = data as TaskInfo;
+      this.updateSingleTask(task);
+      const rebuilds = task.type === TaskType.kuafuhuoyun || task.type === TaskType.huoyun || cm.task[task.id]?.close === 1;
+      if (rebuilds) this.addZhuXianTask();
+    },
+    158: data => {
+      if (BOSS_CHANGES.includes(data as number)) this.addZhuXianTask();
+    },
+    961: () => {
+      const shown = [10001, 10002].map(type => this.updateTuiJian(type));
+      if (shown.includes(false)) this.addZhuXianTask();
+    },
+    153: () => {
+      const main = gd.task.currentMainTask?.id ?? 0;
+      if (main >= Number(cm.global[GUIDED_FROM]?.value) && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
+    },
+    1093: () => this.updateSingleTask(gd.task.dailyTaskDic[TaskType.fishTask]),
+    243: () => {
+      if ((gd.nest.rewardinfo ?? 0) < nestLimit()) this.addZhuXianTask();
+    },
+  };
+}
