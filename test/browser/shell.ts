@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
 
@@ -27,6 +28,31 @@ browserTest('a player finds a zone, creates a role and steps into the game', asy
   await shot('shell-loading');
   await page.waitForFunction('globalThis.gd?.player?.uid');
   if (zone.online.length !== 1) throw new Error(`${zone.online.length} roles are on the zone`);
+});
+
+browserTest('the first screen can be used after a quarter of the bytes', async ({ page }) => {
+  const sizes: Promise<number>[] = [];
+  page.on(
+    'response',
+    answer =>
+      void sizes.push(
+        answer.body().then(
+          body => gzipSync(body).length,
+          () => 0,
+        ),
+      ),
+  );
+  const fetched = async () => (await Promise.all(sizes)).reduce((all, size) => all + size, 0);
+  await page.goto('/');
+  await see(page, 'btn_start');
+  const first = await fetched();
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await tap(page, 'btn_start');
+  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
+  await page.waitForLoadState('networkidle');
+  const all = await fetched();
+  if (first > all / 4) throw new Error(`${first} of ${all} bytes come before the first screen`);
 });
 
 browserTest('a taken name, a wrong code and a zone that goes away are told in a sentence', async ({ page, zone, allow, shot }) => {
