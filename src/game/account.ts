@@ -3,8 +3,8 @@ import { alerts, game, gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars, Vars } from '../core/settings';
 import { login } from '../net/MessageHandler';
-import type { In } from '../net/records';
 import { UserModel } from '../net/modules/UserModel';
+import type { In } from '../net/records';
 
 /** What the zone says of the account while the game runs. */
 const answers: Record<number, (record: never) => void> = {

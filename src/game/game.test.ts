@@ -254,6 +254,18 @@ it('goes on without what the host lacks, and tells the player when a service is 
   expect([sent, errors, host.getSubscribeInterval()]).toEqual([['hello'], ['功能未开启，敬请期待！', '二维码参数异常！'], 600]);
 });
 
+it('offers a simpler display once, at the second sign of a slow device', () => {
+  const asked: number[] = [];
+  live.goLive({ alerts: { showAlertById: (id: number) => asked.push(id) } as never });
+  js_gameVars.mGoodEquipment = true;
+  const game = new ZorvGame();
+  for (let sign = 0; sign < 6; sign++) {
+    clock.advance(600);
+    game.setFastState();
+  }
+  expect(asked).toEqual([85]);
+});
+
 it('keeps the limited height in the middle of the stage', () => {
   const stage = new Stage();
   live.goLive({ mStage: stage });

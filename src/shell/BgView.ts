@@ -51,8 +51,9 @@ const BgSkin = skin('BgViewSkin', {
     grp_badges: { in: 'group_1', right: 16, verticalCenter: 0, layout: horizontal({ gap: 4 }) },
     bit_state1: { in: 'grp_badges', w: 40, h: 18 },
     bit_state2: { in: 'grp_badges', w: 24, h: 18 },
+    txt_refer: { size: 14, stroke: 1.4, bottom: 178 },
     btn_start: { w: 200, h: 56, bottom: 54, text: '进入游戏', look: 'main' },
-    txt_tips: { bottom: 172, text: '正在进入，请稍候', color: '#FFF0C4', stroke: 1.4, horizontalCenter: 0, visible: false },
+    txt_tips: { bottom: 204, text: '正在进入，请稍候', color: '#FFF0C4', stroke: 1.4, horizontalCenter: 0, visible: false },
 
     // The terms
     hw_tipsGro: { kind: 'group', w: 480, h: 24, bottom: 22 },
@@ -143,6 +144,7 @@ export class BgView extends withSkin(Component, BgSkin) {
       { text: ' 和 ' },
       link('《隐私政策》', 'click_private'),
       ...(js_gameVars.childPrivacyProtect || js_gameVars.subPackId ? [link(' 《儿童隐私政策》', 'click_childprivate')] : []),
+      ...(js_gameVars.logoutTxt || js_gameVars.subPackId ? [link(' 《第三方共享》', 'click_thirdshare')] : []),
     ];
     this.txt_terms.on('link', ({ href }) => this.agreements.showPro(AGREEMENT_LINKS[href]!));
   }
@@ -159,6 +161,10 @@ export class BgView extends withSkin(Component, BgSkin) {
     const name = { text: zone?.zara_name ?? '点击选择区服', color: '#FFF0C4', href: 'lastLoginList' };
     this.txt_server1.runs = zone ? [{ text: '已选  ', color: '#9AA7A3' }, name] : [name];
     this.setBItState(zone?.show_state ?? 5);
+    const { refer } = shell;
+    if (!zone || !refer.zara_id || refer.zara_id === zone.zara_id) return;
+    this.txt_refer.runs = [{ text: '推荐新区 ' }, { text: `${refer.zara_name} ›`, color: LINK, href: 'refer' }];
+    this.txt_refer.on('link', this.onLink, this);
   }
 
   setBItState(state: number): void {
@@ -298,7 +304,9 @@ export class BgView extends withSkin(Component, BgSkin) {
     this.group_1.x = inRow[0]!;
     this.group_1.bottom = aside ? 56 : 120;
     this.btn_start.x = inRow[1]!;
-    this.hw_tipsGro.x = middle - 240;
+    this.hw_tipsGro.x = Math.round(middle - 70 - this.txt_terms.textWidth / 2);
+    this.txt_refer.visible = !aside;
+    this.txt_refer.x = middle - this.txt_refer.textWidth / 2;
     this.txtLoadingWords.x = (width - this.txtLoadingWords.textWidth) / 2;
   }
 
