@@ -1,4 +1,7 @@
-import { js_gameVars } from './settings';
+import { js_gameVars, zara } from './settings';
+
+/** The build that a foreign store of iOS devices reviews: it shows less. */
+export const isForeignReview = (): boolean => !!js_gameVars.foreignSH && !!zara.isIOSbuild;
 
 /** True inside a phone maker's quick-game host. */
 export function isQuickGame(): boolean {

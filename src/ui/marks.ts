@@ -33,9 +33,10 @@ export class ViewHint {
 
   private place(target: DisplayObject): void {
     const { dot, x, y } = this.dots.get(target)!;
-    // The offsets count from the control's right edge to the dot's left one. A dot never sits further in than its own width.
+    // The offsets count from the control's right edge to the dot's left one, and down from its upper edge. A dot never sits
+    // further in than its own width, nor higher than half of it.
     dot.x = target.width - Math.min(x, DOT) + (target instanceof Group ? 0 : target.x);
-    dot.y = y + (target instanceof Group ? 0 : target.y);
+    dot.y = Math.max(y, -DOT / 2) + (target instanceof Group ? 0 : target.y);
   }
 
   dispose(): void {

@@ -4,6 +4,7 @@ import { SkillRing, skillRingParts } from '../keys/SkillRing';
 import '../looks';
 import { HomeUIDownBase } from './HomeUIDownBase';
 import { Readouts, readoutParts } from './Readouts';
+import { SystemButtons, systemParts } from './SystemButtons';
 
 /** Width of the piece in the middle of the strip. */
 const CENTRE = 316;
@@ -17,6 +18,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
     grp_bottom_c: { w: CENTRE, h: 29, horizontalCenter: 0, in: 'gro_bottom' },
     ...readoutParts,
     ...skillRingParts,
+    ...systemParts,
   },
 });
 
@@ -24,7 +26,8 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
 export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.concerns.push(new Readouts(this), new SkillRing(this));
+    const ring = new SkillRing(this);
+    this.concerns.push(new Readouts(this), ring, new SystemButtons(this, ring));
   }
 
   override refr(): void {
@@ -34,7 +37,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
 
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
-    this.grp_control.right = mStage.safeRight;
+    this.grp_control.right = this.grp_right.right = mStage.safeRight;
     this.gro_bottom.width = width;
     const s = Math.floor(width / 2) - CENTRE / 2 + 19;
     this.grp_bottom_l.width = s + 15;

@@ -1,0 +1,156 @@
+import { isForeignReview } from '../../core/host';
+import { gd, mStage, uim } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Group } from '../../engine/Group';
+import type { Part, PartsOf } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
+import { Logic } from '../../util/Logic';
+import type { SkillRing, skillRingParts } from '../keys/SkillRing';
+import type { BarPart } from './BarPart';
+import { onEach } from './BarPart';
+import type { HomeUIDownBase } from './HomeUIDownBase';
+import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './systemTable';
+
+const PITCH = 74;
+const IN_A_COLUMN = 4;
+/** Beyond the edge of the screen, and how long the way there takes. */
+const AWAY = -300;
+const SLIDE = 200;
+
+const buttonParts = Object.fromEntries(
+  SYSTEM_BUTTONS.map(({ part, text, icon }) => [
+    part,
+    { kind: 'button' as const, text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, visible: false, in: 'grp_sysBtns' },
+  ]),
+) as Record<SystemPart, Part & { kind: 'button' }>;
+
+export const systemParts = {
+  grp_sysBtns: { w: PITCH, h: 0, bottom: 306, right: AWAY },
+  ...buttonParts,
+  grp_right: { w: 56, h: 48, bottom: 290 },
+  btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
+} as const satisfies Record<string, Part>;
+
+type Bar = HomeUIDownBase & PartsOf<typeof systemParts & typeof skillRingParts> & { readonly gro_bottom: Group };
+
+/** The buttons of the growth and social windows: a panel that takes the place of the skill keys. */
+export class SystemButtons implements BarPart {
+  /** The skill keys are on show, not the panel. */
+  private toggleFlag = true;
+  /** Rows whose buttons have yet to appear; a button that has once appeared stays. */
+  private hideSysBtnsInfo: SystemRow[] | null = null;
+  /** Some button of the panel carries a dot. */
+  private allHintFlag = false;
+
+  readonly hears = {
+    148: (keys: boolean) => {
+      this.toggleFlag = keys;
+      this.showOrHideTween();
+    },
+    151: () => this.updaRedHint(),
+    ...onEach([36, 103], () => this.updateSysBtns()),
+    649: () => this.showRows(),
+    1167: () => gd.recharge.shenlongOpen && this.updateSysBtns(),
+  };
+
+  constructor(
+    private readonly bar: Bar,
+    private readonly ring: SkillRing,
+  ) {
+    bar.addAutoEventListener(() => this.showOrHideTween(), bar.btn_toggle);
+    for (const { part, window } of SYSTEM_BUTTONS) bar.addAutoEventListener(() => uim.showOrHide(window), bar[part]);
+    bar.btn_toggle.centerAnchor();
+    bar.grp_sysBtns.removeSelf();
+    this.showRows();
+  }
+
+  /** The running build may lack rows: their buttons never appear. */
+  private showRows(): void {
+    const rows = systemRows();
+    for (const { part } of SYSTEM_BUTTONS) if (!rows.some(row => row.part === part)) this.button(part).visible = false;
+  }
+
+  private button(part: string): Button {
+    return this.bar[part as SystemPart];
+  }
+
+  refr(): void {
+    this.updaRedHint();
+  }
+
+  /** Skill keys and panel change places. */
+  showOrHideTween(): void {
+    const { btn_toggle, grp_control, grp_sysBtns, grp_right, gro_bottom } = this.bar;
+    const slide = (group: Group, right: number, then = () => {}) => {
+      stopTweens(group);
+      tween<Group>(group).to({ right }, SLIDE).call(then);
+    };
+    stopTweens(btn_toggle);
+    tween<Button>(btn_toggle).to({ rotation: this.toggleFlag ? 90 : 0 }, SLIDE / 2);
+    this.toggleFlag = !this.toggleFlag;
+    if (this.toggleFlag) {
+      slide(grp_sysBtns, AWAY, () => grp_sysBtns.removeSelf());
+      if (!grp_control.parent) for (const group of [grp_control, grp_right, gro_bottom]) this.bar.addChild(group);
+      this.ring.updateSkillCd();
+      slide(grp_control, mStage.safeRight);
+    } else {
+      slide(grp_control, AWAY, () => {
+        grp_control.removeSelf();
+        this.updateSysBtns();
+      });
+      if (!grp_sysBtns.parent) for (const group of [grp_sysBtns, grp_right]) this.bar.addChild(group);
+      slide(grp_sysBtns, 32 + mStage.safeRight);
+    }
+    this.updateToggleHint();
+  }
+
+  private passes({ part, window }: SystemRow): boolean {
+    if (isForeignReview() && !['btn_shangcheng', 'btn_option', 'btn_xianLing'].includes(part)) return false;
+    return Logic.checkOpenLevel(window, 0) && (part !== 'btn_miLing' || !!gd.recharge.shenlongOpen);
+  }
+
+  /** Shows the buttons whose functions have opened since the last time, in columns of four from the right. */
+  updateSysBtns(): void {
+    if (this.toggleFlag) return;
+    const waiting = this.hideSysBtnsInfo ?? systemRows();
+    const open = waiting.filter(row => this.passes(row));
+    this.hideSysBtnsInfo = waiting.filter(row => !open.includes(row));
+    if (!open.length) return;
+    for (const { part } of open) this.button(part).visible = true;
+    const shown = systemRows().map(({ part }) => this.button(part));
+    for (const [k, button] of shown.filter(({ visible }) => visible).entries())
+      button.setPosition(-PITCH * Math.floor(k / IN_A_COLUMN), PITCH * (k % IN_A_COLUMN));
+    this.updaRedHint();
+  }
+
+  /** Puts the red dots on the buttons that are seen. */
+  updaRedHint(): void {
+    const flags = gd.angler;
+    this.allHintFlag = false;
+    for (const { part, hint } of systemRows()) {
+      const lit = !!hint(flags);
+      const yellow = part === 'btn_hecheng' && !lit && flags.forgeCompoundYellow === 1;
+      this.mark(this.button(part), lit || yellow, yellow ? 'h_yellow' : 'h_hint');
+    }
+    this.updateToggleHint();
+  }
+
+  private mark(button: DisplayObject, on: boolean, image: string): void {
+    if (!button.visible) return;
+    this.bar.updateHint(button, on, 53, -25, image);
+    this.allHintFlag ||= on;
+  }
+
+  /** While the panel is away, its button tells of the dots in it. */
+  private updateToggleHint(): void {
+    this.bar.updateHint(this.bar.btn_toggle, this.toggleFlag && this.allHintFlag, 23, -33);
+  }
+
+  dispose(): void {
+    for (const moved of [this.bar.btn_toggle, this.bar.grp_control, this.bar.grp_sysBtns]) {
+      stopTweens(moved);
+      moved.dispose();
+    }
+  }
+}
