@@ -109,6 +109,11 @@ export interface SkillRow {
   icon?: Cell;
 }
 
+/** A special effect that pieces add to a skill. */
+export interface SkillSpecialRow {
+  desc?: string;
+}
+
 export interface BuffRow {
   id?: number;
   name?: string;
@@ -193,7 +198,33 @@ export interface ActivityRow {
   param3?: Cell;
   /** Place in another window: its type, tab and index. */
   extand?: Cell;
+  /** What must hold on the day on which the fixed window begins. */
+  openConditions?: Cell;
+  /** The time rule, see `ActivityTimeUtil`. */
+  timeType?: number;
+  /** When it runs: server days, or a window in seconds. */
+  startTime?: number;
+  overTime?: number;
+  fixStartTime?: number;
+  fixOverTime?: number;
+  /** When it is listed, in the same units. */
+  showStartTime?: number;
   showOverTime?: number;
+  showFixStart?: number;
+  showFixOver?: number;
+  /** Weekdays "from#to|mode" or "from#to#weeks#week". */
+  timeParam?: Cell;
+  /** For servers merged this often; 0 for all. */
+  hftime?: number;
+  /** Platforms on which it is closed, and the only ones on which it is open. */
+  unopen?: Cell;
+  Platform?: Cell;
+  /** The same with ranges of servers: "platform#from#to&…". */
+  unopen2?: Cell;
+  Platform2?: Cell;
+  OutPay?: unknown;
+  /** Rich text for its page. */
+  description?: string;
 }
 
 /** A world event that runs at a fixed time of the day. */

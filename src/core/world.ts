@@ -17,6 +17,7 @@ export interface PlayerFacts {
   groupId?: Long;
   shenyin?: unknown;
   /** Life and mana as they are shown. */
+  readonly truehp: number;
   readonly delayhp: number;
   readonly maxHp: number;
   readonly delayMp: number;

@@ -3,6 +3,7 @@ import type { MapRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { cm, gd, ncm, sceneManager, uim } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
+import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { type Cell, MapGrid } from './MapGrid';
@@ -46,7 +47,8 @@ export class MapData {
   isXingdou = false;
   isMapSimple = false;
   attractLid: Record<string, true> = {};
-  tombInfo?: object;
+  /** Where dead bosses lie, and when they return. */
+  tombInfo?: In<67040>;
   /** Server seconds from which a teleport within the map is allowed again. */
   csCD = 0;
   /** Where the target of a thrust may stand: two cells away in each facing. */

@@ -5,17 +5,26 @@ import { type IObserver, Subject } from '../core/Subject';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import type { AnimalEntity } from '../scene/AnimalEntity';
-import { aiOf } from '../scene/ai/AIManager';
+import { ARpgBuffManager } from '../scene/ARpgBuffManager';
+import { AIManager } from '../scene/ai/AIManager';
 import type { DropEntity } from '../scene/DropEntity';
 import { cellCenter, type Entity } from '../scene/Entity';
 import type { EntityManager } from '../scene/EntityManager';
 import { EntityDeadFsm, EntityForceMoveFsm, EntityFreeFsm, EntityMoveFsm, EntityYeManFsm, showStep } from '../scene/fsm';
 import type { DropObject, GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
 import type { Player } from '../scene/Player';
+import { appearance } from './appearance';
+import { buffs } from './buffs';
+import { fight } from './fight';
+import { find } from './find';
+import { lives } from './lives';
+import { marks } from './marks';
+import { PetPickUp } from './PetPickUp';
+import { strength } from './strength';
 import { Touching } from './Touching';
+import { TrainRoomClock } from './TrainRoomClock';
 
 const entities = () => emIns as unknown as EntityManager;
-const find = (id: Long): Entity | undefined => entities().getEntity(id.toString());
 
 /** Pixels for a sixtieth of a second. */
 export const Walk_SPEED = 3.4;
@@ -28,18 +37,30 @@ const MINIONS = [7, 9];
 
 /** The AI of everybody but the own character: the zone moves them. */
 const OTHERS = 2;
+/** Who decides for the own character in each mode of auto-fight. */
+const AI_OF_MODE = { 1: 3, 2: 1, 3: 0, 4: 4, 50: OTHERS } as const;
+
+const parts = [appearance, buffs, fight, lives, marks, strength];
+type Parts = typeof appearance & typeof buffs & typeof fight & typeof lives & typeof marks & typeof strength;
+
+/** What the files beside add to the class. */
+export interface ARPGInstanceBase extends Parts {}
 
 /** Controls one map while the player is there: the zone's scene messages come to it by the names of its operations. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ARPGInstanceBase implements IObserver {
   /** Mode in which the own character starts. */
   autoType = 3;
   private autoHide = true;
   private _entityCount = 0;
   private readonly touching = new Touching();
+  private readonly petPickUp = new PetPickUp();
+  private readonly trainRoom = new TrainRoomClock();
 
   init(): void {
     gd.map.lastTouchedPoint = null;
     this.touching.listen();
+    this.checkPetAttractTime();
     gd.arpgInst.sendNotif(432);
     for (const store of this.watched) store.addObserver(this);
     sounds?.playNormal(3, gd.map.curMapId);
@@ -52,8 +73,23 @@ export class ARPGInstanceBase implements IObserver {
 
   update(_id: number, _data?: unknown): void {}
 
+  /** The time for which the pet picks up the player's drops has changed. */
+  checkPetAttractTime(): void {
+    this.petPickUp.checkPetAttractTime();
+  }
+  /** The training room closes at a time that the zone has told. */
+  showTrainRoomTime(): void {
+    this.trainRoom.show();
+  }
+  /** For maps that show the life of both sides, and for those where crystals are dug. */
+  updatePlayerAndMonsterBlood(_record: unknown): void {}
+  miningRes(_record: unknown): void {}
+
   dispose(): void {
     this.touching.forget();
+    this.petPickUp.dispose();
+    this.trainRoom.dispose();
+    ARpgBuffManager.Instance.clear();
     sounds?.stopAllSound();
     emIns.selectEntity();
     for (const store of this.watched) store.removeObserver(this);
@@ -98,7 +134,7 @@ export class ARPGInstanceBase implements IObserver {
     const entity = this.place(6, object, object.bornX, object.bornY) as Player | undefined;
     if (!entity) return undefined;
     if (object.id.equals(entities().controlPlayerID)) this.takeControl(entity);
-    else entity._entityAI = aiOf(OTHERS);
+    else entity._entityAI = AIManager.getAI(OTHERS);
     entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
     return entity;
@@ -116,7 +152,7 @@ export class ARPGInstanceBase implements IObserver {
     const player = entities().firstPlayer;
     if (!player) return;
     player._entityAI?.stop(player);
-    player._entityAI = aiOf({ 1: 3, 2: 1, 3: 0, 4: 4, 50: OTHERS }[mode] ?? 0);
+    player._entityAI = AIManager.getAI(AI_OF_MODE[mode as keyof typeof AI_OF_MODE] ?? 0);
     player._entityAI.start(player);
   }
 
@@ -127,7 +163,7 @@ export class ARPGInstanceBase implements IObserver {
   addMonster(object: MonsterObject | null): Entity | undefined {
     const entity = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
     if (!entity || !object) return undefined;
-    entity._entityAI = aiOf(OTHERS);
+    entity._entityAI = AIManager.getAI(OTHERS);
     entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
     return entity;
@@ -218,41 +254,10 @@ export class ARPGInstanceBase implements IObserver {
     push(attacker, x, y, EntityYeManFsm);
   }
 
-  // What the fight brings
-
-  skill({ attackerId, targetId }: In<69002>): void {
-    const attacker = find(attackerId) as AnimalEntity | undefined;
-    const target = find(targetId);
-    if (!attacker?.setAction || attacker.isDead) return;
-    const dx = target ? target.x - attacker.x : 0;
-    const dy = target ? target.y - attacker.y : 0;
-    attacker.setAction(4, dx || dy ? (Math.round(Math.atan2(dx, -dy * 1.5) / (Math.PI / 4)) + 8) % 8 : -1, true);
-  }
-
-  updateHpMp({ lid, hp, mp }: In<69004>): void {
-    const entity = find(lid) as AnimalEntity | undefined;
-    const fighter = entity?.fighterObject;
-    if (!entity || !fighter) return;
-    fighter.truehp = fighter.delayhp = hp.toNumber();
-    fighter.trueMp = fighter.delayMp = mp.toNumber();
-    entity.setBlood(fighter.truehp, fighter.maxHp, true);
-    if (entity === (entities().firstPlayer as unknown)) gd.player.sendNotif(357);
-  }
-
-  die({ lid }: In<69006>): void {
-    find(lid)?.changeFSMState(EntityDeadFsm);
-  }
-
-  relive({ lid, hp, mp, x, y }: In<67014>): void {
-    const entity = find(lid) as AnimalEntity | undefined;
-    if (!entity?.fighterObject) return;
-    Object.assign(entity.fighterObject, { truehp: hp.toNumber(), delayhp: hp.toNumber(), trueMp: mp.toNumber(), delayMp: mp.toNumber() });
-    entity.relive();
-    this.changePosition({ lid, x, y, moveBack: -1 } as In<67011>);
-  }
-
   /** A drop at a point of the map, for the finger. */
   dropAt(x: number, y: number): DropEntity | undefined {
     return Object.values(entities().getAllDrop()).find(drop => drop.hitTest(x, y));
   }
 }
+
+for (const part of parts) Object.defineProperties(ARPGInstanceBase.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,5 +1,16 @@
+import type { BossTiaoZhanRow } from '../config/rows';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import type { OwnerInfo } from '../scene/GameObject';
+import type { Npc } from '../scene/Npc';
+import { battlefield } from './store/battlefield';
+import { dialogs } from './store/dialogs';
+import { fighting } from './store/fighting';
+import { records } from './store/records';
+import { relics } from './store/relics';
+import { relive } from './store/relive';
+import { rift } from './store/rift';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,7 +18,14 @@ declare module '../data/gd' {
   }
 }
 
-/** The running instance or map activity, the fight and its targets. */
+const parts = [battlefield, dialogs, fighting, records, relics, relive, rift];
+type Parts = typeof battlefield & typeof dialogs & typeof fighting & typeof records & typeof relics & typeof relive & typeof rift;
+
+/** What the files in store/ add to the class. */
+export interface ArpgInstanceData extends Parts {}
+
+/** The running instance or map activity, the fight and its targets. Its fields stand here; what changes them stands in store/. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ArpgInstanceData extends DataBase {
   cfgId?: number; // the duplicate that runs
   createTime?: number;
@@ -20,7 +38,7 @@ export class ArpgInstanceData extends DataBase {
   mosterSum = 0;
   mapPlayRemainTime = 0;
   dreamlandTime = 0;
-  mapComMonsterTime?: number;
+  mapComMonsterTime?: In<67075>;
   mpDoubleState: number[] = [];
   mapUnionAdd: Record<number, Long> = {};
   energyFloor?: number;
@@ -32,6 +50,7 @@ export class ArpgInstanceData extends DataBase {
   autoFightType?: number;
   autoBattleType?: number;
   freeAutoSkllID = 0;
+  skillSort: Record<number, number[]> = {}; // skills by kind, in the order of trying
   readonly freeAutoSkills = [11031, 11041, 12051, 12081, 12131, 12141, 12151, 13041, 13141];
   petSkill: Record<number, number> = {};
   attacketRole: Record<string, { curTime: number; initTime: number }> = {};
@@ -45,7 +64,7 @@ export class ArpgInstanceData extends DataBase {
   findMonsterid?: number;
   findOwnerLid?: string;
   findNPCid?: number;
-  findCaiJiid?: number;
+  findCaiJiid?: Long;
   findX = 0;
   findY = 0;
   reqSerPoint = 0;
@@ -53,10 +72,10 @@ export class ArpgInstanceData extends DataBase {
   autoSummonBoss = false;
   isDirectFly = false; // a direct teleport waits for its answer
   markMsg?: Record<string, object>;
-  mDialogNPC?: object;
-  ownerDic: Record<number, object> = {};
+  mDialogNPC?: Npc;
+  ownerDic: Record<string, OwnerInfo> = {};
   ownerData?: object;
-  votbOwnerList: Record<number, object> = {};
+  votbOwnerList: Record<number, In<67102>[number]> = {};
   miningTargetUid: Long | null = null;
   diging = false;
   digCd = 0;
@@ -81,6 +100,9 @@ export class ArpgInstanceData extends DataBase {
   cbtRunning = false;
   kingTombUseFirst = false;
   digCrystalLeftCount = 0;
+  digCrystal?: In<67064>;
+  crystalDiggers: Record<string, number> = {};
+  miningInfo?: In<67043>; // who gathers, and for how long
   horseState = 0;
   horseType = 0;
   SlaveState = 0;
@@ -115,10 +137,10 @@ export class ArpgInstanceData extends DataBase {
   WorldBossDuplicateId?: number;
   WorldBossCountInfo?: number;
   WorldBossBuyCountInfo?: number;
-  todayWorldBossAllDamage?: number;
+  todayWorldBossAllDamage?: Long;
   nowWorldBossAllDamage?: Long | number;
   WorldBossEndTimes?: number;
-  WorldAttributeGroup?: number;
+  WorldAttributeGroup?: Long;
   worldBossZhiye?: number;
   lastworldBossOpenDay?: number;
   tokenExpirationTime?: number;
@@ -132,6 +154,7 @@ export class ArpgInstanceData extends DataBase {
   wnfcurRewardStage = 1;
   wnfalreadyStage = 0;
   gangFightingWNFCPosUIFlag = false;
+  gangFightingWNFCOwner?: Long;
 
   // Bosses of the demon-world relics
   devildomRelicsData?: Record<number, object[]>;
@@ -142,7 +165,7 @@ export class ArpgInstanceData extends DataBase {
   devildomRelicsMapBoss: Record<number, number[]> = {};
   devildomPoint = 0;
   devildomPointFullTime = 0;
-  mojieBossTZCfgDic?: Record<number, object>;
+  mojieBossTZCfgDic?: Record<number, BossTiaoZhanRow>;
   mojieMapSwaapDic: Record<number, number> = {};
   devildomRelicsSelectdBossId?: number;
 
@@ -153,11 +176,11 @@ export class ArpgInstanceData extends DataBase {
   SKLFMonsterCount = 0;
   SKLFNextReliveTime = 0;
   needCheckShowNextReliveLeftTime = false;
-  SKLFAllMonsterData: Record<number, number> = {};
-  SKLFAllMonsterPos?: { monsterId: number; monsterX: number; monsterY: number }[];
+  SKLFAllMonsterData: Record<number, number> | null = null;
+  SKLFAllMonsterPos: { monsterId: number; monsterX: number; monsterY: number }[] | null = null;
 
   // Cross-server battlefield
-  playerAndMonsterBloodData?: object;
+  playerAndMonsterBloodData?: In<71006>;
   votbZhizunBossId?: number;
   votbGerenBossId?: number;
   votbZhuRongBossId?: number;
@@ -175,3 +198,5 @@ export class ArpgInstanceData extends DataBase {
   receivedId?: unknown;
   ymsyRewardState?: unknown;
 }
+
+for (const part of parts) Object.defineProperties(ArpgInstanceData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,5 +1,6 @@
 import type { DeliverRow, MapRow } from '../config/rows';
-import { cm, emIns, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
+import { GameDefine } from '../core/GameDefine';
+import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { toStore } from '../core/toStore';
 import type { MapInstance, SceneManager } from '../core/world';
@@ -7,14 +8,17 @@ import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import { paintQueue } from '../engine/pictures';
 import { ActionLoader } from '../scene/ActionLoader';
-import { type Entity, MAP_GRID_HEIGHT, MAP_GRID_WIDTH } from '../scene/Entity';
+import { CacheManager } from '../scene/cache/CacheManager';
+import type { Entity } from '../scene/Entity';
 import type { EntityManager } from '../scene/EntityManager';
+import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { instanceOf } from './instances';
 import { MapTileManager } from './MapTileManager';
 
+const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 /** Layers of the scene from the ground up, by their numbers. Only the ground takes touches: all of them land there. */
 const LAYERS = [0, 1, 8, 2, 3, 4, 5, 6, 7, 9, 10, 11];
 const GROUND = 0;
@@ -60,6 +64,9 @@ export class GameSceneManager implements SceneManager {
     this.mapTiles = new MapTileManager(this.getLayer(GROUND), this.getLayer(FIGURES));
     this.getLayer(GROUND).touchArea = true;
     clock.onFrame(now => this.update(now));
+    CacheManager.Instance.init();
+    game.addUpdate(CacheManager.Instance);
+    game.addUpdate(ActionLoader.Instance);
   }
 
   getLayer(layer: number): Group {
@@ -116,6 +123,7 @@ export class GameSceneManager implements SceneManager {
     this.curInstance = null;
     this.mapTiles?.clear();
     (emIns as unknown as EntityManager).destoryAllEntity();
+    SceneEffectManager.Instance.destoryAllEffect();
   }
 
   /** Buttons and windows of the home screen that belong to the map that is left or entered. */
@@ -164,7 +172,10 @@ export class GameSceneManager implements SceneManager {
     entities.update(now, ms);
     this.renderMapByRole();
     this.showGround();
-    const { x, y, width, height } = this.view;
+    const { view } = this;
+    SceneEffectManager.Instance.setRect(view);
+    SceneEffectManager.Instance.update(now, ms);
+    const { x, y, width, height } = view;
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
     for (const entity of entities.getAllEntity())
       entity.setInView(entity.x > x - mx && entity.x < x + width + mx && entity.y > y - my && entity.y < y + height + 3 * my);
@@ -174,7 +185,6 @@ export class GameSceneManager implements SceneManager {
   updateLogic(): void {
     (emIns as unknown as EntityManager).updateLogic();
     if (this.enabled) this.getLayer(FIGURES).sortChildren((a, b) => a.y - b.y);
-    ActionLoader.Instance.sweep();
   }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */

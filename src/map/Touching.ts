@@ -1,11 +1,13 @@
+import { GameDefine } from '../core/GameDefine';
 import { emIns, gd, ncm, sceneManager } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
-import { type Entity, MAP_GRID_HEIGHT, MAP_GRID_WIDTH } from '../scene/Entity';
+import type { Entity } from '../scene/Entity';
 import type { EntityManager } from '../scene/EntityManager';
 import { facingTo } from '../scene/fsm';
 import type { GameSceneManager } from './GameSceneManager';
 
+const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 /** A held finger leads the character on, so often. */
 const HOLD = 100;
 

@@ -1,9 +1,41 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import type { SkillSpecialRow } from '../config/rows';
+import { splitCosts } from '../config/split';
+import { constants } from '../core/constants';
+import { cm, emIns, gd, uim } from '../core/live';
+import { present } from '../core/present';
+import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
+import { RoleModel } from '../net/modules/RoleModel';
+import type { In } from '../net/records';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
     skill: SkillData;
+  }
+}
+
+declare module '../config/rows' {
+  interface SkillRow {
+    index?: number;
+    /** 1 when it works by itself. */
+    passive?: number;
+  }
+  interface SkillSpecialRow {
+    /** Milliseconds that the skill rests longer or shorter. */
+    cd?: number;
+  }
+}
+
+declare module '../config/cm' {
+  interface Cm {
+    /** By skill, then by level: what a cast costs in mana and how long it rests in milliseconds; which effects show it. */
+    skills_condition: Table<Table<{ mp?: number; cd?: number; effLevelID?: number }>>;
+    /** What a skill becomes when it breaks through. */
+    jinengtupo: Table<{ id: number; skill2: number; cost?: Cell; condition?: Cell }>;
+    skillSpecial: Table<SkillSpecialRow>;
   }
 }
 
@@ -26,6 +58,16 @@ export interface SkillInfo {
   specialCd?: number;
 }
 
+/** Maps on which only listed skills may be used, by `mapType` and by `cls`. */
+const RESTRICTED_TYPES = [72, 73, 76];
+const RESTRICTED_CLASS = 193;
+/** The summon that shows a new model on each level. */
+const SUMMON = 16101;
+const GUARD = 14031;
+const GUARD_SETTING = 2021;
+const SKILL_KEY = 1;
+const DESKTOP_KEYS = 16;
+
 /** The character's skills, their levels and cooldowns. */
 export class SkillData extends DataBase {
   roleSkillObject: SkillObject = { skilArr: [], skillDic: {}, power: 0 };
@@ -33,7 +75,7 @@ export class SkillData extends DataBase {
   skillCDs: Record<number, number> = {}; // skill id -> end on the engine's timer
   skillAwakenList: Record<number, number> = {};
   newskillAwakenList: Record<number, number> = {};
-  arpgNextSkill: unknown = 0; // what the auto-fight casts next; 0 is nothing
+  arpgNextSkill = 0; // what the auto-fight casts next; 0 is nothing
   arpgNextSkillPoint: number[] = [];
   usingSkillid = -1; // waits on phones for its aim point
   readonly hejiskillID = 58801; // the combined skill
@@ -43,9 +85,155 @@ export class SkillData extends DataBase {
     [16001, 1245],
   ];
   useGYMZ = false;
+  /** The whole list has come: single changes make sense from then on. */
+  private listed = false;
+
+  setSkillnfo({ fightValue, skillList }: In<9002>): void {
+    const skilArr = present(skillList).map(record => this.take({ skillId: record.skillId, level: record.level }, record));
+    this.roleSkillObject = { skilArr, skillDic: Object.fromEntries(skilArr.map(info => [info.skillId, info])), power: fightValue };
+    this.listed = true;
+  }
+
+  private take(info: SkillInfo, record: ServerSkill): SkillInfo {
+    return Object.assign(info, {
+      index: info.index ?? cm.skill[record.skillId]?.index,
+      level: record.level,
+      skilltp: record.breakthrough,
+      skillState: record.skillState,
+      skillPoint: record.skilledPoint,
+      skillSpecIds: record.skillSpecIds,
+      specialCd: this.getSkillSpecialCd(record.skillSpecIds),
+    });
+  }
+
+  /** One skill has changed. One that broke through goes on as another skill. */
+  changeSkillInfo({ fightValue, skillBean }: In<9004>): void {
+    if (!this.listed || !skillBean) return;
+    const { skillId, level } = skillBean;
+    const { skilArr, skillDic } = this.roleSkillObject;
+    this.roleSkillObject.power = fightValue;
+    skilArr.sort(this.sortskill);
+    const info = skilArr.find(one => one.skillId === skillId || cm.jinengtupo?.[one.skillId]?.skill2 === skillId);
+    if (info) {
+      const old = info.level;
+      if (old > 0 && old < level) this.sendNotif(66);
+      this.take(info, skillBean);
+      if (info.skillId !== skillId) this.breakThrough(info, skillId);
+      skillDic[skillId] = info;
+      if (old === 0 && level > 0) this.openNewSkill(info);
+      if (old > 0 && old < level && skillId === SUMMON) uim.show(490, new UIData(Logic.getYXModel()));
+    } else {
+      if (!cm.skill[skillId]) return;
+      skillDic[skillId] = this.take({ skillId, level }, skillBean);
+      skilArr.push(skillDic[skillId]);
+    }
+    this.sendNotif(65, skillBean);
+  }
+
+  private breakThrough(info: SkillInfo, skillId: number): void {
+    const old = info.skillId;
+    delete this.roleSkillObject.skillDic[old];
+    delete this.skillCDs[old];
+    info.skillId = skillId;
+    const row = cm.skill[skillId];
+    if (!row || row.passive === 1) return;
+    const { mSkillHandKeysArr, handyKeys } = gd.player;
+    for (const keys of [mSkillHandKeysArr, handyKeys.slice(0, DESKTOP_KEYS)]) {
+      const key = keys.find(one => one?.type === SKILL_KEY && one.param === old);
+      if (key) RoleModel.ins().send31(key.index, SKILL_KEY, skillId);
+    }
+    gd.player.sendNotif(629, { type: 1, param: old });
+  }
+
+  /** A new skill takes the first free key. */
+  openNewSkill({ skillId }: SkillInfo): void {
+    const key = this.getPoint();
+    if (key >= 0 && cm.skill[skillId]?.passive !== 1) RoleModel.ins().send31(key, SKILL_KEY, skillId);
+  }
+
+  changeSkillSpecial({ skillId, skillSpecIds }: In<9006>): void {
+    const info = this.roleSkillObject.skillDic[skillId];
+    if (info) Object.assign(info, { skillSpecIds, specialCd: this.getSkillSpecialCd(skillSpecIds) });
+  }
+  updateSkillPoint({ skillId, skilledPoint }: In<9008>): void {
+    const info = this.roleSkillObject.skillDic[skillId];
+    if (info) info.skillPoint = skilledPoint;
+  }
+  setSkillAwakenList(list: In<9010>): void {
+    for (const { skillId, level } of present(list)) this.skillAwakenList[skillId] = level;
+    gd.angler.checkSkillWakeHint();
+    this.sendNotif(1030);
+  }
+  setNewSkillAwakenList(list: In<9011>): void {
+    for (const { group, level } of present(list)) this.newskillAwakenList[group] = level;
+  }
+  setExtSkillnfo(list: In<9013>): void {
+    this.roleExtSkillList = Object.fromEntries(present(list).map(({ skillId, level }) => [skillId, { skillId, level }]));
+  }
 
   /** Whether a skill is still cooling down. */
   isCd(skillId: number): boolean {
     return (this.skillCDs[skillId] ?? 0) > clock.now;
   }
+  clearSkillCD(): void {
+    for (const skillId of Object.keys(this.skillCDs)) delete this.skillCDs[Number(skillId)];
+  }
+  clearNextSkill(): void {
+    this.arpgNextSkill = 0;
+    this.arpgNextSkillPoint = [];
+  }
+
+  /** Whether the mana is too low for a skill. */
+  checkMP(skillId: number): boolean {
+    const cost = cm.skills_condition[skillId]?.[this.roleSkillObject.skillDic[skillId]?.level ?? 0]?.mp ?? 0;
+    return cost > (emIns.firstPlayer?.playerObject.delayMp ?? 0);
+  }
+
+  /** On some maps only listed skills may be used. */
+  mapNoSkill(skillId: number): boolean {
+    return this.mapNoSpecialCd() || constants.map_skill[skillId] === 1;
+  }
+  mapNoSpecialCd(): boolean {
+    const row = cm.map[gd.map.curMapId];
+    return !row || (!RESTRICTED_TYPES.includes(row.mapType ?? 0) && row.cls !== RESTRICTED_CLASS);
+  }
+
+  /** The first key without anything on it; -1 when all are taken. */
+  getPoint(): number {
+    const { mSkillHandKeysArr, handyKeys } = gd.player;
+    if (mSkillHandKeysArr.length) return mSkillHandKeysArr.find(key => key.param === 0)?.index ?? -1;
+    return handyKeys.slice(0, DESKTOP_KEYS).findIndex(key => key?.param === 0);
+  }
+
+  sortskill(a: SkillInfo, b: SkillInfo): number {
+    return a.skillId - b.skillId;
+  }
+
+  /** Whether a skill can break through now. */
+  checkbreak({ skillId, level, skilltp }: SkillInfo): boolean {
+    const row = cm.jinengtupo[skillId] ?? rowsOf(cm.jinengtupo).find(one => one.skill2 === skillId);
+    const [cost] = splitCosts(row?.cost);
+    if (!row || !cost || skilltp || !cm.skills_condition[row.skill2]?.[level]) return false;
+    return gd.bag.getCount(cost[0]) >= cost[1] && Logic.checkCondition(row.condition);
+  }
+  /** Whether any skill can break through. */
+  checkSkillBreak(): boolean {
+    return this.roleSkillObject.skilArr.some(info => this.checkbreak(info));
+  }
+
+  getSkillSpecialCd(effects: readonly number[] | null): number {
+    return (effects ?? []).reduce((sum, id) => sum + (cm.skillSpecial?.[id]?.cd ?? 0), 0);
+  }
+
+  /** A hit has cost life: the guarding skill is to be cast when the player allows it. */
+  checkUseGYMZ({ attackerId, hurtList }: In<69002>): void {
+    const life = emIns.firstPlayer?.playerObject.truehp;
+    const learned = (this.roleSkillObject.skillDic[GUARD]?.level ?? 0) > 0;
+    if (life === undefined || !learned || this.isCd(GUARD) || this.checkMP(GUARD) || !gd.player.getSetState(GUARD_SETTING)) return;
+    const { uid } = gd.player;
+    if (!uid || uid.equals(attackerId)) return;
+    if (present(hurtList).some(({ targetId, hurt }) => uid.equals(targetId) && !hurt.isZero())) this.useGYMZ = true;
+  }
 }
+
+type ServerSkill = NonNullable<In<9004>['skillBean']>;

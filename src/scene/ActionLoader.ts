@@ -1,138 +1,226 @@
 import { SheetPainter } from '../art/world/SheetPainter';
-import { actionSheet, type SheetPainting, type SheetRequest } from '../art/world/sheets';
+import { actionSheet, type SheetLayer, type SheetPainting, type SheetRequest } from '../art/world/sheets';
 import { Capability } from '../core/Capability';
+import { GameDefine } from '../core/GameDefine';
+import { cm, type FrameMember } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
-import { fileSheet, Sheet } from '../engine/Clip';
+import { js_gameVars } from '../core/settings';
+import { fileSheet, Sheet, type SheetPlace } from '../engine/Clip';
 import { clock } from '../engine/clock';
 import { whenIdle } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { canPaint, renderer } from '../engine/view';
+import { Logic } from '../util/Logic';
+import { Action } from './AnimationType';
+import { CacheManager, type SkinItem } from './cache/CacheManager';
 
-/** Sharp enough for figures that move; more would fill the memory. */
-const RESOLUTION = 1.5;
-const SWEEP = 6000;
+declare module '../core/settings' {
+  interface StartSettings {
+    /** The loader is behind: item cells show plain icons for a while. */
+    curLoadBusy?: boolean;
+  }
+}
 
-/** What a figure's layer shows in one action and facing. */
+/** A layer in one action, seen from one side; windows show figures larger than the world does. */
+export interface SkinRequest extends SheetRequest {
+  inUI?: boolean;
+}
+
+/** How a layer looks in one action and facing, and what its sheet is made from. */
 export interface Skin {
-  readonly sheet: Sheet;
-  /** The sheet is drawn mirrored. */
+  readonly key: string;
+  readonly layer: SheetLayer;
+  readonly model: number;
+  /** The sheet shows the other side: it is drawn mirrored. */
   readonly flip: boolean;
   /** Half the width of the shadow; 0 for none. */
   readonly shadow: number;
-  /** How much higher a rider sits. */
+  /** How much higher a rider sits than a person stands. */
   readonly seat: number;
-  usedAt: number;
+  /** Frames and milliseconds a frame, as far as they are known before the sheet is there. */
+  readonly frames: number;
+  readonly interval: number;
+  readonly files: { picture: string; table: string; place: SheetPlace } | null;
+  readonly painting: SheetPainting;
+  readonly inUI: boolean;
+  readonly stand: Stand;
 }
 
+/** Device pixels a pixel: sharp enough for figures that move. */
+const RESOLUTION = 1.5;
+/** How much larger a drawn figure is than in the world, and where it stands from its point. */
+interface Stand {
+  size: number;
+  x: number;
+  y: number;
+}
+const WORLD: Stand = { size: 1, x: 0, y: 0 };
+/** What windows show: persons and creatures that pose, and small scenes of the world with their effects. */
+const DOLL: Stand = { size: 2.4, x: 229, y: 280 };
+const PORTRAIT: Stand = { size: 2, x: 0, y: 0 };
+const SCENE: Stand = { size: 1.4, x: 0, y: 0 };
+const CREATURES: readonly SheetLayer[] = ['monster', 'npc', 'pet'];
+const CHECK = 500;
+const BYTES = 4;
+
 interface Job {
-  sheet: Sheet;
-  painting: SheetPainting;
-  model: number;
+  /** Shown before others: the own side, and windows. */
   urgent: boolean;
+  skin: Skin;
+  item: SkinItem;
 }
 
 /**
- * Gives every figure its sheets: the operator's files where there are some, else drawings. One sheet is made at a time,
- * those of the own side first; what nobody has shown for a while is freed.
+ * Gives every figure its sheets: the operator's files where there are some, else drawings. One sheet is made at a time;
+ * those of the own side and of windows come first, and none while the memory is full.
  */
-export class ActionLoader {
+export class ActionLoader implements FrameMember {
   static readonly Instance = new ActionLoader();
 
   private readonly skins = new Map<string, Skin>();
-  private readonly sheets = new Map<string, Sheet>();
-  private readonly urgent: Job[] = [];
-  private readonly lazy: Job[] = [];
-  private busy = false;
-  private lastSweep = 0;
+  private urgent: Job[] = [];
+  private lazy: Job[] = [];
+  private current: Job | null = null;
+  private nextCheck = 0;
 
-  /** The skin for a request. Its sheet fills as soon as its turn has come. */
-  load(request: SheetRequest, urgent = false): Skin {
-    const key = `${request.layer}:${request.model}:${request.name ?? ''}:${request.career ?? ''}:${request.sex ?? ''}:${request.action}:${request.facing}`;
+  /** The look for a request. It costs nothing until its sheet is loaded. */
+  skinOf(request: SkinRequest): Skin {
+    const { layer, model, name = '', career = 0, sex = 0, action, facing, inUI = false } = request;
+    const key = `${layer}:${model}:${action}:${facing}:${career}:${sex}:${name}:${inUI}`;
     let skin = this.skins.get(key);
-    if (!skin) {
-      const painting = actionSheet(request);
-      let sheet = this.sheets.get(painting.key);
-      if (!sheet) {
-        sheet = new Sheet(painting.key);
-        sheet.fps = painting.fps;
-        sheet.additive = painting.additive;
-        this.sheets.set(painting.key, sheet);
-        (urgent ? this.urgent : this.lazy).push({ sheet, painting, model: request.model, urgent });
-        this.loadNextData();
-      }
-      skin = { sheet, flip: painting.flip, shadow: painting.shadow, seat: painting.seat, usedAt: clock.now };
-      this.skins.set(key, skin);
-    }
-    skin.usedAt = clock.now;
-    if (urgent && !skin.sheet.ready) this.hurry(skin.sheet);
+    if (!skin) this.skins.set(key, (skin = describe(request)));
     return skin;
   }
 
-  /** A sheet that waits in the lazy queue is wanted now. */
-  private hurry(sheet: Sheet): void {
-    const at = this.lazy.findIndex(job => job.sheet === sheet);
-    if (at >= 0) this.urgent.push(...this.lazy.splice(at, 1));
+  /** The sheet of a skin, which fills when its turn has come. The caller is one of its users from now on. */
+  load(skin: Skin, urgent = false): SkinItem {
+    const { skinCache } = CacheManager.Instance;
+    const known = skinCache.get(skin.key);
+    if (known) {
+      CacheManager.Instance.addReference(known);
+      if (urgent && !known.data.ready) this.hurry(known);
+      return known;
+    }
+    const sheet = new Sheet(skin.key);
+    sheet.additive = skin.painting.additive;
+    const item = skinCache.add(skin.key, sheet, 0, Number.POSITIVE_INFINITY);
+    CacheManager.Instance.addReference(item);
+    (urgent ? this.urgent : this.lazy).push({ skin, item, urgent });
+    if (Capability.onBack === 0 || !Capability.mobileUI || skin.inUI) this.loadNextData();
+    return item;
+  }
+
+  /** Somebody needs a sheet that waits among the lazy ones. */
+  private hurry(item: SkinItem): void {
+    const at = this.lazy.findIndex(job => job.item === item);
+    if (at >= 0) this.urgent.push({ ...this.lazy.splice(at, 1)[0]!, urgent: true });
+  }
+
+  /** Every half second: what a full memory or a covered scene has stopped goes on. */
+  update(now: number): void {
+    if (now < this.nextCheck) return;
+    this.nextCheck = now + CHECK;
+    this.loadNextData();
+  }
+
+  get waiting(): number {
+    return this.urgent.length + this.lazy.length;
   }
 
   private loadNextData(): void {
-    if (this.busy) return;
-    const job = this.urgent.shift() ?? this.lazy.shift();
-    if (!job) return;
-    this.busy = true;
-    const done = () => {
-      this.busy = false;
-      this.loadNextData();
-    };
-    const file = ResUrl.url(job.painting.key, 0, job.model);
-    const picture = addresses.of(`${file}.png`);
-    const table = addresses.of(`${file}.json`);
-    if (picture && table)
-      void fileSheet(job.sheet.key, table, picture, job.sheet).then(loaded => (loaded ? done() : this.paint(job, done)));
-    else this.paint(job, done);
+    while (!this.current) {
+      const queue = this.urgent.length ? this.urgent : this.lazy;
+      if (!queue.length) return;
+      const { cacheSize } = CacheManager.Instance;
+      const full =
+        queue === this.urgent ? Capability.mobileUI && cacheSize > Capability.ActionCacheMax : cacheSize > Capability.LazyCacheMax;
+      if (Logic.bOpenIconF) js_gameVars.curLoadBusy = full;
+      if (full) return CacheManager.Instance.doClearNow();
+      const job = queue.shift()!;
+      // Whoever asked has gone again.
+      if (job.item.users <= 0) CacheManager.Instance.skinCache.remove(job.item);
+      else void this.make(job);
+    }
   }
 
-  private paint({ sheet, painting, urgent }: Job, done: () => void): void {
+  private async make(job: Job): Promise<void> {
+    this.current = job;
+    const { skin, item } = job;
+    const { files } = skin;
+    if (files && !(await fileSheet(skin.key, files.table, files.picture, item.data, files.place))) {
+      if (!GameDefine.logstr.includes(String(skin.model))) GameDefine.logstr.push(String(skin.model));
+    }
+    if (item.data.ready) this.done(job, BYTES);
+    else this.paint(job);
+  }
+
+  private done({ item }: Job, bytes: number): void {
+    const { skinCache } = CacheManager.Instance;
+    skinCache.weigh(item, item.data.area * bytes);
+    // A sheet that nobody waits for any more is as good as one that was left just now.
+    item.free = Math.min(item.free, clock.now + Capability.SKIN_TIME_OUT);
+    this.current = null;
+    if (skinCache.size < Capability.ActionLoadSlow) this.loadNextData();
+  }
+
+  private paint(job: Job): void {
+    const { item, skin } = job;
+    const { painting, stand } = skin;
     if (!canPaint) {
       const frame = { texture: renderer.empty, x: 0, y: 0 };
-      sheet.fill(renderer.empty, Array(painting.frames).fill(frame));
-      return done();
+      item.data.fill(renderer.empty, Array(painting.frames).fill(frame));
+      return this.done(job, 0);
     }
-    const painter = new SheetPainter(painting, RESOLUTION);
+    const painter = new SheetPainter(painting, RESOLUTION * stand.size);
     whenIdle(() => {
       if (painter.next()) return false;
       const { canvas, frames } = painter.finish();
       const source = renderer.texture(canvas, RESOLUTION);
-      sheet.fill(
+      const { size } = stand;
+      item.data.fill(
         source,
         frames.map(({ x, y, w, h, ox, oy }) => ({
-          texture: w > 0 ? renderer.cut(source, x, y, w, h) : renderer.empty,
-          x: ox - painting.footX,
-          y: oy - painting.footY,
+          texture: w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size) : renderer.empty,
+          x: (ox - painting.footX) * size + stand.x,
+          y: (oy - painting.footY) * size + stand.y,
         })),
       );
-      done();
+      this.done(job, BYTES * RESOLUTION ** 2);
       return true;
-    }, urgent);
+    }, job.urgent);
   }
+}
 
-  /** Frees what nobody shows: some at a time, all at a memory warning. */
-  sweep(all = false): void {
-    if (!all && clock.now - this.lastSweep < SWEEP) return;
-    this.lastSweep = clock.now;
-    let left = all ? Number.POSITIVE_INFINITY : this.skins.size > 100 ? 30 : 20;
-    for (const [key, skin] of this.skins) {
-      const { sheet } = skin;
-      if (left <= 0) break;
-      if (sheet.users > 0 || !sheet.ready || (!all && clock.now - skin.usedAt < Capability.SKIN_TIME_OUT)) continue;
-      this.skins.delete(key);
-      if ([...this.skins.values()].some(other => other.sheet === sheet)) continue;
-      this.sheets.delete(sheet.key);
-      sheet.destroy();
-      left--;
-    }
-  }
+function standOf({ layer, action, inUI }: SkinRequest): Stand {
+  if (!inUI) return WORLD;
+  if (layer === 'effect' || action < Action.SHOW2) return SCENE;
+  return CREATURES.includes(layer) ? PORTRAIT : DOLL;
+}
 
-  get count(): number {
-    return this.sheets.size;
-  }
+/** Finds the operator's files for a request, or the drawing that stands in for them. */
+function describe(request: SkinRequest): Skin {
+  const { layer, model, action, inUI = false } = request;
+  const painting = actionSheet(request);
+  const drawn = request.facing > 4 ? 8 - request.facing : request.facing;
+  const row = cm.modelInfo?.[model]?.[action];
+  const mini = Logic.bMiniModel && row?.mScale ? row.mScale : 0;
+  const file = ResUrl.getSourceID(model, action, Math.max(0, drawn)) + (mini ? '_mini' : '');
+  const picture = addresses.of(ResUrl.url(`${file}.png`, 0, model));
+  const table = addresses.of(ResUrl.url(`${file}.json`, 0, model));
+  const has = picture !== null && table !== null;
+  const stand = standOf(request);
+  return {
+    key: (has ? file : `${layer}/${painting.key}`) + (inUI ? `@${stand.size}` : ''),
+    layer,
+    model,
+    flip: painting.flip,
+    shadow: painting.shadow,
+    seat: has ? 0 : painting.seat,
+    frames: painting.frames,
+    interval: row?.intval || 1000 / painting.fps,
+    files: has ? { picture, table, place: { footX: row?.standx ?? 0, footY: row?.standy ?? 0, size: mini || 1 } } : null,
+    painting,
+    inUI,
+    stand,
+  };
 }

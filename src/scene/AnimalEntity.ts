@@ -1,16 +1,32 @@
 import { shadow } from '../art/world/marks';
-import { cm, emIns, gd, sceneManager } from '../core/live';
+import { cm, gd } from '../core/live';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
+import type { FilterKind } from '../engine/view';
+import { CommonUtils } from '../util/CommonUtils';
+import { Logic } from '../util/Logic';
+import { Afterimages } from './Afterimages';
 import { AnimationPlayer, type Look } from './AnimationPlayer';
 import { Action, AnimationType, DirectionType } from './AnimationType';
+import { defaultAvatar } from './appearance';
 import { Entity } from './Entity';
-import { EntityInfo } from './EntityInfo';
+import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { FighterObject } from './GameObject';
+import { EntityInfoType } from './info/EntityInfo';
+import { showBloodEffect } from './info/floating';
+import { entities, layer, SceneLayer } from './layers';
 
-const SHADOWS = 4;
-const INFOS = 9;
-const UNSEEN = { 1: 91018, 2: 91019 } as const;
+/** Bodies without clothes, by sex. */
+const BARE = { 1: 91018, 2: 91019 } as const;
+/** Half the width of the painted shadow. */
+const SHADOW = 19;
+
+// Settings of the role
+const NO_DEFAULT_HAT = 2008;
+const FOOTPRINTS = 1155;
+const NUMBERS = 1151;
+const WITH_CAREER = 1198;
+const PARALYSIS_EFFECTS = [623, 773];
 
 /** Base of everything that fights and is drawn as a figure of layers. */
 export class AnimalEntity extends Entity {
@@ -18,31 +34,34 @@ export class AnimalEntity extends Entity {
   action: number = Action.IDLE;
   dir: number = DirectionType.DOWN;
   protected shadow: Image | null = null;
+  private readonly huanying = new Afterimages();
 
   override createComponents(object: FighterObject): void {
     super.createComponents(object);
     this.fighterObject = object;
     this.dir = object.dir;
-    if (!this._entityInfo) this.makeInfo();
+    if (this._entityInfo) return;
+    this._entityInfo = entities().createEntityInfo(this);
+    this.writeName();
+    this.checkInfoInview();
   }
 
-  protected makeInfo(): void {
-    const object = this.fighterObject;
-    this._entityInfo = sceneManager.getLayer(INFOS).addChild(new EntityInfo(this.mine ? '5FBF6A' : 'CF4330'));
-    if (this.entityType !== 9) this._entityInfo.setText('NICKNAME', object.name, object.nameColor || '#F4EAD3');
-    this.setBlood(object.truehp, object.maxHp, true);
-    this._entityInfo.setPosition(this.x, this.y);
-    this.checkInfoInview();
+  protected writeName(): void {
+    const { name, nameColor } = this.fighterObject;
+    this._entityInfo!.setTexts(EntityInfoType.NICKNAME, name, true, nameColor || '#F4EAD3');
   }
 
   override get isDead(): boolean {
     return this.fighterObject.isDead;
   }
 
-  /** Who the figure shows, for models that are drawn. */
+  /** Whom the figure shows, for models that are drawn. */
   protected get look(): Look {
-    const { name, career, sex } = this.fighterObject;
-    return { name, career, sex };
+    const { career, sex } = this.fighterObject;
+    return { career, sex };
+  }
+  private get riderLook(): Look {
+    return { ...this.look, name: cm.title[this.fighterObject.fashionZuoqiId]?.name, as: 'mount' };
   }
 
   override initDisplay(): void {
@@ -50,108 +69,225 @@ export class AnimalEntity extends Entity {
     const player = new AnimationPlayer(this.look);
     player.urgent = this.mine;
     this.animal = this.display!.addChild(player);
-    this.shadow = sceneManager.getLayer(SHADOWS).addChild(new Image(pictureOf(shadow())));
+    this.shadow = layer(SceneLayer.shadow).addChild(new Image(pictureOf(shadow())));
     this.shadow.anchorOffsetX = this.shadow.width / 2;
     this.shadow.anchorOffsetY = this.shadow.height / 2;
-    this.shadow.setPosition(Math.round(this.x), Math.round(this.y));
     // Attack and cast play once for each order; the dead stay as they fell.
     player.roundHandler = () => {
       if (this.action === Action.DIE) player.freeze();
       else if (this.action === Action.ATTACK || this.action === Action.CAST) this.setAction(Action.IDLE);
     };
-    this.initEquipments();
+    this.dressUp();
     this.setAction(this.action, this.dir, true);
     if (this.isDead) player.freeze();
+    this.placeDisplay(Math.round(this.x), Math.round(this.y));
+  }
+
+  /** Puts the first layers on a new figure. */
+  protected dressUp(): void {
+    this.initEquipments();
+    this.showWing();
   }
 
   override removeFromView(): void {
+    this.huanying.clear();
     this.shadow?.dispose();
     this.shadow = null;
     super.removeFromView();
   }
 
-  override setPixelPosition(x: number, y: number): void {
-    super.setPixelPosition(x, y);
-    this.shadow?.setPosition(Math.round(x), Math.round(y));
+  protected override placeDisplay(x: number, y: number): void {
+    super.placeDisplay(x, y);
+    this.shadow?.setPosition(x, y);
   }
 
   /** The facing that is drawn. */
-  protected getRealDir(facing: number): number {
+  getRealDir(facing: number): number {
     return facing;
   }
 
-  setAction(action: number, facing = -1, force = false): void {
+  /** Plays an action: on a mount, under a flying appearance, or on foot. */
+  override setAction(action: number, facing = -1, force = false, refreshSkins = false): void {
     this.action = action;
     if (facing >= 0) this.dir = facing;
-    const { animal } = this;
+    const { animal, fighterObject: fighter } = this;
     if (!animal) return;
-    animal.attackSpeed = this.entityType === 6 && (action === Action.ATTACK || action === Action.CAST) ? this.fighterObject.attackSpeed : 0;
+    const { fashionZuoqiId, fashionFlyingId, horseState, horseType } = fighter;
+    const transformed = animal.modelOf(AnimationType.FSBody) > 0;
+    if (fashionZuoqiId > 0 && horseState === 1 && horseType === 2 && !transformed) this.changeSkins(fighter.zuoqiModel);
+    else if (fashionFlyingId > 0 && horseType === 4) {
+      const busy = action === Action.ATTACK || action === Action.CAST || action === Action.DIE || transformed;
+      this.updateFlying(busy ? 0 : Number(cm.title[fashionFlyingId]?.effectmodel) || 0);
+      this.wearEquipments();
+    } else if (refreshSkins) this.wearEquipments();
+    const strikes = this.entityType === 6 && (action === Action.ATTACK || action === Action.CAST);
+    animal.attackSpeed = strikes ? fighter.attackSpeed : 0;
     animal.setAction(action, action === Action.DIE ? this.dir : this.getRealDir(this.dir), force);
-    if (this._entityInfo) this._entityInfo.tall = animal.bodySkin?.seat ?? 0;
+    this.fitToSkin();
   }
 
-  /** Puts body, weapon, hat and glow on the figure; true when something changed. A body that hides the head is bare. */
-  changeSkins(body: number, weapon = 0, hat = 0, glow = 0): boolean {
+  /** Shadow and bar fit what the figure has become. */
+  private fitToSkin(): void {
+    const skin = this.animal?.skin;
+    if (this._entityInfo) this._entityInfo.tall = skin?.seat ?? 0;
+    if (!this.shadow) return;
+    this.shadow.visible = (skin?.shadow ?? 0) > 0;
+    this.shadow.scale = ((skin?.shadow ?? SHADOW) / SHADOW) * (this.animal?.scale ?? 1);
+  }
+
+  /** True while the body is that of somebody on a mount. */
+  protected get rides(): boolean {
+    return this.fighterObject.fashionZuoqiId > 0 && this.fighterObject.horseState === 1;
+  }
+
+  /** Puts body, weapon, hat and glow on the figure; true when something changed. Some bodies hide the rest. */
+  changeSkins(body: number, weapon = 0, hat = 0, _second = 0, glow = 0): boolean {
     const { animal, fighterObject: fighter } = this;
     if (!animal) return false;
     let bare = gd.player.checkShowHead(body) || gd.player.checkShowHead2(body);
     if (fighter.isShowfs || fighter.isUseBuffSkill) {
-      body = (fighter.isShowfs ? fighter.fashenModel : fighter.fashenDefModel) || this.defaultAvatar;
+      body = (fighter.isShowfs ? fighter.fashenModel : fighter.fashenDefModel) || defaultAvatar(fighter) || body;
+      if (!fighter.isShowfs && fighter.fashionFashenId > 0) body = Logic.getFaShenTiTleModel(fighter.fashionFashenId, fighter.sex) || body;
       bare = true;
     }
+    const mounted = this.rides && body === fighter.zuoqiModel;
+    if (bare || mounted) weapon = glow = hat = 0;
+    else if (!gd.player.getSetState(NO_DEFAULT_HAT))
+      hat = cm.title[fighter.fashionClothId]?.roles === 2 ? 0 : CommonUtils.getHatModel(fighter.career, fighter.sex || 1);
     const changes = [
-      animal.setModel(AnimationType.Body, body),
-      animal.setModel(AnimationType.Hat, bare ? 0 : hat),
-      animal.setModel(AnimationType.Weapon, bare ? 0 : weapon),
-      animal.setModel(AnimationType.WEAPON_EFFECT, bare ? 0 : glow),
+      animal.setModel(AnimationType.Body, body, mounted ? this.riderLook : this.look),
+      animal.setModel(AnimationType.Hat, hat),
+      animal.setModel(AnimationType.Weapon, weapon),
+      animal.setModel(AnimationType.WEAPON_EFFECT, glow),
     ];
     return changes.includes(true);
   }
 
-  /** The body of an avatar without a model of its own, by career and sex. */
-  private get defaultAvatar(): number {
-    const { career, sex } = this.fighterObject;
-    const [first] = Object.values(cm.fashenlv?.[1] ?? {}) as { model?: string }[];
-    return Number(String(first?.model ?? '').split('#')[2 * (career - 1) + sex - 1]) || this.unseenBody;
+  /** The body of somebody without clothes. */
+  protected get bareBody(): number {
+    return BARE[this.fighterObject.sex === 2 ? 2 : 1];
   }
 
-  /** The body of somebody without clothes. */
-  protected get unseenBody(): number {
-    return UNSEEN[this.fighterObject.sex === 2 ? 2 : 1];
+  /** Shows what the fighter wears; true when something changed. */
+  protected wearEquipments(): boolean {
+    const { clothModel, weaponModel, hatModel, fuweaponModel, weaponEffectModel } = this.fighterObject;
+    return this.changeSkins(clothModel || this.bareBody, weaponModel, hatModel, fuweaponModel, weaponEffectModel);
   }
 
   initEquipments(): void {
-    const { clothModel, weaponModel, hatModel, weaponEffectModel } = this.fighterObject;
-    this.changeSkins(clothModel || this.unseenBody, weaponModel, hatModel, weaponEffectModel);
-    this.showWing();
+    this.wearEquipments();
+  }
+
+  /** The worn pieces have changed. */
+  updateEquipments(): void {
+    if (this.wearEquipments()) this.setAction(this.action, this.dir, true, true);
   }
 
   showWing(): void {
-    this.animal?.setModel(AnimationType.Wing, this.fighterObject.wingModel);
+    const { wingModel, fashionFlyingId } = this.fighterObject;
+    this.updateWing(wingModel);
+    this.updateFlying(Number(cm.title[fashionFlyingId]?.effectmodel) || 0);
+  }
+  showYXWing(): void {
+    this.updateWing(Number(cm.title[this.fighterObject.fashionYXWingId]?.model) || 0);
+  }
+  updateWing(model: number): boolean {
+    return this.animal?.setModel(AnimationType.Wing, model) ?? false;
+  }
+  updateFlying(_model: number): void {}
+
+  // Bars and marks over the figure
+
+  setBlood(life: number, maximum: number, show = false, showValue = true): void {
+    const { career, level, shieldval } = this.fighterObject;
+    const withCareer = gd.player.getSetState(WITH_CAREER) === true;
+    this._entityInfo?.setBlood(life, maximum, show, showValue, withCareer, career, level, shieldval);
+  }
+  setInner(value: number, maximum: number): void {
+    this._entityInfo?.setInner(value, maximum);
+  }
+  setHuDun(value: number, maximum: number): void {
+    this._entityInfo?.setHuDun(value, maximum);
+  }
+  /** Mana is shown by windows only. */
+  setMp(_value: number, _maximum: number): void {}
+  updateShenMo(mark?: string): void {
+    this._entityInfo?.setShenMoIcon(mark);
   }
 
-  setBlood(life: number, maximum: number, show = false): void {
-    this._entityInfo?.setBlood(life, maximum, show, this.fighterObject.shieldval);
+  /** A number or word flies up from the figure. */
+  showBloodEffect(value: number, lane: number, kind: number): void {
+    if (!gd.player.getSetState(NUMBERS) || !this._entityInfo || !this.inView) return;
+    const shown = this.mine ? cm.damage[kind]?.side : kind;
+    if (shown === undefined || this.hidesNumber(kind)) return;
+    showBloodEffect(this, kind === 242 ? 0 : value, lane, shown);
+  }
+  protected hidesNumber(_kind: number): boolean {
+    return false;
   }
 
-  /** Falls, and lets others pass over its cell. */
+  setBodyFilter(filter: FilterKind | null): void {
+    this.animal?.setBodyFilter(filter);
+  }
+  override setMouseFilter(filter: FilterKind | null): void {
+    this.animal?.setMouseFilter(filter);
+  }
+
+  /** Paralysis also colours the effect that shows it. */
+  changeEffectMB(on: boolean): void {
+    const effect = [...this._effects].find(({ eid }) => PARALYSIS_EFFECTS.includes(eid));
+    effect?.setFilter(on ? 'stone' : null);
+  }
+
+  // Moving
+
+  protected override onMoveStep(): void {
+    if (this.yeman) this.huanying.step(this, this.dir);
+  }
+  protected override onMoveHalf(): void {
+    this.leaveFootprint();
+  }
+  protected override onMoveComplete(): void {
+    this.leaveFootprint();
+    super.onMoveComplete();
+  }
+
+  private leaveFootprint(): void {
+    const { fashionFootId } = this.fighterObject;
+    if (!fashionFootId || !this.inView || gd.player.getSetState(FOOTPRINTS) !== false || !gd.player.main_show || gd.map.isMapSimple) return;
+    const effect = Number(cm.title[fashionFootId]?.effectmodel) || 0;
+    if (effect) SceneEffectManager.Instance.addEffect(effect, this.x, this.y, SceneLayer.effectBelow, { loop: 1 });
+  }
+
+  override update(now: number, ms: number): void {
+    super.update(now, ms);
+    this.huanying.update();
+  }
+
+  // Death and life
+
+  /** Falls. Others may pass over its cell from now on. */
   die(): void {
     this.fighterObject.isDead = true;
     this.movePostion = null;
+    this.isMove = false;
     this.setAction(Action.DIE);
-    if (emIns.lastSelect === this.uid) emIns.selectEntity();
+    if (entities().lastSelect === this.uid) entities().selectEntity();
     this._entityInfo?.dispose();
     this._entityInfo = null;
-    if (this._seat && !this.cancross) gd.map.removeUnWalk(this.gridX, this.gridY);
-    this._seat = false;
+    this.standUp();
   }
 
   relive(): void {
+    const { fighterObject: fighter } = this;
     this.enabled = true;
     this.mabi = false;
-    this.fighterObject.isDead = false;
-    this.createComponents(this.fighterObject);
+    fighter.isDead = false;
+    this.createComponents(fighter);
+    this.setBlood(fighter.truehp, fighter.maxHp, true, true);
+    if (fighter.trueInner > 0) this.setInner(fighter.trueInner, fighter.maxInner);
     this._hideInfo = false;
     this.checkInfoInview();
+    this.setAction(Action.IDLE, this.dir, true);
   }
 }

@@ -1,59 +1,53 @@
 import type { SheetLayer } from '../art/world/sheets';
 import { clock } from '../engine/clock';
-import { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
-import type { FilterKind, SpriteView } from '../engine/view';
-import { renderer } from '../engine/view';
+import type { FilterKind } from '../engine/view';
 import { ActionLoader, type Skin } from './ActionLoader';
-import { Action, AnimationType } from './AnimationType';
+import type { ActionSound } from './ActionSound';
+import { Action, AnimationType, DirectionType } from './AnimationType';
+import { CustomMovie } from './CustomMovie';
+import { CacheManager, type SkinItem } from './cache/CacheManager';
 import { layerOrder } from './SkinSorts';
 
-/** What art paints for a layer. */
-const PAINTED: Partial<Record<number, SheetLayer>> = {
+/** What is drawn for a layer whose files the operator lacks. */
+const PAINTED: Readonly<Record<number, SheetLayer>> = {
   [AnimationType.Monster]: 'monster',
   [AnimationType.Body]: 'body',
   [AnimationType.Weapon]: 'weapon',
   [AnimationType.Hat]: 'hat',
   [AnimationType.Wing]: 'wing',
   [AnimationType.WEAPON_EFFECT]: 'glow',
+  [AnimationType.PetFashion]: 'pet',
   [AnimationType.FlyFashion]: 'flight',
   [AnimationType.Cloak]: 'cloak',
-  [AnimationType.Effect]: 'effect',
   [AnimationType.FSBody]: 'body',
+  [AnimationType.Effect]: 'effect',
   [AnimationType.Zhenfa]: 'effect',
   [AnimationType.TQEffect]: 'effect',
   [AnimationType.shouhu]: 'effect',
 };
 
-/** Who is drawn: it chooses between models of one number. */
+/** Whom a drawn figure shows. */
 export interface Look {
   name?: string;
   career?: number;
   sex?: number;
+  /** What is drawn instead of the layer's own kind: an NPC, a rider. */
+  as?: SheetLayer;
 }
 
-/** Shows one frame of one layer. */
-export class CustomMovie extends DisplayObject {
-  constructor() {
-    super(renderer.sprite());
-    this.touchEnabled = false;
-  }
-
-  showFrame({ sheet, flip }: Skin, index: number): void {
-    const frame = sheet.frames[Math.min(index, sheet.frames.length - 1)];
-    if (!frame || this.disposed) return;
-    const view = this.view as SpriteView;
-    view.texture = frame.texture;
-    view.pivot.set(-frame.x, -frame.y);
-    view.scale.set(flip ? -1 : 1, 1);
-  }
+/** A sheet that a layer shows or waits for. */
+interface Dress {
+  skin: Skin;
+  item: SkinItem;
 }
 
 interface Layer {
-  model: number;
-  kind: SheetLayer;
-  movie: CustomMovie;
-  skin: Skin | null;
+  readonly model: number;
+  readonly look: Look;
+  readonly movie: CustomMovie;
+  shown: Dress | null;
+  next: Dress | null;
 }
 
 /** Draws a figure: a movie for each layer, all in the same action and facing, in the order that suits them. */
@@ -65,22 +59,38 @@ export class AnimationPlayer extends Group {
   endHandler: (() => void) | null = null;
   /** Runs at the end of every round; may change the action or pause. */
   roundHandler: (() => void) | null = null;
+  /** Runs once, as soon as the figure can be seen. */
+  resLoadComplete: (() => void) | null = null;
   pause = false;
-  /** Length of the whole attack in milliseconds; 0 plays it as it was drawn. */
+  /** Length of the whole action in milliseconds; 0 plays it as it was drawn. */
   attackSpeed = 0;
-  /** The own side's figures get their sheets first. */
+  /** Gets its sheets before others: the own side, and windows. */
   urgent = false;
   private readonly layers = new Map<number, Layer>();
+  private readonly sounds = new Map<number, ActionSound>();
   private _currentActionType: number = Action.IDLE;
-  private _curDir = 4;
+  private _curDir = 0;
+  private playsOnce: { action: number; facing: number } | null = null;
   private begun = clock.now;
   private rounds = 0;
-  private drawn = -1;
+  /** The frame that is due, and whether every layer shows it. */
+  private frame = 0;
+  private drawn = false;
   private lift = 0;
+  private bodyFilter: FilterKind | null = null;
+  /** Some layer waits for its sheet. */
+  private waits = false;
+  /** Sheets of actions that come next. */
+  private ahead: Dress[] = [];
 
-  constructor(private readonly look: Look = {}) {
+  constructor(
+    private readonly look: Look = {},
+    /** In a window: figures are larger there. */
+    private readonly inUI = false,
+  ) {
     super();
     this.touchChildren = false;
+    this.setSize(0, 0);
   }
 
   get action(): number {
@@ -90,125 +100,206 @@ export class AnimationPlayer extends Group {
     return this._curDir;
   }
 
-  /** Puts a model on a layer; an equal one changes nothing, 0 takes the layer away. True when something changed. */
+  /** Puts a model on a layer; 0 takes the layer away. True when something changed. */
   setModel(layer: number, model: number | undefined, look: Look = this.look): boolean {
     const known = this.layers.get(layer);
-    if ((known?.model ?? 0) === (model || 0)) return false;
-    known?.movie.dispose();
-    if (known?.skin) known.skin.sheet.users--;
-    this.layers.delete(layer);
-    const kind = PAINTED[layer];
-    if (!model || !kind) return true;
+    if ((known?.model ?? 0) === (model || 0) && known?.look.as === look.as) return false;
+    if (known) this.drop(layer, known);
+    if (!model || !(look.as ?? PAINTED[layer])) return known !== undefined;
     const movie = this.addChild(Object.assign(new CustomMovie(), { name: String(layer) }));
     movie.additive = layer === AnimationType.WEAPON_EFFECT;
     movie.y = layer === AnimationType.FlyFashion ? 0 : this.lift;
-    const made: Layer = { model, kind, movie, skin: null };
+    const made: Layer = { model, look, movie, shown: null, next: null };
     this.layers.set(layer, made);
-    this.dress(made, look);
+    if (made === this.main) movie.filter = this.bodyFilter;
+    this.dress(layer, made);
     this.sortLayers();
     return true;
   }
 
+  private drop(layer: number, { movie, shown, next }: Layer): void {
+    this.layers.delete(layer);
+    movie.dispose();
+    leave(shown);
+    leave(next);
+  }
+
   modelOf(layer: number): number {
     return this.layers.get(layer)?.model ?? 0;
+  }
+  movieOf(layer: number): CustomMovie | undefined {
+    return this.layers.get(layer)?.movie;
   }
 
   /** The layer that stands for the whole figure. */
   private get main(): Layer | undefined {
     return this.layers.get(AnimationType.Body) ?? this.layers.get(AnimationType.Monster) ?? this.layers.values().next().value;
   }
-  get bodySkin(): Skin | null {
-    return this.main?.skin ?? null;
+  /** How the whole figure looks: its shadow, and how high it sits. */
+  get skin(): Skin | undefined {
+    return (this.main?.next ?? this.main?.shown)?.skin;
+  }
+  /** How many frames the present action has; a sheet that is still to come has those of its drawing. */
+  private get total(): number {
+    const dress = this.main?.next ?? this.main?.shown;
+    return dress?.item.data.frames.length || dress?.skin.frames || 1;
   }
   /** True as soon as the figure can be seen. */
   get ready(): boolean {
-    return this.main?.skin?.sheet.ready ?? false;
+    return this.main?.shown !== null && this.main !== undefined;
   }
 
-  private dress(layer: Layer, look = this.look): void {
-    const { model, kind } = layer;
-    const skin = ActionLoader.Instance.load(
-      { ...look, layer: kind, model, action: this._currentActionType, facing: this._curDir },
-      this.urgent,
-    );
-    if (layer.skin) layer.skin.sheet.users--;
-    skin.sheet.users++;
-    layer.skin = skin;
-    this.drawn = -1;
+  private skinFor(number: number, { model, look }: Layer, action = this._currentActionType): Skin {
+    const facing = action >= Action.SHOW2 ? DirectionType.DOWN : this._curDir;
+    return ActionLoader.Instance.skinOf({ ...look, layer: look.as ?? PAINTED[number]!, model, action, facing, inUI: this.inUI });
   }
 
-  /** Plays an action. A facing below 0 keeps the present one; the same again changes nothing unless it is forced. */
-  setAction(action: number, facing = -1, force = false): void {
+  /** Has the sheets of further actions made in advance, so that one follows the other without a gap. */
+  loadAhead(actions: readonly number[]): void {
+    for (const action of actions)
+      for (const [number, layer] of this.layers) {
+        const skin = this.skinFor(number, layer, action);
+        this.ahead.push({ skin, item: ActionLoader.Instance.load(skin, this.urgent) });
+      }
+  }
+
+  /** Asks for the sheet of the present action and facing. The old one stays on the screen until it is there. */
+  private dress(number: number, layer: Layer): void {
+    const skin = this.skinFor(number, layer);
+    leave(layer.next);
+    layer.next = null;
+    this.drawn = false;
+    if (layer.shown?.skin === skin) return;
+    const item = ActionLoader.Instance.load(skin, this.urgent);
+    layer.next = { skin, item };
+    this.waits = true;
+  }
+
+  /** Takes the sheets that have come. A figure changes its action as a whole, or it would fall apart. */
+  private takeSheets(): void {
+    const waiting = [...this.layers.values()].filter(layer => layer.next);
+    const whole = waiting.every(layer => layer.next!.item.data.ready);
+    for (const layer of waiting) {
+      if (!layer.next!.item.data.ready || (!whole && layer.shown)) continue;
+      const old = layer.shown;
+      layer.shown = layer.next;
+      layer.next = null;
+      showFrame(layer, this.frame);
+      leave(old);
+    }
+    this.waits = !whole;
+    if (!this.ready || !this.resLoadComplete) return;
+    const run = this.resLoadComplete;
+    this.resLoadComplete = null;
+    run();
+  }
+
+  addActionSound(action: number, sound: ActionSound): void {
+    this.sounds.set(action, sound);
+  }
+
+  /**
+   * Plays an action. A facing below 0 keeps the present one; the same again changes nothing unless it is forced.
+   * Played once, it is followed by `next`, or by the showcase.
+   */
+  setAction(action: number, facing = -1, force = false, once = false, next?: readonly [action: number, facing: number]): void {
     if (this.layers.has(AnimationType.FlyFashion) && (action === Action.WALK || action === Action.RUN)) action = Action.IDLE;
     const side = facing < 0 ? this._curDir : facing;
     if (action === this._currentActionType && side === this._curDir && !force) return;
-    const again = action === this._currentActionType && !force;
+    // A figure that turns while it walks goes on with its step.
+    if (action !== this._currentActionType || force) this.begun = clock.now;
     this._currentActionType = action;
     this._curDir = side;
-    // A figure that turns while it walks goes on with its step.
-    if (!again) this.begun = clock.now;
+    this.playsOnce = once ? { action: next?.[0] ?? Action.SHOW, facing: next?.[1] ?? -1 } : null;
     this.rounds = 0;
     this.pause = false;
-    for (const layer of this.layers.values()) this.dress(layer);
+    for (const [number, layer] of this.layers) this.dress(number, layer);
     this.sortLayers();
+    this.sounds.get(action)?.play(0);
   }
 
   private sortLayers(): void {
+    if (this.layers.size < 2) return;
     const order = layerOrder(this._currentActionType, this._curDir);
     this.sortChildren((a, b) => order.indexOf(Number(a.name)) - order.indexOf(Number(b.name)));
   }
 
   /** Shows the frame that is due; several missed ones cost one drawing. */
   render(now: number): void {
-    const sheet = this.main?.skin?.sheet;
-    if (!sheet?.ready || this.pause) return;
-    const total = sheet.frames.length || 1;
-    const interval = this.attackSpeed > 0 ? Math.min(1000 / sheet.fps, this.attackSpeed / total) : 1000 / sheet.fps;
-    const due = Math.floor((now - this.begun) / interval);
-    const rounds = Math.floor(due / total);
-    if (rounds > this.rounds) {
-      this.rounds = rounds;
-      this.roundHandler?.();
-      if (this.playMaxCount > 0 && rounds >= this.playMaxCount) {
-        this.pause = true;
-        this.draw(total - 1);
-        this.endHandler?.();
-      }
-      if (this.pause || this.rounds !== rounds) return;
+    if (this.waits) this.takeSheets();
+    const { skin, total } = this;
+    if (!skin) return;
+    if (!this.pause) {
+      const pace = this.attackSpeed > 0 ? Math.min(skin.interval, this.attackSpeed / total) : skin.interval;
+      const due = Math.floor((now - this.begun) / pace);
+      const rounds = Math.floor(due / total);
+      if (rounds > this.rounds && !this.endRound(rounds)) return;
+      this.draw(due % total);
+    } else if (!this.drawn) this.draw(this.frame);
+  }
+
+  /** A round is over. False when something else is shown from now on. */
+  private endRound(rounds: number): boolean {
+    this.rounds = rounds;
+    const { playsOnce: once, _currentActionType: action } = this;
+    if (once) {
+      this.setAction(once.action, once.facing, true);
+      return false;
     }
-    this.draw(due % total);
+    this.sounds.get(action)?.play(rounds);
+    this.roundHandler?.();
+    if (this.playMaxCount > 0 && rounds >= this.playMaxCount) {
+      this.freeze();
+      this.endHandler?.();
+    }
+    return !this.pause && this.rounds === rounds && !this.disposed;
   }
 
   private draw(frame: number): void {
-    if (frame === this.drawn) return;
-    this.drawn = frame;
-    for (const { movie, skin } of this.layers.values())
-      if (skin?.sheet.ready) movie.showFrame(skin, frame % (skin.sheet.frames.length || 1));
-    // A layer whose sheet comes later is drawn as soon as it is there.
-    for (const { skin } of this.layers.values()) if (!skin?.sheet.ready) this.drawn = -1;
+    if (frame === this.frame && this.drawn) return;
+    this.frame = frame;
+    this.drawn = true;
+    for (const layer of this.layers.values()) if (layer.shown) showFrame(layer, frame);
   }
 
   /** Stops with the last frame of the present action, as the dead lie. */
   freeze(): void {
+    this.draw(this.total - 1);
     this.pause = true;
-    this.draw((this.main?.skin?.sheet.frames.length ?? 1) - 1);
   }
 
   /** Lifts everything but the flying mount. */
   changeAnimPos(y: number): void {
+    if (y === this.lift) return;
     this.lift = y;
     for (const [layer, { movie }] of this.layers) if (layer !== AnimationType.FlyFashion) movie.y = y;
   }
 
-  /** Colours the body alone: paralysis, frost, or the highlight under the mouse. */
+  /** Colours the body alone: paralysis, frost, poison. */
   setBodyFilter(filter: FilterKind | null): void {
+    this.bodyFilter = filter;
     const body = this.main;
     if (body) body.movie.filter = filter;
   }
+  /** The mouse over the figure colours the body as long as it stays there. */
+  setMouseFilter(filter: FilterKind | null): void {
+    const body = this.main;
+    if (body) body.movie.filter = filter ?? this.bodyFilter;
+  }
 
   override dispose(): void {
-    for (const { skin } of this.layers.values()) if (skin) skin.sheet.users--;
-    this.layers.clear();
+    const layers = [...this.layers];
     super.dispose();
+    for (const [number, layer] of layers) this.drop(number, layer);
+    for (const dress of this.ahead.splice(0)) leave(dress);
   }
+}
+
+function showFrame({ movie, shown }: Layer, frame: number): void {
+  const { frames } = shown!.item.data;
+  movie.setFrame(frames[frame % (frames.length || 1)] ?? null, shown!.skin.flip);
+}
+
+function leave(dress: Dress | null): void {
+  if (dress) CacheManager.Instance.removeReference(dress.item, dress.skin.model);
 }

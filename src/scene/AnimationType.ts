@@ -1,3 +1,5 @@
+export { DirectionType } from '../core/DirectionType';
+
 /** The layers of a figure. A layer's movie carries the number as its name. */
 export const AnimationType = {
   Monster: 0,
@@ -18,13 +20,5 @@ export const AnimationType = {
   FSBody: 15,
 } as const;
 
-/** What a figure does. */
+/** What a figure does. The showcase actions have one side only. */
 export const Action = { IDLE: 1, WALK: 2, RUN: 3, ATTACK: 4, CAST: 5, DIE: 10, SHOW2: 97, SHOW: 99 } as const;
-
-/** Facings run clockwise from 0, up. Monsters that are drawn from four sides map the eight through the tables. */
-export const DirectionType = {
-  NONE: -1,
-  DOWN: 4,
-  EIGHT_FROM_FOUR_DIRS_LEFT: [7, 1, 3, 3, 5, 5, 5, 7],
-  EIGHT_FROM_FOUR_DIRS_RIGHT: [1, 1, 3, 3, 3, 5, 5, 7],
-} as const;

@@ -1,14 +1,18 @@
-import { emIns, sceneManager } from '../core/live';
+import { GameDefine } from '../core/GameDefine';
+import { gd } from '../core/live';
 import { Group } from '../engine/Group';
+import type { FilterKind } from '../engine/view';
 import type { Long } from '../net/Long';
 import type { AnimationPlayer } from './AnimationPlayer';
-import type { EntityAI } from './ai/EntityAI';
-import type { EntityInfo } from './EntityInfo';
+import type { ArpgAI } from './ai/ArpgAI';
+import type { EntityEffect } from './effects/EntityEffect';
 import { EntityFreeFsm, type EntityFSM, EntityMoveFsm } from './fsm';
 import type { GameObject } from './GameObject';
+import type { EntityInfo } from './info/EntityInfo';
+import { entities, layer, SceneLayer } from './layers';
 
-export const MAP_GRID_WIDTH = 48;
-export const MAP_GRID_HEIGHT = 32;
+const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
+
 /** The middle of a cell in map pixels. */
 export const cellCenter = (gridX: number, gridY: number): { x: number; y: number } => ({
   x: gridX * MAP_GRID_WIDTH + MAP_GRID_WIDTH / 2,
@@ -18,26 +22,28 @@ export const cellCenter = (gridX: number, gridY: number): { x: number; y: number
 /** Speeds are pixels for a sixtieth of a second. */
 const FRAME = 1000 / 60;
 
-/** A move that is under way. */
+/** A step that is under way. */
 export interface EntityMoveInfo {
   gridX: number;
   gridY: number;
+  /** The middle of that cell in map pixels. */
   x: number;
   y: number;
   speed: number;
   /** 1 walk, 2 run. */
   kind: number;
+  /** Half of its way in pixels; 0 once it has been passed. */
+  half: number;
 }
 
 /** Anything that stands on the map: it knows its cell, moves from cell to cell, and has a display only while it is in view. */
 export class Entity {
-  readonly uid: string;
-  /** The drawn figure with its shadow; none out of view. */
+  uid: string;
+  /** The drawn figure with its effects; none out of view. */
   display: Group | null = null;
   animal: AnimationPlayer | null = null;
   _entityInfo: EntityInfo | null = null;
   gameObject!: GameObject;
-  layer = 6;
   enabled = true;
   isMove = false;
   movePostion: EntityMoveInfo | null = null;
@@ -46,8 +52,10 @@ export class Entity {
   curFsm: EntityFSM = EntityFreeFsm;
   strategyTick = 0;
   idleInterval = 0;
-  _entityAI: EntityAI | null = null;
+  _entityAI: ArpgAI | null = null;
   _entityTargetId: string | undefined;
+  /** Key of the drop that it goes for. */
+  _dropTargetId: string | undefined;
   /** Paralysed, rooted, slowed. */
   mabi = false;
   dingshen = false;
@@ -55,18 +63,22 @@ export class Entity {
   isBusy = false;
   /** Charging: the move leaves afterimages. */
   yeman = false;
+  /** Others may walk through it. */
   cancross = true;
-  /** Takes its cell, so that nobody walks there. */
+  /** It has taken its cell, so that nobody walks there. */
   _seat = false;
+  /** How far a flying appearance lifts the figure; effects on it are lifted, too. */
+  modelAddY = 0;
+  disposed = false;
+  readonly _effects = new Set<EntityEffect>();
   protected _hideDisplay = false;
   protected _hideInfo = false;
   private _inView = false;
   private _x = 0;
   private _y = 0;
-  disposed = false;
 
   constructor(
-    readonly realUid: Long,
+    public realUid: Long,
     readonly entityType: number,
   ) {
     this.uid = realUid.toString();
@@ -75,6 +87,7 @@ export class Entity {
   get id(): string {
     return this.uid;
   }
+  /** It belongs to the own side. */
   get mine(): boolean {
     return this.gameObject.group === 1;
   }
@@ -87,7 +100,12 @@ export class Entity {
   get isDead(): boolean {
     return false;
   }
+  /** The role that this client controls. */
+  get isFirst(): boolean {
+    return entities().firstPlayer === (this as unknown);
+  }
 
+  /** Takes its data, also after a return or a new life. */
   createComponents(object: GameObject): void {
     this.gameObject = object;
   }
@@ -105,22 +123,38 @@ export class Entity {
     this._y = y;
     this.gameObject.x = x;
     this.gameObject.y = y;
-    this.display?.setPosition(Math.round(x), Math.round(y));
-    this._entityInfo?.setPosition(Math.round(x), Math.round(y));
+    this.placeDisplay(Math.round(x), Math.round(y));
   }
 
-  /** The cell on which the entity counts as standing. */
+  /** Everything that shows the entity follows it, at whole pixels. */
+  protected placeDisplay(x: number, y: number): void {
+    this.display?.setPosition(x, y);
+    this._entityInfo?.setPosition(x, y + this.modelAddY);
+  }
+
+  /** The cell on which the entity counts as standing. One that lets nobody pass takes it. */
   setPosition(gridX: number, gridY: number): void {
+    const blocks = !this.cancross && !this.isDead;
+    if (this._seat) gd.map.removeUnWalk(this.gridX, this.gridY);
     this.gameObject.gridX = gridX;
     this.gameObject.gridY = gridY;
+    this._seat = blocks;
+    if (blocks) gd.map.addUnWalk(gridX, gridY);
+  }
+
+  /** Gives its cell back. */
+  protected standUp(): void {
+    if (this._seat) gd.map.removeUnWalk(this.gridX, this.gridY);
+    this._seat = false;
   }
 
   /** Plans a step to a cell; the move state carries it out. */
   prepareToMove(gridX: number, gridY: number, speed: number, _own = false, kind = 1): void {
-    this.movePostion = { gridX, gridY, ...cellCenter(gridX, gridY), speed, kind };
+    const { x, y } = cellCenter(gridX, gridY);
+    this.movePostion = { gridX, gridY, x, y, speed, kind, half: Math.hypot(x - this._x, y - this._y) / 2 };
   }
 
-  /** Moves on towards the prepared cell. */
+  /** Moves on towards the prepared cell. What is left of the time belongs to the next step: nobody halts at a border. */
   moveStep(ms: number): void {
     const move = this.movePostion;
     if (!move) return;
@@ -128,19 +162,29 @@ export class Entity {
     const dy = move.y - this._y;
     const left = Math.hypot(dx, dy);
     const step = (move.speed * ms) / FRAME;
-    if (step < left) return this.setPixelPosition(this._x + (dx / left) * step, this._y + (dy / left) * step);
+    this.onMoveStep();
+    if (step < left) {
+      this.setPixelPosition(this._x + (dx / left) * step, this._y + (dy / left) * step);
+      if (move.half && left - step <= move.half) {
+        move.half = 0;
+        this.onMoveHalf();
+      }
+      return;
+    }
     this.setPixelPosition(move.x, move.y);
     this.movePostion = null;
-    // What is left of the time belongs to the next step: a figure that walks on never stands still at a border.
     this.onMoveComplete();
     if (this.movePostion && step > left) this.moveStep(((step - left) * FRAME) / move.speed);
   }
 
-  /** A cell is reached. */
+  protected onMoveStep(): void {}
+  protected onMoveHalf(): void {}
+
+  /** A cell is reached: the AI may set out for the next one at once. */
   protected onMoveComplete(): void {
     this.isMove = false;
     this._entityAI?.moveComplete(this);
-    if (!this.movePostion && this.curFsm === EntityMoveFsm) this.changeFSMState(EntityFreeFsm);
+    if (!this.movePostion && this.curFsm.getState() === EntityMoveFsm.getState()) this.changeFSMState(EntityFreeFsm);
   }
 
   changeFSMState(state: EntityFSM, parameter = 0): void {
@@ -149,13 +193,17 @@ export class Entity {
     state.enter(this, parameter);
   }
 
+  /** Plays an action; entities without actions stay as they are. */
+  setAction(_action: number, _facing = -1, _force = false): void {}
+
   updateLogic(now: number): void {
-    this.curFsm.executeLogic(this, now);
+    if (this.enabled) this.curFsm.executeLogic(this, now);
   }
 
   update(now: number, ms: number): void {
     this.curFsm.execute(this, ms);
     this.animal?.render(now);
+    for (const effect of this._effects) effect.update(now);
   }
 
   get inView(): boolean {
@@ -168,11 +216,13 @@ export class Entity {
     this.checkDisplayInview();
   }
 
-  /** Builds or releases display and texts as the view and the settings want. */
+  /** Builds or releases the display as the view and the settings want. */
   checkDisplayInview(): void {
     const wanted = this._inView && !this._hideDisplay && !this.disposed;
-    if (wanted && !this.display) this.initDisplay();
-    else if (!wanted && this.display) this.removeFromView();
+    if (wanted && !this.display) {
+      this.initDisplay();
+      this.updateEffect();
+    } else if (!wanted && this.display) this.removeFromView();
     this.checkInfoInview();
   }
   checkInfoInview(): void {
@@ -180,8 +230,12 @@ export class Entity {
   }
 
   hideDisplay(hide: boolean): void {
+    if (hide === this._hideDisplay) return;
     this._hideDisplay = hide;
     this.checkDisplayInview();
+  }
+  getHideDisplay(): boolean {
+    return this._hideDisplay;
   }
   hideInfo(hide: boolean): void {
     this._hideInfo = hide;
@@ -189,19 +243,38 @@ export class Entity {
   }
   /** Applies the settings that hide this kind of entity. */
   checkHide(): void {}
+  /** A setting of the role has changed. */
   checkSystemSet(_setting: number): void {}
 
   initDisplay(): void {
-    this.display = sceneManager.getLayer(this.layer).addChild(new Group());
+    this.display = layer(SceneLayer.role).addChild(new Group());
     this.display.name = this.uid;
-    this.display.setPosition(Math.round(this._x), Math.round(this._y));
+    this.display.setSize(0, 0);
+    this.placeDisplay(Math.round(this._x), Math.round(this._y));
   }
 
   removeFromView(): void {
+    for (const effect of this._effects) effect.hide();
     this.display?.dispose();
     this.display = null;
     this.animal = null;
   }
+
+  /** An effect goes with the entity from now on. */
+  addEffect(effect: EntityEffect): void {
+    this._effects.add(effect);
+    if (this.display) effect.show(this.display);
+  }
+  removeEffect(effect: EntityEffect): void {
+    this._effects.delete(effect);
+    effect.hide();
+  }
+  /** Attaches every effect anew: the display was rebuilt. */
+  updateEffect(): void {
+    if (this.display) for (const effect of this._effects) effect.show(this.display);
+  }
+
+  setMouseFilter(_filter: FilterKind | null): void {}
 
   /** It became the selected one, or stops being it. */
   noCore(_unselected: boolean): void {}
@@ -214,8 +287,10 @@ export class Entity {
   dispose(): void {
     if (this.disposed) return;
     this.disposed = true;
-    if (emIns.lastSelect === this.uid) emIns.selectEntity();
+    if (entities().lastSelect === this.uid) entities().selectEntity();
+    this.standUp();
     this.removeFromView();
+    for (const effect of [...this._effects]) effect.die();
     this._entityInfo?.dispose();
     this._entityInfo = null;
   }

@@ -1,20 +1,38 @@
-import { gd, goLive } from '../core/live';
+import { Capability } from '../core/Capability';
+import { cm, gd, goLive } from '../core/live';
 import type { Entities } from '../core/world';
-import { clock } from '../engine/clock';
+import { clock, guarded } from '../engine/clock';
 import type { Long } from '../net/Long';
+import { CommonUtils } from '../util/CommonUtils';
 import { EntityDisposeUtil } from '../util/EntityDisposeUtil';
+import { ARpgBuffManager } from './ARpgBuffManager';
 import { DropEntity } from './DropEntity';
-import type { Entity } from './Entity';
-import { cellCenter } from './Entity';
+import { cellCenter, type Entity } from './Entity';
+import { SceneEffectManager } from './effects/SceneEffectManager';
 import { EntityDeadFsm, EntityFreeFsm } from './fsm';
-import type { GameObject, MonsterObject, PlayerObject } from './GameObject';
-import { Minion, Monster } from './Monster';
+import type { GameObject, PlayerObject } from './GameObject';
+import { EntityInfo, sortInfos } from './info/EntityInfo';
+import { LimitedPool } from './LimitedPool';
+import { Minion } from './Minion';
+import { Monster } from './Monster';
 import { Npc } from './Npc';
 import { Player } from './Player';
 
 type Dictionary<T extends Entity> = Record<string, T>;
 
-/** Owns every entity of the present map. */
+/** A map on which a deselected monster keeps its bar. */
+const KEEPS_BARS = 4401;
+/** Rows of `global` that name the beasts of the summon skills, with the slot of each; the first that fits counts. */
+const SUMMONS = [
+  [11806, 2],
+  [11804, 1],
+  [11808, 3],
+  [11810, 4],
+] as const;
+const DROPS = 50;
+const DROPS_LOW_MEMORY = 30;
+
+/** Owns every entity of the present map: makes, finds, selects and ends them, and lets them act. */
 export class EntityManager {
   private readonly _entityDic = new Map<string, Entity>();
   private readonly _npcDic: Dictionary<Npc> = {};
@@ -25,6 +43,7 @@ export class EntityManager {
   private readonly _minionDic: Dictionary<Minion> = {};
   /** Effects of map events, by the event's id. */
   readonly eventDic: Record<string, number> = {};
+  readonly dropPools = new LimitedPool(DropEntity, Capability.iosH5LowMemory ? DROPS_LOW_MEMORY : DROPS);
   lastSelect: string | undefined;
   firstPlayer: Player | undefined;
   firstPet: Minion | undefined;
@@ -35,32 +54,51 @@ export class EntityManager {
 
   static init(): EntityManager {
     const manager = new EntityManager();
+    DropEntity.gone = drop => manager.dropPools.push(drop);
     goLive({ emIns: manager as unknown as Entities });
     return manager;
   }
 
+  /** Makes an entity of a type for its data; none for types that aren't shown. */
   createEntity(type: number, id: Long, object: GameObject): Entity | undefined {
-    const key = id.toString();
-    const make = <T extends Entity>(entity: T, dictionary: Dictionary<T>): T => {
-      this._entityDic.set(key, entity);
-      dictionary[key] = entity;
-      if (id.equals(this.controlPlayerID)) this.firstPlayer = entity as unknown as Player;
-      entity.createComponents(object);
-      entity.checkHide();
-      return entity;
-    };
-    if (type === 6) return make(new this.PLAYERCLASS(id, 6), this._playerDic);
-    if (type === 5) return make(new Npc(id, 5), this._npcDic);
-    if (type === 3) return make(new DropEntity(id, 3), this._dropDic);
+    if (type === 6) return this.add(new this.PLAYERCLASS(id, 6), this._playerDic, object);
+    if (type === 5) {
+      const npc = this.add(new Npc(id, 5), this._npcDic, object);
+      npc.tryRequestRankInfo();
+      return npc;
+    }
+    if (type === 3) return this.add(this.dropPools.pop().reset(id), this._dropDic, object);
     if (type === 7 || type === 9) {
-      const minion = make(new Minion(id, type), this._minionDic);
-      if (type === 7 && minion.mine && (object as MonsterObject).masterId?.equals(gd.player.uid)) this.firstPet = minion;
+      const minion = this.add(new Minion(id, type), this._minionDic, object);
+      if (type === 7) this.claimSummon(minion);
       return minion;
     }
     if (type !== 4) return undefined;
-    const monster = make(new Monster(id, 4), this._monsterDic);
-    if ((object as MonsterObject).config.isBoss === 1) this._bossDic[key] = monster;
+    const monster = this.add(new Monster(id, 4), this._monsterDic, object);
+    if (monster.config.isBoss === 1) this._bossDic[monster.uid] = monster;
     return monster;
+  }
+
+  private add<T extends Entity>(entity: T, dictionary: Dictionary<T>, object: GameObject): T {
+    this._entityDic.set(entity.uid, entity);
+    dictionary[entity.uid] = entity;
+    if (entity.realUid.equals(this.controlPlayerID)) this.firstPlayer = entity as unknown as Player;
+    entity.createComponents(object);
+    entity.checkHide();
+    return entity;
+  }
+
+  /** The own beast is there: its summon skill has nothing to do. */
+  private claimSummon(minion: Minion): void {
+    const { monsterObject, config } = minion;
+    if (!minion.mine || !monsterObject.masterId?.equals(gd.player.uid)) return;
+    this.firstPet = minion;
+    const slot = config.zhaohuanType || SUMMONS.find(([row]) => String(cm.global[row]?.value ?? '').includes(config.name))?.[1];
+    if (slot) gd.arpgInst.petSkill[slot] = 0;
+  }
+
+  createEntityInfo(entity: Entity): EntityInfo {
+    return new EntityInfo(entity);
   }
 
   getEntity = (key: string): Entity | undefined => this._entityDic.get(key);
@@ -71,23 +109,34 @@ export class EntityManager {
   getAllPlayer = (): Dictionary<Player> => this._playerDic;
   getAllDrop = (): Dictionary<DropEntity> => this._dropDic;
   getAllMinion = (): Dictionary<Minion> => this._minionDic;
+  get size(): number {
+    return this._entityDic.size;
+  }
 
   changeControlPlayer(id: Long): void {
     this.controlPlayerID = id;
   }
 
-  /** Makes an entity the target of the own character; none clears it. */
+  /** Makes an entity the target of the own character; none clears it. The own escort cart can't be chosen. */
   selectEntity(key?: string): void {
-    const cart = gd.yabiao.lid;
-    if (cart && key === cart.toString()) return;
+    if (key !== undefined && key === gd.yabiao.lid?.toString()) return;
     if (this.firstPlayer) this.firstPlayer._entityTargetId = key;
-    if (key !== this.lastSelect) {
-      if (this.lastSelect !== undefined && gd.map.curMapId !== KEEPS_BARS) this.getEntity(this.lastSelect)?.noCore(true);
-      const entity = key === undefined ? undefined : this.getEntity(key);
-      entity?.noCore(false);
-      gd.arpgInst.sendNotif(entity && [4, 6, 8].includes(entity.entityType) ? 420 : 427, entity);
-    }
+    const entity = key === undefined ? undefined : this.getEntity(key);
+    if (key !== this.lastSelect) this.markSelected(entity);
     this.lastSelect = key;
+    const monster = entity?.entityType === 4 ? (entity as Monster) : undefined;
+    if (monster && !monster.isDead) monster.noCore(false);
+    const gathers = monster && CommonUtils.checkIsCJ({ type: 4, monsterObject: monster.monsterObject });
+    gd.arpgInst.findCaiJiid = gathers ? monster.monsterObject.id : undefined;
+  }
+
+  private markSelected(entity: Entity | undefined): void {
+    const old = this.lastSelect === undefined ? undefined : this.getEntity(this.lastSelect);
+    if (old && gd.map.curMapId !== KEEPS_BARS) old.noCore(true);
+    SceneEffectManager.Instance.addEntitySelect(entity);
+    entity?.noCore(false);
+    const fighter = entity !== undefined && [4, 6, 8].includes(entity.entityType);
+    gd.arpgInst.sendNotif(fighter ? 420 : 427, fighter ? entity : undefined);
   }
 
   /** Takes an entity off the map; false for an unknown one. */
@@ -96,12 +145,13 @@ export class EntityManager {
     if (!entity) return false;
     for (const dictionary of [this._npcDic, this._monsterDic, this._bossDic, this._playerDic, this._dropDic, this._minionDic])
       delete dictionary[key];
-    this._entityDic.delete(key);
     if (this.firstPlayer === entity) this.firstPlayer = undefined;
     if (this.firstPet === entity) this.firstPet = undefined;
     if (this.mouseRole === entity) this.mouseRole = undefined;
+    if (gd.arpgInst.mDialogNPC === entity) this.firstPlayer?._entityAI?.closeNPCDialog(true);
     if (entity.entityType === 3) EntityDisposeUtil.Instance.addTask(entity);
     else entity.dispose();
+    this._entityDic.delete(key);
     return true;
   }
 
@@ -111,28 +161,37 @@ export class EntityManager {
     for (const key of Object.keys(this.eventDic)) delete this.eventDic[key];
   }
 
-  /** Puts an entity back to where its new data says. */
+  /** Puts a player back to where its new data says. */
   resetPlayer(entity: Player, object: PlayerObject): Player {
+    for (const { effects = [] } of Object.values(entity.playerObject.arpgBuffList))
+      for (const id of effects) SceneEffectManager.Instance.getEffect(id)?.die();
+    const { bornX, bornY, truehp, maxHp, trueInner, maxInner } = object;
     entity.createComponents(object);
-    const { x, y } = cellCenter(object.bornX, object.bornY);
-    entity.setPosition(object.bornX, object.bornY);
+    entity.setBlood(truehp, maxHp, true, false);
+    entity.setInner(trueInner, maxInner);
+    const { x, y } = cellCenter(bornX, bornY);
+    entity.setPosition(bornX, bornY);
     entity.setPixelPosition(x, y);
     entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     return entity;
   }
 
+  /** A setting of the role has changed: everybody answers it. */
+  checkSystemSet(...keys: number[]): void {
+    for (const entity of this._entityDic.values()) for (const key of keys) entity.checkSystemSet(key);
+  }
+
   /** Ten times a second: every entity decides. */
   updateLogic(): void {
     const now = clock.now;
-    for (const entity of [...this._entityDic.values()]) if (!entity.disposed) entity.updateLogic(now);
+    for (const entity of [...this._entityDic.values()]) if (!entity.disposed) guarded('entity logic', () => entity.updateLogic(now));
+    ARpgBuffManager.Instance.update();
     EntityDisposeUtil.Instance.update();
   }
 
   /** Every frame: steps and figures move on. */
   update(now: number, ms: number): void {
     for (const entity of this._entityDic.values()) entity.update(now, ms);
+    sortInfos();
   }
 }
-
-/** A map on which a deselected monster keeps its bar. */
-const KEEPS_BARS = 4401;

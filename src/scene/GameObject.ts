@@ -1,6 +1,9 @@
+import type { Cell } from '../config/cm';
 import type { ItemRow } from '../config/item';
 import type { MonsterRow } from '../config/rows';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import type { ILimitedPoolItem } from './LimitedPool';
 import type { NpcRow } from './rows';
 
 /** What is known of a thing that stands on the map. */
@@ -21,11 +24,19 @@ export class GameObject {
 
 /** A buff on a fighter, with the effects that show it. */
 export interface ARpgBuffVO {
+  /** The buff itself, and its row. */
   id: number;
   buffId: number;
+  /** In seconds of server time; 0 or less for ever. */
   endTime: number;
   entityId: string;
   param: string;
+  /** Takes the place of the row's own effect. */
+  zlHuanHuaId?: number;
+  overLying?: number;
+  /** The end of its cooldown, for buffs on the bar. */
+  cdTime?: number;
+  /** Scene effects that show it. */
   effects?: number[];
 }
 
@@ -120,31 +131,60 @@ export class FighterObject extends GameObject {
   isCollect = false;
   unionPosition = 0;
   camp = 0;
-  junXCfg?: object;
-  shenyinCfg?: object;
-  jxRankCfg?: object;
-  fsCfg?: object;
+  /** Rows of military rank, seal, rank title and ascension. */
+  junXCfg?: { lv?: number; name?: string; color?: number; effect?: Cell };
+  shenyinCfg?: { effect?: number };
+  jxRankCfg?: { title?: string };
+  fsCfg?: { headshow?: string };
 }
 
-export class PlayerObject extends FighterObject {
+export class PlayerObject extends FighterObject implements ILimitedPoolItem {
   /** The role itself, or the role whose image this is. */
   userId!: Long;
   chuanshuoInfo?: object;
-  blueBean?: object;
-  yellowBean?: object;
+  /** Membership of two platforms. */
+  blueBean?: In<67002>['bean'];
+  yellowBean?: In<67002>['bean'];
   lingbaoType = 0;
   wanka = 0;
   invisible = false;
   suitId = 0;
+
+  returnToPool(): void {
+    Object.assign(this, new PlayerObject());
+  }
 }
 
 /** A monster, a pet or a summoned beast. */
-export class MonsterObject extends FighterObject {
+export class MonsterObject extends FighterObject implements ILimitedPoolItem {
   config!: MonsterRow;
   monsterid = 0;
   /** The monster is drawn as a player. */
   playerModel = 0;
   nextRecoverHpTime = 0;
+
+  returnToPool(): void {
+    Object.assign(this, new MonsterObject());
+  }
+}
+
+/** Whose a boss is. */
+export class OwnerInfo implements ILimitedPoolItem {
+  lid?: Long;
+  bossId?: Long;
+  bossLid?: Long;
+  name = '';
+  sex = Number.NaN;
+  unionId?: Long;
+  unionName = '';
+  minsterIsDead = false;
+  x = 0;
+  y = 0;
+  allianceName = '';
+
+  returnToPool(): void {
+    Object.assign(this, new OwnerInfo());
+  }
 }
 
 export class NpcObject extends GameObject {

@@ -8,7 +8,9 @@ import type { In } from '../net/records';
 import { IDProvider } from '../util/IDProvider';
 import { Logic } from '../util/Logic';
 import { logOnce } from '../util/logOnce';
-import { DropObject, type FighterObject, MonsterObject, NpcObject, PlayerObject } from './GameObject';
+import { dress, findMount, findWing } from './appearance';
+import { DropObject, type FighterObject, MonsterObject, NpcObject, OwnerInfo, PlayerObject } from './GameObject';
+import { LimitedPool } from './LimitedPool';
 import type { NpcRow } from './rows';
 
 type RoleBean = In<67002>;
@@ -70,24 +72,20 @@ function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBe
   });
 }
 
-/** The models that clothes, weapon and appearances of a role give. A piece of slot 407 comes before normal clothes. */
-function dress(role: PlayerObject, wing: number): void {
-  const clothes = role.zqClothId ? 0 : role.fashionClothId;
-  const body = role.zqClothId || role.clothItemId;
-  const armed = Logic.showWeapon(clothes);
-  role.weaponModel = armed ? Logic.getEquipId(role.sex, role.weaponItemId, 1, role.fashionWeaponId) : 0;
-  role.weaponEffectModel = armed ? Logic.getEquipEffectId(role.sex, role.weaponItemId, role.fashionWeaponId) : 0;
-  role.clothModel = Logic.getEquipId(role.sex, body, 0, clothes);
-  role.fuweaponModel = Logic.getEquipId(role.sex, role.fuweaponItemId, 2);
-  role.hatModel = Logic.showHead(clothes) ? Logic.getEquipId(role.sex, role.hatItemid, 3, undefined, role.career) : 0;
-  role.wingModel = Logic.getWingId(wing, role.fashionWingId, role.sex);
-  if (role.fashionZuoqiId) role.zuoqiModel = Logic.getEquipId(role.sex, body, 0, role.fashionZuoqiId);
+/** The buffs that a fighter brings into view. */
+function keepBuffs(made: FighterObject, { performerBufferBean }: RoleBean | MonsterBean): void {
+  for (const { bid, cfgId, endTime, param } of present(performerBufferBean))
+    made.arpgBuffList[bid] = { id: bid, buffId: cfgId, endTime, entityId: made.uid, param };
 }
 
 /** Makes the data objects of the world from what the zone sends. */
 export const GameObjectCreator = {
+  playerPool: new LimitedPool(PlayerObject, 60),
+  monsterPool: new LimitedPool(MonsterObject, 30),
+  ownerInfo: new LimitedPool(OwnerInfo, 30),
+
   createRoleByBean(bean: RoleBean): PlayerObject {
-    const role = fighter(new PlayerObject(), PLAYER, bean);
+    const role = fighter(GameObjectCreator.playerPool.pop(), PLAYER, bean);
     const mapClass = gd.map.config?.cls ?? 0;
     for (const { fashionType, fashionId } of present(bean.fashionList)) {
       const field = FASHIONS[fashionType];
@@ -154,9 +152,12 @@ export const GameObjectCreator = {
       fsCfg: cm.feisheng?.[bean.feishengid],
       group: own(bean.lid, bean.rid) ? OWN : OTHERS,
     });
-    dress(role, worn[431] ?? 0);
-    for (const { bid, cfgId, endTime, param } of present(bean.performerBufferBean))
-      role.arpgBuffList[bid] = { id: bid, buffId: cfgId, endTime, entityId: role.uid, param };
+    // A piece that replaces the body hides the appearance of clothes.
+    const look = role.zqClothId ? 0 : role.fashionClothId;
+    dress(role, look, look);
+    findWing(role, worn[431]);
+    findMount(role);
+    keepBuffs(role, bean);
     return role;
   },
 
@@ -165,7 +166,7 @@ export const GameObjectCreator = {
     const config = cm.monster[bean.mid];
     if (!config) return unknown('monster', bean.mid);
     const { titleId, nameColor, playerModel, level, canSearchCorpse } = bean;
-    return Object.assign(fighter(new MonsterObject(), MONSTER, bean), {
+    const monster = Object.assign(fighter(GameObjectCreator.monsterPool.pop(), MONSTER, bean), {
       config,
       monsterid: bean.mid,
       level,
@@ -177,12 +178,14 @@ export const GameObjectCreator = {
       league: bean.group,
       group: own(bean.masterId) ? OWN : OTHERS,
     });
+    keepBuffs(monster, bean);
+    return monster;
   },
 
   createPetByBean(bean: PetBean): MonsterObject | null {
     const config = cm.monster[bean.mid];
     if (!config) return unknown('monster', bean.mid);
-    return Object.assign(fighter(new MonsterObject(), PET, bean), {
+    return Object.assign(fighter(GameObjectCreator.monsterPool.pop(), PET, bean), {
       config,
       monsterid: bean.mid,
       petModel: bean.modelFashion,

@@ -1,25 +1,34 @@
 import { shadow } from '../art/world/marks';
-import { sceneManager } from '../core/live';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
+import type { FilterKind } from '../engine/view';
+import { RankModel } from '../net/modules/RankModel';
 import { AnimationPlayer } from './AnimationPlayer';
 import { Action, AnimationType } from './AnimationType';
 import { Entity } from './Entity';
-import { EntityInfo } from './EntityInfo';
+import type { EntityEffect } from './effects/EntityEffect';
+import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { NpcObject } from './GameObject';
+import { EntityInfoType } from './info/EntityInfo';
+import { entities } from './layers';
 
-const INFOS = 9;
+/** What stands over somebody whose task is done, or who has one to give. */
+const TASK_MARK = '!';
+const NAME_COLOR = '#FFE066';
 
 /** Somebody to talk to. */
 export class Npc extends Entity {
   npcObject!: NpcObject;
+  private _hasTask = false;
+  private _zhanlingEffect: EntityEffect | undefined;
 
   override createComponents(object: NpcObject): void {
     super.createComponents(object);
     this.npcObject = object;
     if (this._entityInfo) return;
-    this._entityInfo = sceneManager.getLayer(INFOS).addChild(new EntityInfo());
-    this._entityInfo.setText('NICKNAME', object.npcName || object.name, '#FFE066');
+    this._entityInfo = entities().createEntityInfo(this);
+    const { npcName, name } = object;
+    if (name) this._entityInfo.setTexts(EntityInfoType.NICKNAME, npcName || name, true, NAME_COLOR);
     this.checkInfoInview();
   }
 
@@ -29,10 +38,55 @@ export class Npc extends Entity {
 
   override initDisplay(): void {
     super.initDisplay();
+    const { dir, model, npcid, name } = this.npcObject;
     const ground = this.display!.addChild(new Image(pictureOf(shadow())));
     ground.setPosition(-ground.width / 2, -ground.height / 2);
-    this.animal = this.display!.addChild(new AnimationPlayer({ name: this.npcObject.name }));
-    this.animal.setModel(AnimationType.Monster, this.npcObject.model || this.npcObject.npcid);
-    this.animal.setAction(Action.IDLE, this.npcObject.dir, true);
+    this.animal = this.display!.addChild(new AnimationPlayer({ name, as: 'npc' }));
+    this.animal.setAction(Action.IDLE, dir, true);
+    this.bianshen(model || npcid);
+  }
+
+  /** Who stands for the best of a rank list asks who that is. */
+  tryRequestRankInfo(): void {
+    const { rankType } = this.npcObject.config;
+    if (rankType) RankModel.ins().send1(rankType);
+  }
+  updateName(name: string): void {
+    this._entityInfo?.setTexts(EntityInfoType.NICKNAME, name, true, NAME_COLOR);
+  }
+
+  /** Shows another figure; true when it is one. */
+  bianshen(model: number): boolean {
+    return this.animal?.setModel(AnimationType.Monster, model) ?? false;
+  }
+
+  override setAction(action: number, facing = -1, force = false): void {
+    if (facing >= 0) this.npcObject.dir = facing;
+    this.animal?.setAction(action, facing, force);
+  }
+  override setMouseFilter(filter: FilterKind | null): void {
+    this.animal?.setMouseFilter(filter);
+  }
+
+  /** The mark of a task over the head. */
+  setTask(on: boolean): void {
+    if (on === this._hasTask) return;
+    this._hasTask = on;
+    this._entityInfo?.setTexts(EntityInfoType.FEISHENG, on ? TASK_MARK : '', on, '#F4C566', true);
+    this._entityInfo?.setTextSize(EntityInfoType.FEISHENG, on ? 1.8 : 1);
+  }
+
+  /** Whose guild holds the NPC. */
+  updateGsName(text: string, color: number): void {
+    this._entityInfo?.setTexts(EntityInfoType.NPCGS, text, true, color);
+  }
+
+  updateZhanLing(eid: number): void {
+    this.deleteZhanLing();
+    this._zhanlingEffect = SceneEffectManager.Instance.addEntityEffect(this, eid, 390, 370, -1, 0, 0, -1, 0, 170);
+  }
+  deleteZhanLing(): void {
+    this._zhanlingEffect?.die();
+    this._zhanlingEffect = undefined;
   }
 }

@@ -5,6 +5,7 @@ import type { Entity } from './Entity';
 /** A state that any entity can be in. States hold nothing themselves: all entities share them. */
 export interface EntityFSM {
   getState(): number;
+  /** `parameter` is a time in milliseconds for states that end by themselves. */
   enter(entity: Entity, parameter: number): void;
   /** Once a frame, with the milliseconds since the last one. */
   execute(entity: Entity, ms: number): void;
@@ -12,6 +13,21 @@ export interface EntityFSM {
   executeLogic(entity: Entity, now: number): void;
   exit(entity: Entity): void;
 }
+
+/** Numbers that others ask for; the rest only have to differ. */
+export const State = {
+  free: 0,
+  move: 1,
+  idle: 6,
+  pickup: 7,
+  collect: 8,
+  digCorpse: 11,
+  dig: 12,
+  skill: 13,
+  dead: 20,
+  pushed: 21,
+  charge: 22,
+} as const;
 
 const state = (id: number, parts: Partial<EntityFSM>): EntityFSM => ({
   getState: () => id,
@@ -25,45 +41,41 @@ const state = (id: number, parts: Partial<EntityFSM>): EntityFSM => ({
 /** What an AI's decision means. */
 export const Decision = { NOTHING: 0, MOVING: 1, SKILL: 2, PICKUP: 3 } as const;
 
-const act = (entity: Entity, action: number, facing = -1): void =>
-  (entity as { setAction?(action: number, facing?: number): void }).setAction?.(action, facing);
-
 /** Here an entity with an AI asks what to do next. */
-export const EntityFreeFsm: EntityFSM = state(0, {
-  enter: entity => act(entity, Action.IDLE),
+export const EntityFreeFsm: EntityFSM = state(State.free, {
+  enter: entity => entity.setAction(Action.IDLE),
   executeLogic(entity) {
     if (!entity._entityAI) return;
     const decision = entity._entityAI.check(entity);
-    if (decision === Decision.NOTHING && entity.curFsm === EntityFreeFsm && entity.idleInterval > 0)
-      entity.changeFSMState(EntityIdleFsm, entity.idleInterval);
-    else if (decision === Decision.PICKUP) entity.changeFSMState(EntityPickupFsm, 50);
+    const parks = decision === Decision.NOTHING && entity.curFsm === EntityFreeFsm && entity.idleInterval > 0;
+    if (parks) entity.changeFSMState(EntityIdleFsm, entity.idleInterval);
   },
 });
 
 /** Carries out the prepared step. */
-export const EntityMoveFsm: EntityFSM = state(1, {
+export const EntityMoveFsm: EntityFSM = state(State.move, {
   enter: entity => showStep(entity),
   execute: (entity, ms) => entity.moveStep(ms),
 });
 
-/** Shows the action and facing of the step that is under way. */
+/** Shows the action and facing of the step that is under way; one that runs already takes up the new goal. */
 export function showStep(entity: Entity): void {
   const move = entity.movePostion;
   if (!move) return;
   entity.isMove = true;
-  act(entity, move.kind === 2 ? Action.RUN : Action.WALK, facingTo(move.x - entity.x, move.y - entity.y));
+  entity.setAction(move.kind === 2 ? Action.RUN : Action.WALK, facingTo(move.x - entity.x, move.y - entity.y));
 }
 
-/** The facing towards a point that lies so far away; -1 for the own place. */
+/** The facing towards a point that lies so many pixels away; -1 for the own place. Cells are wider than high. */
 export function facingTo(dx: number, dy: number): number {
   if (!dx && !dy) return -1;
   return (Math.round(Math.atan2(dx, -dy * 1.5) / (Math.PI / 4)) + 8) % 8;
 }
 
 /** Rests for a while, or until there is somebody to fight. */
-export const EntityIdleFsm: EntityFSM = state(6, {
+export const EntityIdleFsm: EntityFSM = state(State.idle, {
   enter(entity, ms) {
-    act(entity, Action.IDLE);
+    entity.setAction(Action.IDLE);
     entity.strategyTick = clock.now + ms;
   },
   executeLogic(entity, now) {
@@ -75,35 +87,43 @@ export const EntityIdleFsm: EntityFSM = state(6, {
   },
 });
 
-/** Does something that takes a while, then is free again. */
-const busy = (id: number, action: number): EntityFSM =>
+/** Does something for a while, or until somebody ends it when no time is given, and is free again. */
+const busy = (id: number, action: number, end?: (entity: Entity) => void): EntityFSM =>
   state(id, {
     enter(entity, ms) {
-      act(entity, action);
+      entity.setAction(action);
       entity.strategyTick = ms > 0 ? clock.now + ms : Number.POSITIVE_INFINITY;
     },
     executeLogic(entity, now) {
       if (entity.strategyTick <= now) entity.changeFSMState(EntityFreeFsm);
     },
+    exit: end ?? (() => {}),
   });
 
-export const EntityPickupFsm = busy(7, Action.IDLE);
-export const EntityCollectFsm = busy(8, Action.IDLE);
-export const EntityDigCorpseFsm = busy(11, Action.IDLE);
-export const EntityDigFsm = busy(12, Action.IDLE);
-export const EntitySkillFsm = busy(13, Action.ATTACK);
+/** Bends down to a drop, which is asked for at the end. */
+export const EntityPickupFsm = busy(State.pickup, Action.IDLE, entity => entity._entityAI?.pickUp(entity));
+export const EntityCollectFsm = busy(State.collect, Action.CAST);
+export const EntityDigCorpseFsm = busy(State.digCorpse, Action.CAST);
+export const EntityDigFsm = busy(State.dig, Action.CAST);
+export const EntitySkillFsm = busy(State.skill, Action.ATTACK);
 
-export const EntityDeadFsm: EntityFSM = state(20, {
-  enter: entity => (entity as { die?(): void }).die?.(),
+/** Lies until it relives. */
+export const EntityDeadFsm: EntityFSM = state(State.dead, {
+  enter: entity => (entity as Entity & { die?(): void }).die?.(),
 });
 
-const pushed = (id: number): EntityFSM =>
+const driven = (id: number): EntityFSM =>
   state(id, {
-    execute: (entity, ms) => entity.moveStep(ms),
+    enter: entity =>
+      entity.setAction(Action.RUN, entity.movePostion ? facingTo(entity.movePostion.x - entity.x, entity.movePostion.y - entity.y) : -1),
+    execute(entity, ms) {
+      entity.moveStep(ms);
+      if (!entity.movePostion) entity.changeFSMState(EntityFreeFsm);
+    },
     exit(entity) {
       entity.yeman = false;
     },
   });
 /** Pushed by a charge, and charging. */
-export const EntityForceMoveFsm = pushed(21);
-export const EntityYeManFsm = pushed(22);
+export const EntityForceMoveFsm = driven(State.pushed);
+export const EntityYeManFsm = driven(State.charge);

@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../config/cm';
 import { Item, type ItemRow } from '../config/item';
+import type { SkillSpecialRow } from '../config/rows';
 import { splitCosts, splitText } from '../config/split';
 import { cm, gd } from '../core/live';
 import type { CellRecord } from '../ui/item/CellRecord';
@@ -11,7 +12,7 @@ import type { Section } from './TipPanel';
 
 declare module '../config/cm' {
   interface Cm {
-    skillSpecial: Table<{ desc?: string }>;
+    skillSpecial: Table<SkillSpecialRow>;
   }
 }
 

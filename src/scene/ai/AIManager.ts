@@ -1,7 +1,22 @@
+import { ArpgAI } from './ArpgAI';
 import { ArpgFirstPlayerAI } from './ArpgFirstPlayerAI';
-import { EntityAI } from './EntityAI';
+import { GuajiAINew } from './GuajiAINew';
+import { AutoEscotAI, AutoMoveAI } from './roads';
 
-/** By number: 0 the player's own hand, 1 walks to a point, 2 the zone, 3 fights by itself, 4 follows the cart. */
-const registry: Record<number, EntityAI> = { 0: new ArpgFirstPlayerAI(), 2: new EntityAI() };
+/** The decision makers by number. All entities share them. */
+const registry = {
+  /** The player's own hand. */
+  0: new ArpgFirstPlayerAI(),
+  /** Walks, then fights. */
+  1: new AutoMoveAI(),
+  /** Whom the zone moves. */
+  2: new ArpgAI(),
+  /** Fights by itself. */
+  3: new GuajiAINew(),
+  /** Follows the cart. */
+  4: new AutoEscotAI(),
+} as const;
 
-export const aiOf = (number: number): EntityAI => registry[number] ?? registry[0]!;
+export const AIManager = {
+  getAI: <Id extends keyof typeof registry>(id: Id): (typeof registry)[Id] => registry[id],
+};

@@ -1,68 +1,91 @@
-import { emIns, gd } from '../../core/live';
-import type { Cell } from '../../data/MapGrid';
-import { MoveModel } from '../../net/modules/MoveModel';
-import { cellCenter, type Entity } from '../Entity';
-import { Decision, EntityMoveFsm, facingTo, showStep } from '../fsm';
-import { EntityAI } from './EntityAI';
+import { gd } from '../../core/live';
+import { MapModel } from '../../net/modules/MapModel';
+import type { Entity } from '../Entity';
+import { Decision, EntityFreeFsm, EntityPickupFsm } from '../fsm';
+import type { Player } from '../Player';
+import { distance } from './ArpgAI';
+import { OwnAI } from './OwnAI';
 
-const WALK = { kind: 1, speed: 3.4 };
-const RUN = { kind: 2, speed: 3.7 };
+/** What begins to be gathered, in the request. */
+const PLANT = 1;
 
-/** The own character in the player's hand: it walks where the finger or the joystick points. */
-export class ArpgFirstPlayerAI extends EntityAI {
+/** The own character in the player's hand: it walks where finger or joystick point and fights what they choose. */
+export class ArpgFirstPlayerAI extends OwnAI {
+  /** An order to attack the selected one is under way. */
+  attacking = false;
+
   override check(entity: Entity): number {
-    if (entity.isDead || entity.mabi || entity.isBusy) return Decision.NOTHING;
-    return this.nextStep(entity) ? Decision.MOVING : Decision.NOTHING;
+    const player = entity as Player;
+    if (!this.checkBase(player) || player.isBusy) return Decision.NOTHING;
+    const support = this.arms.checkYYSJ(player);
+    if (support && this.wantUseSkill(support, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
+    if (player.mabi) return Decision.NOTHING;
+    if (this.checkJoyMove(player)) return Decision.MOVING;
+    this.checkPanel(player);
+    if (this.checkNextSkill(player)) return Decision.SKILL;
+    if (this.checkTouched(player)) return Decision.MOVING;
+    if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
+    if (this.attacking) return this.fight(player);
+    return this.checkFeet(player);
   }
 
-  /** The next step follows at once, so that walking never halts at a cell border. */
-  override moveComplete(entity: Entity): void {
-    if (!entity.isDead && !entity.mabi) this.nextStep(entity);
-  }
-
-  /** Sets out for the next cell: the joystick's, the touched one, or the next of a path. */
-  private nextStep(entity: Entity): boolean {
-    const touched = gd.map.lastTouchedPoint;
-    if (touched) {
-      gd.map.lastTouchedPoint = null;
-      const near = Math.max(Math.abs(touched.x - entity.gridX), Math.abs(touched.y - entity.gridY)) <= 2;
-      const straight = near && gd.map.caluOnePath(entity.gridX, entity.gridY, this.facing(entity, touched), 2);
-      entity.pathArr =
-        straight && straight.x === touched.x && straight.y === touched.y
-          ? [touched]
-          : gd.map.findPath(entity.gridX, entity.gridY, touched.x, touched.y);
+  /** Goes on with the selected one: strikes when it is in reach, else comes nearer. */
+  private fight(player: Player): number {
+    const target = this.targetOf(player);
+    if (!target) {
+      this.attacking = false;
+      return Decision.NOTHING;
     }
-    const cell = entity.pathArr?.shift();
-    if (!cell) return false;
-    return this.step(entity, this.stretch(entity, cell));
+    if (this.checkIsCJ(target)) return this.gather(player, target);
+    const skill = this.arms.getSkill(player, target);
+    if (distance(player, target) > this.arms.reach(skill)) return this.approach(player, target);
+    if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
+    this.arms.cast(player, skill, target);
+    return Decision.SKILL;
   }
 
-  /** Two cells in one direction are run in one step. */
-  private stretch(entity: Entity, cell: Cell): Cell {
-    const next = entity.pathArr?.[0];
-    if (!next || entity.conntRun) return cell;
-    const straight = next.x - cell.x === cell.x - entity.gridX && next.y - cell.y === cell.y - entity.gridY;
-    return straight ? entity.pathArr!.shift()! : cell;
+  private approach(player: Player, target: Entity): number {
+    const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
+    // One step at a time: the target moves, too.
+    player.pathArr = null;
+    return sets ? Decision.MOVING : Decision.NOTHING;
   }
 
-  private facing(entity: Entity, cell: Cell): number {
-    const { x, y } = cellCenter(cell.x, cell.y);
-    return facingTo(x - entity.x, y - entity.y);
+  private gather(player: Player, target: Entity): number {
+    if (distance(player, target) > 1) return this.approach(player, target);
+    this.attacking = false;
+    gd.arpgInst.miningTargetUid = target.realUid;
+    MapModel.ins().send41(PLANT, target.realUid);
+    return Decision.NOTHING;
   }
 
-  private step(entity: Entity, cell: Cell): boolean {
-    if (entity.dingshen || !gd.map.checkCanStand(cell.x, cell.y)) {
-      entity.pathArr = null;
-      return false;
-    }
-    const far = Math.max(Math.abs(cell.x - entity.gridX), Math.abs(cell.y - entity.gridY));
-    const { kind, speed } = far > 1 ? RUN : WALK;
-    entity.setPosition(cell.x, cell.y);
-    entity.prepareToMove(cell.x, cell.y, speed, true, kind);
-    if (kind === 2) MoveModel.ins().send2(cell.x, cell.y);
-    else MoveModel.ins().send1(cell.x, cell.y);
-    if (entity.curFsm === EntityMoveFsm) showStep(entity);
-    else entity.changeFSMState(EntityMoveFsm);
-    return emIns.firstPlayer === (entity as never);
+  /** A drop on which it has come to stand. */
+  private checkFeet(player: Player): number {
+    const drop = this.dropBelow(player);
+    if (drop?.dropObject.pickcount !== 1 || !this.checkPick(drop)) return Decision.NOTHING;
+    drop.dropObject.pickcount = 0;
+    player.changeFSMState(EntityPickupFsm, 50);
+    return Decision.PICKUP;
+  }
+
+  /** Attacks an entity from now on; it becomes the selected one. */
+  override attack(key: string): void {
+    const { firstPlayer } = this.world;
+    if (!firstPlayer) return;
+    if (this.world.lastSelect !== key) this.world.selectEntity(key);
+    gd.arpgInst.stopMinig();
+    this.attacking = true;
+    firstPlayer.pathArr = null;
+    gd.map.lastTouchedPoint = null;
+    if (firstPlayer.curFsm === EntityFreeFsm) this.check(firstPlayer);
+  }
+
+  override stop(entity: Entity): void {
+    super.stop(entity);
+    this.attacking = false;
+  }
+  override die(entity: Entity): void {
+    super.die(entity);
+    this.attacking = false;
   }
 }

@@ -1,0 +1,78 @@
+import { Item } from '../config/item';
+import { CallBack0 } from '../core/callbacks';
+import { gd, uim } from '../core/live';
+import { MapModel } from '../net/modules/MapModel';
+import { entities } from '../scene/layers';
+import { DateUtil } from '../util/DateUtil';
+import { SecondTimerUtil } from '../util/SecondTimerUtil';
+
+const HIRE_AGAIN = 852;
+const PET_CHANGED = 942;
+
+/** Something that is done every second while it is needed. */
+class EverySecond {
+  private task = 0;
+
+  constructor(private readonly run: () => void) {}
+
+  get runs(): boolean {
+    return this.task !== 0;
+  }
+  start(): void {
+    if (!this.runs) this.task = SecondTimerUtil.instance.addSecondTask(new CallBack0(this.run));
+  }
+  stop(): void {
+    SecondTimerUtil.instance.removeTask(this.task);
+    this.task = 0;
+  }
+}
+
+/** The pet brings the player's drops to the bag as long as it is hired; after that it can be hired again for a while. */
+export class PetPickUp {
+  private readonly gathering = new EverySecond(() => this.checkPetAttract());
+  private readonly waiting = new EverySecond(() => {
+    if (!gd.player.autoPet2()) this.checkPetAttractDelayTime();
+  });
+
+  /** The time of the pet has changed. */
+  checkPetAttractTime(): void {
+    const { player } = gd;
+    if (player.autoPet()) this.gathering.start();
+    else {
+      if (this.gathering.runs) {
+        uim.show(HIRE_AGAIN);
+        this.gathering.stop();
+        player.petOverTime2 = player.petOverTime;
+      }
+      this.checkPetAttractDelayTime();
+    }
+    player.sendNotif(PET_CHANGED);
+  }
+
+  private checkPetAttractDelayTime(): void {
+    const { player } = gd;
+    if (player.autoPet2()) this.waiting.start();
+    else if (this.waiting.runs) {
+      this.waiting.stop();
+      player.petOverTime2 = 0;
+    }
+    player.sendNotif(PET_CHANGED);
+  }
+
+  private checkPetAttract(): void {
+    const { player, bag } = gd;
+    if (!player.autoPet()) return this.checkPetAttractTime();
+    const now = DateUtil.serverNow() / 1000;
+    const own = Object.values(entities().getAllDrop()).filter(({ dropObject: { dropdata, ownerId, dropTime } }) => {
+      return player.checkPinkuUp(Number(dropdata[Item.id])) && ownerId.equals(player.uid) && dropTime < now;
+    });
+    const fitting = own.slice(0, bag.emptyItemGridCount).map(drop => drop.realUid);
+    if (fitting.length > 0) MapModel.ins().send69(fitting);
+    player.sendNotif(PET_CHANGED);
+  }
+
+  dispose(): void {
+    this.gathering.stop();
+    this.waiting.stop();
+  }
+}

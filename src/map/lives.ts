@@ -1,0 +1,69 @@
+import { CallBack3 } from '../core/callbacks';
+import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
+import { toStore } from '../core/toStore';
+import type { In } from '../net/records';
+import { cellCenter } from '../scene/Entity';
+import { EntityDeadFsm } from '../scene/fsm';
+import { Player } from '../scene/Player';
+import { Html } from '../util/Html';
+import { Logic } from '../util/Logic';
+import type { ARPGInstanceBase } from './ARPGInstanceBase';
+import { find, findFighter } from './find';
+
+/** Kinds of maps where two camps fight, and where the character goes on by itself after a death. */
+const KING_CONTEST = 58;
+const FIGHTS_ON = [92, 36];
+const FIGHT = 1;
+const INSTANCE = 1;
+const FRIEND_COLOR = 0xd9d9d9;
+const TRIPS_TO_HEALER = 1178;
+/** The level up to which a word of comfort comes with the new life. */
+const NEWCOMER = 20001;
+const COMFORT = 98;
+
+/** What the zone tells about death and new life. */
+export const lives = {
+  die(this: ARPGInstanceBase, { lid }: In<69006>): void {
+    const entity = find(lid);
+    if (!entity) return;
+    entity._entityAI?.die(entity);
+    entity.changeFSMState(EntityDeadFsm);
+  },
+
+  relive(this: ARPGInstanceBase, { lid, hp, mp, inner, x, y }: In<67014>): void {
+    const entity = findFighter(lid);
+    if (!entity) return;
+    const { fighterObject: fighter } = entity;
+    fighter.truehp = fighter.delayhp = hp.toNumber();
+    fighter.trueMp = fighter.delayMp = mp.toNumber();
+    fighter.trueInner = fighter.delayInner = fighter.maxInner = inner.toNumber();
+    const point = cellCenter(x, y);
+    entity.setPosition(x, y);
+    entity.setPixelPosition(point.x, point.y);
+    entity.relive();
+    entity._entityAI?.relive(entity);
+    if (gd.player.getSetState(TRIPS_TO_HEALER)) gd.setting.checkSuperGuajia();
+    if (sceneManager.mapConfig?.cls === KING_CONTEST && entity instanceof Player)
+      entity.setNameColor(fighter.league !== gd.honourbattle.myCamp ? Html.New165 : FRIEND_COLOR);
+    if (entity.isFirst) this.goOn();
+  },
+
+  /** The own character lives again: what its death has stopped begins anew. */
+  goOn(this: ARPGInstanceBase): void {
+    const { cls, duplicate } = sceneManager.mapConfig ?? {};
+    const { arpgInst, player, skill, honourbattle } = gd;
+    if (duplicate !== INSTANCE && Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) >= player.level)
+      alerts.showAlertById(COMFORT, new CallBack3(() => {}));
+    skill.arpgNextSkill = 0;
+    const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
+    if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.sendNotif(510);
+    if (FIGHTS_ON.includes(cls ?? 0)) {
+      this.autoType = FIGHT;
+      toStore('arpgInst', 'setAutoFight', FIGHT);
+    }
+    arpgControl.stopDelayFindPath();
+    arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
+    Logic.hideReliveDialog();
+    for (const id of [358, 357, 1258]) arpgInst.sendNotif(id);
+  },
+};

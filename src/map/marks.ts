@@ -1,0 +1,100 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
+import { Long } from '../net/Long';
+import type { In } from '../net/records';
+import { entities } from '../scene/layers';
+import type { Monster } from '../scene/Monster';
+import { find, findFighter, findPlayer } from './find';
+
+const HELPS = 1;
+const IS_HELPED = 2;
+const HELPER = 'assist_icon';
+const HELPED = 'assist_icon1';
+/** Settings that hide players; whom they hide depends on the fight mode. */
+const HIDE_PLAYERS = 1153;
+
+/** Puts the helper's sign on those players that `wears` picks, and takes it from all others. */
+function markHelpers(wears: (target: Long | undefined) => boolean): void {
+  for (const player of Object.values(entities().getAllPlayer()))
+    player._entityInfo?.setNameRightIcon(wears(player.playerObject.assistTargetId) ? HELPER : null);
+}
+
+/** What the zone tells about a player's guild, deeds and company. Players that aren't on the map are left out. */
+export const marks = {
+  /** One player helps another, who has asked for it. */
+  updatePlayerAssistInfo({ lid, state, assistTargetId }: In<67059>): void {
+    const { player: role } = gd;
+    const isOwn = role.uid?.equals(lid) ?? false;
+    const player = findPlayer(lid);
+    if (!player) return;
+    Object.assign(player.playerObject, { assistState: state, assistTargetId });
+    if (isOwn && state === HELPS) {
+      role.iAssistPlayer = assistTargetId;
+      role.playerAssistMe = [];
+      markHelpers(target => !!target?.equals(assistTargetId));
+    } else if (isOwn) {
+      role.iAssistPlayer = Long.Zero;
+      if (state === 0) role.playerAssistMe = [];
+      markHelpers(target => state === IS_HELPED && !!target?.equals(lid));
+    }
+    const helps = state === HELPS && (isOwn || assistTargetId.equals(role.iAssistPlayer) || assistTargetId.equals(role.uid));
+    const helped = isOwn && state !== HELPS && state !== 0;
+    player._entityInfo?.setNameRightIcon(helps ? HELPER : helped ? HELPED : null);
+  },
+
+  /** Crimes colour the name. */
+  updatePlayerPunishment({ rid, curNum, isGray }: In<67068>): void {
+    const player = findPlayer(rid);
+    if (!player) return;
+    Object.assign(player.playerObject, { punishmentNum: curNum, criminal: isGray });
+    player.updateNameColor();
+    player.updateZuiEValue();
+    if (gd.player.uid?.equals(rid)) gd.player.punishmentNum = curNum;
+  },
+
+  updateMonsterPickState({ lid, canSearchCorpse }: In<67072>): void {
+    const fighter = findFighter(lid)?.fighterObject;
+    if (fighter) fighter.canSearchCorpse = canSearchCorpse;
+    (find(lid) as Partial<Monster> | undefined)?.showCaijiEff?.();
+  },
+
+  updateUnion({ lid, unionId, unionName, unionPosition }: In<67024>): void {
+    const player = findPlayer(lid);
+    if (!player) return;
+    Object.assign(player.playerObject, { unionId, unionPosition });
+    player.updateUnionName(unionName);
+    player.updateNameColor();
+  },
+
+  updateAsuram({ lid, allianceId, allianceGroup }: In<67038>): void {
+    const player = findPlayer(lid);
+    if (!player) return;
+    Object.assign(player.playerObject, { asuramId: allianceId, allianceGroup });
+    player.updateNameColor();
+  },
+
+  updateChuanshuo({ lid, chuanShuo }: In<67049>): void {
+    const player = findPlayer(lid);
+    if (player) player.playerObject.chuanshuoInfo = chuanShuo ?? undefined;
+  },
+
+  updatePlayerInvisibale({ lid, invisible }: In<67063>): void {
+    findPlayer(lid)?.setInvisible(invisible);
+  },
+
+  updateSoulPetSay({ lid, text }: In<46003>): void {
+    find(lid)?._entityInfo?.rolespeak(text);
+  },
+
+  /** NPCs that stand for the best of a list bear their names. */
+  updateNpcNameByRank({ rankDataBean, rankType }: In<26002>): void {
+    const [first] = present(rankDataBean);
+    if (!first) return;
+    for (const npc of Object.values(entities().getAllNpc())) if (npc.npcObject.config.rankType === rankType) npc.updateName(first.name);
+  },
+
+  /** Friends and foes have changed with the mode. */
+  updateFightMode(): void {
+    for (const player of Object.values(entities().getAllPlayer())) player.checkSystemSet(HIDE_PLAYERS);
+  },
+};

@@ -1,0 +1,163 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { toMap } from '../../core/toStore';
+import type { Long } from '../../net/Long';
+import { FightModel } from '../../net/modules/FightModel';
+import type { In } from '../../net/records';
+import { EntityFreeFsm, State } from '../../scene/fsm';
+import { OwnerInfo } from '../../scene/GameObject';
+import { entities } from '../../scene/layers';
+import type { Minion } from '../../scene/Minion';
+import type { Monster } from '../../scene/Monster';
+import { DateUtil } from '../../util/DateUtil';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
+
+const FIGHTS = 1;
+const MANUAL = 3;
+const WANTS_OWNER = 2;
+/** Who attacked so many seconds ago is forgotten. */
+const GRUDGE = 5;
+const ROLE = 1;
+/** Which summon skill belongs to which slot; all others to the first. */
+const SUMMON_SLOTS: Readonly<Record<number, number>> = { 13181: 2, 16101: 3, 18101: 4 };
+
+const seconds = (): number => DateUtil.serverNow() / 1000;
+
+/** The own character's fight: who decides, who attacked it, whose the bosses are, what it gathers. */
+export const fighting = {
+  /** Who leads the character: 1 it fights by itself, 2 it walks and then fights, 3 the player, 4 it follows the cart. */
+  setAutoFight(this: ArpgInstanceData, type = MANUAL): void {
+    if (type === this.autoFightType) return;
+    FightModel.ins().send14(type === FIGHTS);
+    const { firstPlayer } = entities();
+    if (type === FIGHTS && firstPlayer) firstPlayer.pathArr = null;
+    if (type === MANUAL) {
+      gd.boss.sendNotif(533, 999);
+      this.findMonsterid = 0;
+    }
+    this.autoFightType = type;
+    this.freeAutoSkllID = 0;
+    toMap('setsetAutoFight', type);
+    gd.player.sendNotif(366, type);
+  },
+
+  /** The skills by kind in the order in which auto-fight tries them: as the map lists them, else the latest ones first. */
+  initSkillSort(this: ArpgInstanceData, playerAI: Cell): void {
+    const listed = splitNum(playerAI);
+    const rows = listed.length ? present(listed.map(id => cm.skill[id])) : rowsOf(cm.skill).sort((a, b) => b.id - a.id);
+    this.skillSort = {};
+    for (const { id, kind = 0, cls } of rows) if (!cls || cls === gd.player.career) (this.skillSort[kind] ??= []).push(id);
+  },
+
+  /** Remembers who hurts the own character. */
+  setAttackerRole(this: ArpgInstanceData, { attackerId, targetId, type, hurtList }: In<69002>): void {
+    const now = seconds();
+    for (const [id, { curTime }] of Object.entries(this.attacketRole)) if (now - curTime > GRUDGE) delete this.attacketRole[id];
+    if (attackerId.equals(targetId) || type !== ROLE || !gd.player.uid?.equals(targetId) || !present(hurtList).length) return;
+    const attacker = (this.attacketRole[attackerId.toString()] ??= { curTime: now, initTime: now });
+    attacker.curTime = now;
+  },
+
+  setCallPet(this: ArpgInstanceData, { skillId, exist }: { skillId: number; exist: boolean }): void {
+    if (skillId) this.petSkill[SUMMON_SLOTS[skillId] ?? 1] = exist ? 0 : skillId;
+  },
+
+  stopMinig(this: ArpgInstanceData): void {
+    const world = entities();
+    const { firstPlayer } = world;
+    if (this.miningTargetUid) {
+      if (world.lastSelect === this.miningTargetUid.toString()) world.selectEntity();
+      this.miningTargetUid = null;
+      const state = firstPlayer?.curFsm?.getState();
+      if (state === State.collect || state === State.digCorpse) firstPlayer!.changeFSMState(EntityFreeFsm);
+      this.sendNotif(658);
+    }
+    if (this.diging) this.sendNotif(658);
+  },
+
+  checkCJCorpse(this: ArpgInstanceData): boolean {
+    return this.cjLimitDay <= gd.serv.openDay;
+  },
+
+  setPlayerMark(this: ArpgInstanceData, key: string, mark: object): void {
+    (this.markMsg ??= {})[key] = mark;
+  },
+  getShiftKey(this: ArpgInstanceData): boolean {
+    return this.shiftset && this.shiftKey;
+  },
+  getFightModelStr(mode: number): string {
+    return gd.player.moshiStr[mode] ?? '';
+  },
+
+  /** Whose a boss is. */
+  setOwner(this: ArpgInstanceData, record: In<67022>): void {
+    const { bossId, lid, minsterIsDead } = record;
+    const owner = Object.assign(new OwnerInfo(), record, { bossLid: bossId });
+    this.ownerDic[bossId.toString()] = this.ownerData = owner;
+    if (gd.player.uid?.equals(lid) && this.autoBattleType === WANTS_OWNER) this.autoBattleType = FIGHTS;
+    const personal = gd.boss.nowGSBossData as { lid?: Long } | undefined;
+    if (minsterIsDead && personal?.lid?.equals(bossId)) {
+      gd.boss.nowGSBossData = undefined;
+      gd.player.sendNotif(979);
+    }
+    this.sendNotif(422);
+  },
+  setOwnerList(_list: unknown): void {},
+
+  addShowBuff(this: ArpgInstanceData, { lid, buffId, buffCdEndTime }: In<70005>): void {
+    if (!gd.player.uid?.equals(lid)) return;
+    gd.player.spBuff[buffId] = { buffId, id: buffId, cdTime: buffCdEndTime };
+    gd.player.spBuffCd[buffId] = buffCdEndTime;
+    this.sendNotif(492, { entity: entities().firstPlayer, id: buffId });
+  },
+  removeShowBuff(this: ArpgInstanceData, { lid, buffId }: In<70006>): void {
+    const { firstPlayer } = entities();
+    if (!firstPlayer || !gd.player.uid?.equals(lid) || !gd.player.spBuff[buffId]) return;
+    delete gd.player.spBuff[buffId];
+    this.sendNotif(493, { entity: firstPlayer, id: buffId });
+  },
+
+  /** Every skill and every buff of the bar is ready at once. */
+  clearAllCD(this: ArpgInstanceData): void {
+    const { player, skill } = gd;
+    skill.clearSkillCD();
+    const now = seconds();
+    for (const [id, buff] of Object.entries(player.spBuff)) {
+      Object.assign(buff, { cdTime: now });
+      player.spBuffCd[Number(id)] = now;
+    }
+    this.sendNotif(1081);
+  },
+
+  /** The player has changed which models are drawn. */
+  changeMonsterSModel(): void {
+    const { getAllMonster, getAllMinion } = entities();
+    for (const all of [getAllMonster, getAllMinion])
+      for (const creature of Object.values<Monster | Minion>(all()))
+        if (creature.showAnimalType()) creature.setAction(creature.action, creature.dir, true);
+  },
+  changgefaShionModel(): void {},
+
+  /** The next creature of this map that a bounty still asks for, unless it lies in its tomb: id, x and y. */
+  getXuanShangMonster(): number[] {
+    const now = seconds();
+    const tombs = present(gd.map.tombInfo);
+    const rests = (mid: number, x: number, y: number): boolean =>
+      tombs.some(
+        tomb => tomb.mid === mid && Math.abs(tomb.x - x) <= 5 && Math.abs(tomb.y - y) <= 5 && Math.ceil(tomb.nextReliveTime - now) > 0,
+      );
+    const point = present(cm.minimap[gd.map.curMapId]).find(
+      ({ type, mid = 0, x, y }) => type === 1 && gd.xuanShang.curNeedMonsters[mid] && !rests(mid, x, y),
+    );
+    return point ? [point.mid ?? 0, point.x, point.y] : [];
+  },
+
+  /** What belongs to a map goes with it. */
+  clear(this: ArpgInstanceData): void {
+    this.closeNPCDialog();
+    Object.assign(this, { ownerDic: {}, ownerData: undefined, attacketRole: {}, isAtkPlayer: false });
+    Object.assign(this, { miningTargetUid: null, diging: false, playerAndMonsterBloodData: undefined });
+  },
+};

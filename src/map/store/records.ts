@@ -1,0 +1,148 @@
+import { splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
+import { entities } from '../../scene/layers';
+import { DateUtil } from '../../util/DateUtil';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
+
+const BOSS_TOKEN = 42709;
+const POSITIONS = 848;
+const HUNT_RESULT = 666;
+const RUNNING_RANK = 1;
+
+/** What the zone reports about the activities of a map: kept for its head-up display, and announced. */
+export const records = {
+  setComMapMonsterTime(this: ArpgInstanceData, time: In<67075>): void {
+    this.mapComMonsterTime = time;
+    this.sendNotif(913);
+  },
+  setMapPlayDoubleState(this: ArpgInstanceData, doubled: readonly number[] | null): void {
+    this.mpDoubleState = [];
+    for (const play of doubled ?? []) this.mpDoubleState[play] = 1;
+    this.sendNotif(1162);
+  },
+  setMapUnionAdd(this: ArpgInstanceData, { mapId, unionId }: In<67096>): void {
+    this.mapUnionAdd = { [mapId]: unionId };
+  },
+  setEnergyFloor(this: ArpgInstanceData, floor: number): void {
+    this.energyFloor = floor;
+  },
+  setQunxiongBossId(this: ArpgInstanceData, id: number): void {
+    this.QunxiongBossId = id;
+  },
+  clearQunxiongBossId(this: ArpgInstanceData): void {
+    this.QunxiongBossId = undefined;
+  },
+  setQunXingBuffList(this: ArpgInstanceData, list: In<67095>): void {
+    this.sendNotif(1159, list);
+  },
+  setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
+    this.hunShouMapID = mapId;
+    this.sendNotif(1031, mapId);
+  },
+
+  /** A place that the zone sends the character to. */
+  goSerPoint(this: ArpgInstanceData, { x, y }: In<67083>): void {
+    this.reqSerPoint = 0;
+    const { firstPlayer } = entities();
+    if (!firstPlayer) return;
+    if (this.isSKLFMap) Object.assign(this, { findX: x, findY: y });
+    firstPlayer.ai?.preMovePoint(x, y, true);
+  },
+
+  // Gathering and digging
+
+  setMiningInfo(this: ArpgInstanceData, record: In<67043>): void {
+    this.miningInfo = record;
+    this.sendNotif(655, record);
+  },
+  setDigCrystal(this: ArpgInstanceData, record: In<67064>): void {
+    this.digCrystal = record;
+    this.digCrystalLeftCount = record.leftCount;
+  },
+  setDigCrystalLeftCount(this: ArpgInstanceData, count: number): void {
+    this.digCrystalLeftCount = count;
+  },
+  /** Who digs a crystal, and who has stopped. */
+  updatePlayerDigCrystal(this: ArpgInstanceData, { lid, state }: In<67066>): void {
+    this.crystalDiggers[lid.toString()] = state;
+  },
+
+  // World boss
+
+  /** Whether a token for the world boss lies in the bag while none is in use. */
+  tflHint(this: ArpgInstanceData): boolean {
+    const left = this.tokenExpirationTime ? Math.trunc(this.tokenExpirationTime - DateUtil.serverNow() / 1000) : -1;
+    this.tfl_jh = left >= 0;
+    return !this.tfl_jh && gd.bag.getCount(Number(splitText(cm.global[BOSS_TOKEN]?.value, '&')[0])) > 0;
+  },
+  setworldBossRank(this: ArpgInstanceData, rank: In<209002>): void {
+    this[rank.panelType === RUNNING_RANK ? 'worldBossRank' : 'lastworldBossRank'] = rank;
+    gd.player.sendNotif(800);
+  },
+  setworldBossInfo(this: ArpgInstanceData, record: In<209005>): void {
+    this.WorldBossMonsterId = record.monsterId;
+    this.WorldBossDuplicateId = record.duplicateId;
+    this.WorldBossCountInfo = record.duplicateLeftCount;
+    this.WorldBossBuyCountInfo = record.duplicateLeftBuyCount;
+    this.todayWorldBossAllDamage = record.historyMaxHurt;
+    this.WorldBossEndTimes = record.remainingTime;
+    this.WorldAttributeGroup = record.group;
+    this.worldBossZhiye = record.career;
+    this.lastworldBossOpenDay = record.lastOpenServerDay;
+    this.tokenExpirationTime = record.tokenExpirationTime;
+    gd.player.sendNotif(801);
+    toStore('angler', 'checkWorldBoss');
+  },
+
+  // Guild fight
+
+  updateGangFightingUnionRankInfo(this: ArpgInstanceData, record: In<191001>): void {
+    this.sendNotif(900, record);
+  },
+  updateGangFightingMyInitData(this: ArpgInstanceData, record: In<191004>): void {
+    this.wnfsource = record.score;
+    this.wnfcurRewardStage = record.stage;
+    this.wnfalreadyStage = record.alreadyStage;
+    this.sendNotif(901, record);
+  },
+  updateGangFightingWNFCOwner(this: ArpgInstanceData, owner: Long): void {
+    this.gangFightingWNFCOwner = owner;
+    if (gd.player.uid?.equals(owner)) uim.hide(POSITIONS);
+    this.sendNotif(898, owner);
+  },
+  updateGangFightingMyScore(this: ArpgInstanceData, score: number): void {
+    this.sendNotif(899, score);
+  },
+  updateGangFightingRewardInfo(this: ArpgInstanceData, record: In<191006>): void {
+    this.wnfcurRewardStage = record.stage;
+    this.wnfalreadyStage = record.alreadyStage;
+    this.sendNotif(902, record);
+  },
+  updateGangFightingBuffInfo(this: ArpgInstanceData, count: number): void {
+    this.wnfbuffcount = count;
+    this.sendNotif(903, count);
+  },
+  updateGangFightingBuffPlayerPosInfo(this: ArpgInstanceData, record: In<191009>): void {
+    if (!this.gangFightingWNFCPosUIFlag) uim.show(POSITIONS);
+    this.gangFightingWNFCPosUIFlag = true;
+    this.sendNotif(904, record);
+  },
+
+  // Hunts and contests
+
+  updateZombieHunter(this: ArpgInstanceData, record: In<71056>): void {
+    this.zombieHunterInfo = record;
+    this.sendNotif(868);
+  },
+  showZombieHunterResult(this: ArpgInstanceData, rewards: In<71074>): void {
+    this.zombieHunterRewardList = rewards;
+    uim.showOrHide(HUNT_RESULT);
+  },
+  updateCrownFallInfo(this: ArpgInstanceData, record: In<71064>): void {
+    this.crownFallInfo = record;
+    this.sendNotif(890);
+  },
+};

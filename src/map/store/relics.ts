@@ -1,0 +1,152 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** By monster: the points that a challenge costs. */
+    bossextra: Table<{ cost?: number }>;
+  }
+}
+declare module '../../config/rows' {
+  interface BossTiaoZhanRow {
+    mapid?: number;
+    /** Monsters, and the power that each asks for. */
+    showid?: Cell;
+    param?: Cell;
+    /** Once this holds the floor below is done with. */
+    openCondition?: Cell;
+  }
+}
+
+const RELICS = 13;
+const POINTS = 422012;
+const MORE_POINTS = 4104;
+const PLACES = 26006;
+const SWEEPS = 135630;
+const REMINDER = 857;
+const SWEPT = 747;
+const CHALLENGES = 549;
+const RELICS_PAGE = 3;
+const STAR_FIGHT = 10;
+
+const seconds = (): number => DateUtil.serverNow() / 1000;
+const add = (list: number[], entry: number): void => {
+  if (!list.includes(entry)) list.push(entry);
+};
+
+/** Whether the floor two above is open: this one isn't worth a visit any more. */
+function isOutgrown(floors: Record<number, BossTiaoZhanRow>, mapId: number): boolean {
+  const next = floors[mapId + 2];
+  return next !== undefined && Logic.checkCondition(next.openCondition);
+}
+
+/** Bosses of the demon-world relics: which live, which the player can take on, and the points for it. */
+export const relics = {
+  /** The floors by their maps. */
+  initMojieBossTZCfgDic(this: ArpgInstanceData): Record<number, BossTiaoZhanRow> {
+    const floors = () => rowsOf(cm.bossTiaoZhan).filter(row => row.type1 === RELICS);
+    return (this.mojieBossTZCfgDic ??= Object.fromEntries(floors().map(row => [row.mapid, row])));
+  },
+
+  /** The power with which a boss is to be fought. */
+  getDevildomBossValue(this: ArpgInstanceData, mapId: number, monsterId: number): number {
+    const row = this.initMojieBossTZCfgDic()[mapId];
+    return splitNum(row?.param)[splitNum(row?.showid).indexOf(monsterId)] ?? 0;
+  },
+
+  updateDevildomRelics(this: ArpgInstanceData, maps: In<71078>): void {
+    const alive = this.devildomRelicsBossAlive;
+    const killed = this.devildomRelicsBossKilled;
+    const sweeps = this.devildomRelicsBossSweepMap;
+    const open = this.devildomRelicsBossKeepAliveInMap;
+    for (const list of [alive, killed, sweeps, open]) list.length = 0;
+    this.devildomRelicsMapBoss = {};
+    this.devildomRelicsData = Object.fromEntries(present(maps).map(map => [map.mapId, present(map.monsterList)]));
+    for (const { mapId, monsterList } of present(maps))
+      for (const { monsterId, isDie, reliveTime, sweepCount, addTime } of present(monsterList)) {
+        if (isDie) add(killed, monsterId);
+        if (sweepCount > 0) add(sweeps, mapId);
+        if (sweepCount > 0 || addTime > 0 || !reliveTime.isZero()) continue;
+        add(alive, monsterId);
+        if (!isDie && gd.player.tuiJianMJValue < this.getDevildomBossValue(mapId, monsterId)) continue;
+        add(open, mapId);
+        add((this.devildomRelicsMapBoss[mapId] ??= []), monsterId);
+      }
+    toStore('angler', 'checkMojieHint');
+    this.sendNotif(1035);
+  },
+
+  updateDevildomPoint(this: ArpgInstanceData, { point, nextTime }: In<73060>): void {
+    this.devildomPoint = point;
+    this.checkDevildomPointFull(nextTime);
+    this.sendNotif(1220);
+  },
+  /** When all points will be back; the next one comes at a time that the zone tells, 0 when none is missing. */
+  checkDevildomPointFull(this: ArpgInstanceData, nextTime: number): void {
+    const [most = 0, each = 0] = splitNum(cm.global[POINTS]?.value);
+    const all = most + (gd.player.attribute[MORE_POINTS] ?? 0);
+    this.devildomPointFullTime = nextTime === 0 ? seconds() : nextTime + each * (all - this.devildomPoint - 1);
+  },
+
+  /** A boss lives again: the player is reminded when it can pay for the fight. */
+  updateDevildomRelicsBossRelive(this: ArpgInstanceData, record: In<71077>): void {
+    const { mapId, monsterId } = record;
+    add(this.devildomRelicsBossKeepAliveInMap, mapId);
+    toStore('angler', 'checkMojieHint');
+    this.sendNotif(1036);
+    if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;
+    const tooDear = (cm.bossextra[monsterId]?.cost ?? 0) > this.devildomPoint;
+    if (!tooDear && !isOutgrown(this.initMojieBossTZCfgDic(), mapId)) uim.show(REMINDER, new UIData(record, gd.boss.Play_Arpg));
+  },
+  /** Whether the return of a boss is worth a reminder. */
+  checkMonsterRemind({ monsterId, mapId }: In<73034>): boolean {
+    if (!toStore('boss', 'getIsXingdslMap', monsterId)) return true;
+    const left = toStore('boss', 'getXdCountBean', STAR_FIGHT) as { count: number } | undefined;
+    return left?.count !== 0 && Logic.checkCondition(cm.map[mapId]?.condition);
+  },
+
+  showSweepDevildomRelicsReward(rewards: In<71080>): void {
+    if (present(rewards).length) uim.show(SWEPT, new UIData(rewards));
+  },
+
+  checkDevildomRelicsHint(this: ArpgInstanceData): boolean {
+    if (!Logic.checkOpenLevel(CHALLENGES, RELICS_PAGE)) return false;
+    const floors = this.initMojieBossTZCfgDic();
+    const payable = (boss: number): boolean => (cm.bossextra[boss]?.cost ?? 0) <= this.devildomPoint;
+    const toFight = this.devildomRelicsBossKeepAliveInMap.some(
+      map => !isOutgrown(floors, map) && this.devildomRelicsMapBoss[map]?.some(payable),
+    );
+    return toFight || this.devildomRelicsBossSweepMap.length > 0;
+  },
+  setDevildomRelicsSelectdBossId(this: ArpgInstanceData, id: number): void {
+    this.devildomRelicsSelectdBossId = id;
+  },
+  clearDevildomRelicsSelectdBossId(this: ArpgInstanceData): void {
+    this.devildomRelicsSelectdBossId = undefined;
+  },
+
+  /** Where the next living boss of this floor stands: its id, x and y. */
+  getNextMojiePos(this: ArpgInstanceData): number[] {
+    const floor = this.initMojieBossTZCfgDic()[gd.map.curMapId];
+    const boss = splitNum(floor?.showid).find(id => this.devildomRelicsBossAlive.includes(id)) ?? 0;
+    const places = splitText(cm.global[PLACES]?.value, '|').flatMap(floors => splitText(floors, '&'));
+    return places.map(place => splitNum(place)).find(([id]) => id === boss) ?? [];
+  },
+
+  /** The floors that can be swept with one key, and the condition for each. */
+  getMojieMapSweep(this: ArpgInstanceData): void {
+    for (const entry of splitText(cm.global[SWEEPS]?.value, '|')) {
+      const [map = 0, condition = 0] = splitNum(entry);
+      this.mojieMapSwaapDic[map] = condition;
+    }
+  },
+};

@@ -1,0 +1,92 @@
+import type { Cell } from '../../config/cm';
+import type { MonsterRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import type { In } from '../../net/records';
+import { Logic } from '../../util/Logic';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
+
+/** Settings that name the bosses of the careers, and those whose names they take. */
+const CAREER_BOSSES = 42706;
+const BOSSES_OF_CAREERS = 42707;
+const RELIVE_IN_TOWN = 190;
+const FIGHT_FOR_RELICS = [68, 70];
+const MONEY = 2;
+
+/** What the dialog that offers a new life is told: `id` picks its text. */
+interface Offer {
+  id: number;
+  param: string[];
+  times: number;
+  auto?: boolean;
+  autoTime?: number;
+  cost?: string;
+  txt?: string;
+  currentDieCount?: number;
+}
+
+/** What a new life costs: the price grows with the deaths up to the highest. */
+export function relivePrice(prices: Cell, deaths: number): number {
+  const [first = 0, more = 0, most = 0] = splitNum(prices);
+  return Math.min(first + more * deaths, most);
+}
+
+/** The creature in whose shape a boss of the careers appears. */
+function shapeOf(monsterId: number): MonsterRow | null {
+  const { worldBossZhiye } = gd.arpgInst;
+  if (!worldBossZhiye || !splitNum(cm.global[BOSSES_OF_CAREERS]?.value).includes(monsterId)) return null;
+  return cm.getMonsterConfig(splitNum(cm.global[CAREER_BOSSES]?.value)[worldBossZhiye - 1] ?? 0);
+}
+
+/** The death of the own character. */
+export const relive = {
+  /** A boss that appears as that of a career takes over its name and its looks. */
+  changeMonsterInfo<T extends { id: number; name: string; model?: Cell }>(monster: T): T {
+    const shape = shapeOf(monster.id);
+    if (shape) Object.assign(monster, { name: js_gameVars.WXGS ? (shape.nameSh ?? shape.name) : shape.name, model: shape.model });
+    return monster;
+  },
+
+  /** Offers the dead player a new life, as the map allows it. */
+  reliveHandle(this: ArpgInstanceData, record: In<67026>): void {
+    this.dieCount = record.dieCount;
+    const { config } = gd.map;
+    if (!config || config.canBuyRelive === 2) return;
+    const offer = offerOn(config.canBuyRelive ?? 0, record);
+    if (offer) Logic.showReliveDialog(new UIData(offer));
+    gd.player.sendNotif(357);
+    gd.player.sendNotif(441);
+  },
+};
+
+function offerOn(way: number, record: In<67026>): Offer | null {
+  const { cls, autoRelive, hereReliveCost } = gd.map.config!;
+  const killer = killerOf(record);
+  const base = { param: [killer], times: record.autoReliveTime / 1000 };
+  const autoTime = splitNum(autoRelive)[4] ?? 0;
+  const free = record.leftFreeReliveCount;
+  const paid = { cost: `${MONEY}#${relivePrice(hereReliveCost, record.dieCount)}`, txt: free > 0 ? `免费(${free}次)` : undefined };
+  switch (way) {
+    case 0:
+      return base.times > 0 ? { ...base, id: cls === RELIVE_IN_TOWN ? 1312 : 75, autoTime } : null;
+    case 1:
+      return { ...base, ...paid, id: FIGHT_FOR_RELICS.includes(cls) ? 153 : 74, autoTime };
+    case 3:
+      return { ...base, id: 182, auto: true };
+    case 4:
+      return { ...base, id: 130, auto: true };
+    case 5:
+      return { ...base, ...paid, id: 74, currentDieCount: record.currentDieCount };
+    default:
+      return null;
+  }
+}
+
+/** The killer's name in the text of the dialog. It is a player's own word: markup in it is masked. */
+function killerOf({ killerConfigId, killerName }: In<67026>): string {
+  const name = (killerConfigId && shapeOf(killerConfigId)?.name) || killerName;
+  if (!name) return '';
+  return `【${/[<>]/.test(name) ? '***' : name}】`;
+}

@@ -1,0 +1,71 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm } from '../../core/live';
+import { present } from '../../core/present';
+import { MapModel } from '../../net/modules/MapModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import type { ArpgInstanceData } from '../ArpgInstanceData';
+
+const BEASTS = 221002;
+const LIVES = 1;
+/** The player is warned so many seconds before the beasts come back. */
+const WARNING = 120;
+
+/** The time rift: how many beasts live, and when they come back. */
+export const rift = {
+  clearSKLFData(this: ArpgInstanceData): void {
+    this.isSKLFMap = this.needCheckShowNextReliveLeftTime = false;
+    this.SKLFBossCount = this.SKLFMonsterCount = this.SKLFNextReliveTime = 0;
+    this.SKLFAllMonsterData = this.SKLFAllMonsterPos = null;
+  },
+
+  updateSKLFAllMonsterData(this: ArpgInstanceData, { flushTime, ciyuanMonsters }: In<73047>): void {
+    const beasts = present(ciyuanMonsters);
+    const living = beasts.filter(beast => beast.state === LIVES);
+    this.SKLFNextReliveTime = flushTime;
+    this.SKLFAllMonsterData = Object.fromEntries(beasts.map(({ monsterId, state }) => [monsterId, state]));
+    this.SKLFBossCount = living.filter(beast => beast.monsterId === this.SKLFBossId).length;
+    this.SKLFMonsterCount = living.length - this.SKLFBossCount;
+    this.needCheckShowNextReliveLeftTime = this.getSKLFNextReliveMonsterLeftTime() > 0;
+    this.sendNotif(1041);
+    this.noticeEmptyRift();
+  },
+
+  updateSKLFMonsterDie(this: ArpgInstanceData, record: In<73048> | null): void {
+    if (!this.SKLFAllMonsterData || !record) return;
+    const { monsterId, state } = record;
+    this.SKLFAllMonsterData[monsterId] = state;
+    if (monsterId === this.SKLFBossId) this.SKLFBossCount--;
+    else this.SKLFMonsterCount--;
+    this.sendNotif(1042, monsterId);
+    this.noticeEmptyRift();
+    this.checkChangeMonster(monsterId);
+  },
+  /** No beast lives any more. */
+  noticeEmptyRift(this: ArpgInstanceData): void {
+    if (this.SKLFBossCount !== 0 || this.SKLFMonsterCount !== 0) return;
+    this.needCheckShowNextReliveLeftTime = false;
+    this.sendNotif(1043);
+  },
+
+  /** The beast to which the character was sent is dead: the zone names the next one. */
+  checkChangeMonster(this: ArpgInstanceData, monsterId: number): void {
+    this.SKLFAllMonsterPos ??= splitText(cm.global[BEASTS]?.value, '&').map(entry => {
+      const [id = 0, monsterX = 0, monsterY = 0] = splitNum(entry);
+      return { monsterId: id, monsterX, monsterY };
+    });
+    const place = this.SKLFAllMonsterPos.find(one => one.monsterId === monsterId);
+    if (place?.monsterX === this.findX && place.monsterY === this.findY) MapModel.ins().send82();
+  },
+
+  getSKLFNextReliveMonsterLeftTime(this: ArpgInstanceData): number {
+    return this.SKLFNextReliveTime > 0 ? Math.ceil(this.SKLFNextReliveTime - DateUtil.serverNow() / 1000) : -1;
+  },
+  /** Warns once before the beasts come back; asked every second. */
+  checkShowNextReliveLeftTime(this: ArpgInstanceData): void {
+    const left = this.getSKLFNextReliveMonsterLeftTime();
+    if (!this.needCheckShowNextReliveLeftTime || left > WARNING) return;
+    this.needCheckShowNextReliveLeftTime = false;
+    if (left > 0) this.sendNotif(1044);
+  },
+};

@@ -1,0 +1,159 @@
+import { constants } from '../core/constants';
+import { cm, gd } from '../core/live';
+import type { FilterKind } from '../engine/view';
+import { DateUtil } from '../util/DateUtil';
+import { logOnce } from '../util/logOnce';
+import type { AnimalEntity } from './AnimalEntity';
+import { AnimationType } from './AnimationType';
+import { SceneEffectManager } from './effects/SceneEffectManager';
+import type { ARpgBuffVO } from './GameObject';
+import { entities } from './layers';
+import type { Player } from './Player';
+
+/** A buff that the zone gives to somebody. */
+export interface SKillBuffAdd {
+  targetId: string;
+  /** The buff itself, and its row. */
+  lid: number;
+  buffid: number;
+  /** In seconds of server time. */
+  time: number;
+  param: string;
+  zlHuanHuaId: number;
+  overLying: number;
+}
+
+/** What a buff does to its bearer; `shows` adds the effects of its code. */
+interface Power {
+  /** Paralysed, rooted, slowed. */
+  state?: 'mabi' | 'dingshen' | 'conntRun';
+  tint?: FilterKind;
+  /** Colours the paralysis effect, too. */
+  marks?: true;
+  shows?: true;
+}
+
+const POWERS: Readonly<Record<number, Power>> = {
+  3005: { state: 'mabi', tint: 'stone', marks: true },
+  1010: { state: 'mabi', tint: 'frost', marks: true },
+  251001: { state: 'mabi', shows: true },
+  4007001: { state: 'mabi', shows: true },
+  3011: { state: 'dingshen', shows: true },
+  30: { state: 'conntRun', tint: 'frost' },
+  1104: { tint: 'stone' },
+  3148: { tint: 'green' },
+  3150: { tint: 'red' },
+  7003: {},
+  1019: { shows: true },
+};
+const OTHER: Power = { shows: true };
+/** Codes with a hand of their own: loses its sight, becomes somebody else. */
+const BLINDED = 7003;
+const TRANSFORMED = 1019;
+const TRANSFORMATION_SKIN = 106;
+
+const codeOf = (buff: ARpgBuffVO): number | undefined => buff.zlHuanHuaId || cm.buff[buff.buffId]?.buffeffect;
+
+/** Turns the buffs of fighters into states, colours and effects, and takes them back. */
+export class ARpgBuffManager {
+  static readonly Instance = new ARpgBuffManager();
+
+  /** Buffs that end by themselves, with their bearers. */
+  private readonly running = new Map<ARpgBuffVO, AnimalEntity>();
+
+  addBuff(entity: AnimalEntity, { lid, buffid, time, param, zlHuanHuaId, overLying }: SKillBuffAdd): void {
+    const known = entity.fighterObject.arpgBuffList[lid];
+    if (known) this.endEffects(known);
+    const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
+    entity.fighterObject.arpgBuffList[lid] = buff;
+    this.watch(entity);
+    this.check(entity);
+  }
+
+  /** Remembers the buffs that a fighter has brought into view. */
+  watch(entity: AnimalEntity): void {
+    for (const buff of Object.values(entity.fighterObject.arpgBuffList)) if (buff.endTime > 0) this.running.set(buff, entity);
+  }
+
+  /** Every logic tick: what is over goes. */
+  update(): void {
+    const now = DateUtil.serverNow() / 1000;
+    for (const [buff, entity] of this.running) {
+      if (entity.disposed) this.running.delete(buff);
+      else if (buff.endTime <= now) this.removeBuff(entity, buff.id);
+    }
+  }
+
+  /** Derives states and colours from all buffs of a fighter. The last colour wins. */
+  check(entity: AnimalEntity): void {
+    entity.mabi = entity.dingshen = entity.conntRun = false;
+    let tint: FilterKind | null = null;
+    for (const buff of Object.values(entity.fighterObject.arpgBuffList)) {
+      const code = codeOf(buff);
+      if (code === undefined) continue;
+      const power = POWERS[code] ?? OTHER;
+      if (power.state) entity[power.state] = true;
+      if (power.marks) entity.changeEffectMB(true);
+      tint = power.tint ?? tint;
+      if (code === BLINDED) this.setShiMing(entity, true);
+      if (code === TRANSFORMED) this.setBianshen(entity, Math.trunc(Number(cm.buff[buff.buffId]?.parameter)) || undefined);
+      if (power.shows) this.showEffects(entity, buff, code);
+    }
+    entity.setBodyFilter(tint);
+  }
+
+  private showEffects(entity: AnimalEntity, buff: ARpgBuffVO, code: number): void {
+    for (const { effect, x = 0, y = 0, delaytime } of cm.bufferEffects[code] ?? []) {
+      if ([...entity._effects].some(({ eid }) => eid === effect)) continue;
+      const made = SceneEffectManager.Instance.addEntityEffect(entity, effect, x, y, -1, 1, delaytime);
+      if (made) (buff.effects ??= []).push(made.id);
+    }
+  }
+
+  private endEffects(buff: ARpgBuffVO): void {
+    for (const id of buff.effects?.splice(0) ?? []) SceneEffectManager.Instance.getEffect(id)?.die();
+  }
+
+  removeBuff(entity: AnimalEntity, id: number): void {
+    const { arpgBuffList } = entity.fighterObject;
+    const buff = arpgBuffList[id];
+    if (buff) {
+      this.running.delete(buff);
+      delete arpgBuffList[id];
+      const row = cm.buff[buff.buffId];
+      if (!row) return logOnce(`buff表不存在id为 ${buff.buffId} buff`);
+      const code = codeOf(buff)!;
+      if (code === BLINDED) this.setShiMing(entity, false);
+      if (code === TRANSFORMED) this.setBianshen(entity);
+      if (POWERS[code]?.marks) entity.changeEffectMB(false);
+      this.endEffects(buff);
+      if (constants.gxfashioModels.includes(buff.buffId) && entity.fighterObject.isUseBuffSkill) {
+        entity.fighterObject.isUseBuffSkill = false;
+        (entity as Player).changefashen?.();
+      }
+      if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
+      this.check(entity);
+    }
+    gd.arpgInst.sendNotif(491, { entity, id });
+  }
+
+  /** Who has lost its sight sees nobody else. */
+  private setShiMing(entity: AnimalEntity, on: boolean): void {
+    if (!entity.isFirst) return;
+    for (const other of entities().getAllEntity()) if (!other.isFirst) other.hideInfo(on);
+  }
+
+  /** Shows a fighter as a creature; without a model it is itself again. */
+  private setBianshen(entity: AnimalEntity, model = 0): void {
+    entity.animal?.setModel(AnimationType.FSBody, model, { as: 'monster' });
+    for (const layer of [AnimationType.Body, AnimationType.Hat, AnimationType.Weapon, AnimationType.Wing]) {
+      const movie = entity.animal?.movieOf(layer);
+      if (movie) movie.visible = model === 0;
+    }
+  }
+
+  /** The map is left. */
+  clear(): void {
+    this.running.clear();
+  }
+}

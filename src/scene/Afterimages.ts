@@ -1,0 +1,44 @@
+import { AnimationType } from './AnimationType';
+import { CustomMovie } from './CustomMovie';
+import type { Entity } from './Entity';
+import { layer, SceneLayer } from './layers';
+
+/** Layers that leave an image, and every which step they do. */
+const LAYERS = [AnimationType.Body, AnimationType.Weapon];
+const STEPS = 4;
+const FADE = 0.02;
+
+/** The images that a charging figure leaves on its way. */
+export class Afterimages {
+  private readonly images: CustomMovie[] = [];
+  private steps = 0;
+
+  /** The figure has moved on. */
+  step({ animal, x, y, display }: Entity, facing: number): void {
+    if (++this.steps < STEPS || !animal || !display) return;
+    this.steps = 0;
+    const front = facing >= 3 && facing <= 5;
+    for (const kind of LAYERS) {
+      const movie = animal.movieOf(kind);
+      if (!movie?.frame) continue;
+      const image = layer(front ? SceneLayer.effectAbove : SceneLayer.effectBelow).addChild(new CustomMovie());
+      image.setFrame(movie.frame, movie.flip);
+      image.setPosition(Math.round(x) + movie.x, Math.round(y) + movie.y);
+      this.images.push(image);
+    }
+  }
+
+  /** All images fade a little; within 50 frames they are gone. */
+  update(): void {
+    for (const image of [...this.images]) {
+      image.alpha -= FADE;
+      if (image.alpha > 0) continue;
+      image.dispose();
+      this.images.splice(this.images.indexOf(image), 1);
+    }
+  }
+
+  clear(): void {
+    for (const image of this.images.splice(0)) image.dispose();
+  }
+}

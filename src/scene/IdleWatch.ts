@@ -1,0 +1,71 @@
+import { constants } from '../core/constants';
+import { cm, game, gd } from '../core/live';
+import { Vars } from '../core/settings';
+import { toStore } from '../core/toStore';
+import { NetManager } from '../net/NetManager';
+import { DateUtil } from '../util/DateUtil';
+
+/** Tells for how long somebody has stood on one point. */
+class Stillness {
+  private x = -1;
+  private y = -1;
+  private since = 0;
+
+  reset(): void {
+    this.x = this.y = -1;
+    this.since = 0;
+  }
+
+  /** Seconds since the last move. */
+  seconds(x: number, y: number): number {
+    const now = DateUtil.serverNow() / 1000;
+    if (x !== this.x || y !== this.y) {
+      this.x = x;
+      this.y = y;
+      this.since = now;
+    }
+    return now - this.since;
+  }
+}
+
+const CRUISE_MAP = 81;
+const AVAILABLE = 1;
+const CRUISING = 2;
+const MANUAL = 3;
+const FIGHT = 1;
+const RETURN_AFTER = 3;
+const EXEMPT_PLATFORMS = 100006;
+
+/** What happens when the own character stands still: a cruise begins, auto-fight goes on, or the safe zone sends it away. */
+export class IdleWatch {
+  private readonly inSafeZone = new Stillness();
+  private readonly beforeCruise = new Stillness();
+  private readonly onCruise = new Stillness();
+
+  check(x: number, y: number): void {
+    this.checkIsSleep(x, y);
+    const [level = 0, seconds = 0, map] = constants.inSafeKickData;
+    const platforms = cm.global[EXEMPT_PLATFORMS]?.value;
+    if ((platforms && String(platforms).includes(String(Vars.platform))) || gd.player.level > level) return;
+    if (!gd.arpgInst.issafe || gd.map.curMapId !== map) return this.inSafeZone.reset();
+    if (this.inSafeZone.seconds(x, y) < seconds) return;
+    this.inSafeZone.reset();
+    NetManager.Instance.disconnect();
+    game.reloadGame();
+  }
+
+  private checkIsSleep(x: number, y: number): void {
+    const { sleepState, autoStart, autoStartTime = 0, state, setlist } = gd.xunhang;
+    const isSetMap = Object.values(setlist).some(map => map > 0);
+    if (gd.map.curMapId !== CRUISE_MAP || sleepState !== 0 || !autoStart) this.beforeCruise.reset();
+    else if (this.beforeCruise.seconds(x, y) >= autoStartTime) {
+      this.beforeCruise.reset();
+      if (state === AVAILABLE && isSetMap) toStore('xunhang', 'startXunHang');
+    }
+    if (gd.arpgInst.autoFightType !== MANUAL || state !== CRUISING) this.onCruise.reset();
+    else if (this.onCruise.seconds(x, y) > RETURN_AFTER) {
+      this.onCruise.reset();
+      gd.arpgInst.setAutoFight(FIGHT);
+    }
+  }
+}

@@ -1,0 +1,154 @@
+import { splitNum } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import type { Cell } from '../../data/MapGrid';
+import { clock } from '../../engine/clock';
+import { Long } from '../../net/Long';
+import { FightModel } from '../../net/modules/FightModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Action } from '../AnimationType';
+import type { Entity } from '../Entity';
+import { EntitySkillFsm, facingTo } from '../fsm';
+import { entities } from '../layers';
+import type { Player } from '../Player';
+import { distance } from './ArpgAI';
+
+declare module '../../config/rows' {
+  interface SkillRow {
+    /** Career, from 1; none for everybody. */
+    cls?: number;
+    /** Cells between caster and target. Ours. */
+    reach?: number;
+    /** 0 one target, 1 an area, 2 a great skill, 3 for the own side. Ours. */
+    kind?: number;
+    /** Setting of the role that lets auto-fight use it. */
+    autoset?: number;
+    /** 1 when it shares the cooldown of the career. */
+    commonCd?: number;
+  }
+}
+
+/** The plain attack, and how long a blow keeps the character from the next order. */
+export const PLAIN = 10101;
+const BLOW = 320;
+const SUPPORT = 15001;
+/** Skills that hit best from two cells away. */
+const THRUST = 11031;
+const HALF_MOON = 11041;
+const MAGE = 2;
+const TAOIST = 3;
+const FAR = 6;
+const NEAR = 1;
+const FOR_OWN_SIDE = 3;
+/** Two enemies beside each other are worth an area skill. */
+const CROWD = 2;
+
+/** Settings of the role: the chosen single skill by career, the chosen area skill, and whether the plain attack is used. */
+const SINGLE: Readonly<Record<number, number>> = { [MAGE]: 1214, [TAOIST]: 1221 };
+const AREA: Readonly<Record<number, number>> = { [MAGE]: 1215 };
+const USE_PLAIN = 1222;
+const HALF_MOON_ALWAYS = 1207;
+const SUPPORT_SETTING = 2020;
+const SUPPORTED_BUFFS = 370105;
+
+/** The keys of the home screen show the cooldown. */
+const SKILL_CD = 629;
+
+const isOff = (key: number | undefined): boolean => key !== undefined && gd.player.getSetState(key) === false;
+
+/** The skills of the own character: which can be used, which one is best, and the casting itself. */
+export class Arms {
+  /** Server time until which the plain attack waits. */
+  _attackCd = 0;
+
+  private get career(): number {
+    return gd.player.career;
+  }
+
+  reach(skillId: number): number {
+    return cm.skill[skillId]?.reach ?? (this.career === 1 ? NEAR : FAR);
+  }
+  needsTarget(skillId: number): boolean {
+    return cm.skill[skillId]?.kind !== FOR_OWN_SIDE;
+  }
+
+  islearnAndCDMP(skillId: number): boolean {
+    const { skill } = gd;
+    if (skillId === PLAIN) return this._attackCd <= DateUtil.serverNow();
+    const learned = (skill.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
+    return learned && !skill.isCd(skillId) && !toStore('skill', 'checkMP', skillId) && toStore('skill', 'mapNoSkill', skillId) !== false;
+  }
+
+  /** The best usable skill of a kind; 0 for none. The player may have chosen one. */
+  getCareerSkill(career: number, kind: number, target?: Entity): number {
+    const chosen = gd.player.settingDic[(kind === 0 ? SINGLE : AREA)[career] ?? 0];
+    const only = kind < 2 && chosen?.state && chosen.value > 0 ? chosen.value : 0;
+    const skills = only ? [only] : (gd.arpgInst.skillSort[kind] ?? []);
+    return skills.find(id => this.islearnAndCDMP(id) && !isOff(cm.skill[id]?.autoset) && (!target || this.mayUse(id))) ?? 0;
+  }
+  private mayUse(skillId: number): boolean {
+    return skillId !== HALF_MOON || gd.player.getSetState(HALF_MOON_ALWAYS) !== false;
+  }
+
+  /** Whether enough enemies stand around the target for an area skill. */
+  useGroupSkill(target: Entity): boolean {
+    const near = Object.values(entities().getAllMonster()).filter(monster => !monster.isDead && distance(monster, target) <= 2);
+    return near.length >= CROWD;
+  }
+
+  /** The skill for a target: a great one, an area one when it is worth it, a single one, else the plain attack. */
+  getSkill(caster: Player, target: Entity | null | undefined): number {
+    if (!target) return 0;
+    const { career } = caster.playerObject;
+    const skill =
+      this.getCareerSkill(career, 2, target) ||
+      (this.useGroupSkill(target) && this.getCareerSkill(career, 1, target)) ||
+      this.getCareerSkill(career, 0, target);
+    if (skill || isOff(USE_PLAIN)) return skill || 0;
+    return PLAIN;
+  }
+
+  /** Thrusts want a distance of two cells: 1 there, 0 elsewhere, 2 when the place doesn't matter. */
+  isAttackPos(x1: number, y1: number, x2: number, y2: number, skillId: number): number {
+    const thrusts = skillId === THRUST || (skillId === HALF_MOON && this.career === 1 && isOff(HALF_MOON_ALWAYS));
+    if (!thrusts) return 2;
+    return gd.map.isCSPos(x1, y1, x2, y2) ? 1 : 0;
+  }
+
+  /** The skill that frees from bad buffs; 0 when there is nothing to free from. */
+  checkYYSJ({ playerObject }: Player): number {
+    const { skillDic } = gd.skill.roleSkillObject;
+    if (!skillDic[SUPPORT] || !gd.player.getSetState(SUPPORT_SETTING) || !this.islearnAndCDMP(SUPPORT)) return 0;
+    const listed = splitNum(cm.global[SUPPORTED_BUFFS]?.value);
+    return Object.values(playerObject.arpgBuffList).some(({ buffId }) => listed.includes(cm.buff[buffId]?.bufferEffectType ?? Number.NaN))
+      ? SUPPORT
+      : 0;
+  }
+
+  /** Turns to the aim, strikes at once and tells the zone, which answers with what it did. */
+  cast(caster: Player, skillId: number, target?: Entity, cell?: Cell): void {
+    const aim = cell ?? { x: target?.gridX ?? caster.gridX, y: target?.gridY ?? caster.gridY };
+    const facing = facingTo((aim.x - caster.gridX) * 48, (aim.y - caster.gridY) * 32);
+    const row = cm.skill[skillId];
+    caster.castAt = clock.now;
+    caster.changeFSMState(EntitySkillFsm, BLOW);
+    caster.setAction(row?.action === 1 ? Action.CAST : Action.ATTACK, facing, true);
+    FightModel.ins().send1(skillId, target?.realUid ?? Long.Zero, aim.x, aim.y);
+    if (skillId === PLAIN) this.normalCdStart();
+    else this.startCd(skillId);
+  }
+
+  normalCdStart(): void {
+    this._attackCd = gd.player.attIntval + DateUtil.serverNow();
+  }
+
+  private startCd(skillId: number): void {
+    const { skill } = gd;
+    const level = skill.roleSkillObject.skillDic[skillId]?.level ?? 1;
+    skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
+    const shared = cm.skill[skillId]?.commonCd === 1 ? (constants.CarrerCommonCd[this.career - 1] ?? 0) : 0;
+    this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
+    gd.player.sendNotif(SKILL_CD, { type: 1, param: skillId, only: shared === 0 });
+  }
+}

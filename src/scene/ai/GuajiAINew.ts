@@ -1,0 +1,221 @@
+import { Item } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { clock } from '../../engine/clock';
+import type { DropEntity } from '../DropEntity';
+import type { Entity } from '../Entity';
+import { Decision, EntityPickupFsm } from '../fsm';
+import type { Player } from '../Player';
+import { distance } from './ArpgAI';
+import { OwnAI } from './OwnAI';
+
+const CRUISING = 2;
+const CAMP_MAP = 36;
+const CAMP_WAIT = 30_000;
+const ARENA = 31;
+const GUILD_MAPS = [1027, 1028];
+const WARLORD_MAP = 1028;
+const MONSTERS_FIRST = 1;
+const PLAYERS_FIRST = 2;
+const WALK_THEN_FIGHT = 2;
+const FIGHT = 1;
+const MANUAL = 3;
+const PICKED_FIRST = 87;
+const PICKED_FIRST_BEAM = 454;
+/** How far it goes from the place where it was switched on, in cells. */
+const LEASH = 12;
+
+/** Milliseconds on a map, by the player's choice. */
+const MAP_LIMITS = [0, 15, 30, 60].map(minutes => minutes * 60_000);
+const TELEPORT_PAUSES = [0, 5, 10, 20].map(seconds => seconds * 1000);
+
+/** Tells for how long something has been so. */
+class Since {
+  private begun = 0;
+  /** Milliseconds since it began; 0 while it isn't so. */
+  while(on: boolean): number {
+    if (!on) this.begun = 0;
+    else this.begun ||= clock.now;
+    return on ? clock.now - this.begun : 0;
+  }
+  reset(): void {
+    this.begun = 0;
+  }
+}
+
+/** The own character fights by itself: it picks up, chooses targets by the rules of the map, and cruises from map to map. */
+export class GuajiAINew extends OwnAI {
+  hasEnemyInView = false;
+  /** The cell around which it stays; none roams. */
+  guajipoint: readonly [x: number, y: number] | null = null;
+  private readonly guajitime = new Since();
+  private readonly guajitime2 = new Since();
+  private readonly bqgjtime = new Since();
+
+  override check(entity: Entity): number {
+    const player = entity as Player;
+    if (!this.checkBase(player) || player.isBusy) return Decision.NOTHING;
+    const support = this.arms.checkYYSJ(player);
+    if (support && this.wantUseSkill(support, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
+    if (player.mabi) return Decision.NOTHING;
+    if (this.checkJoyMove(player)) return Decision.MOVING;
+    this.checkPanel(player);
+    this.hasEnemyInView = true;
+    const drop = this.chooseDrop(player);
+    if (drop && drop.gridX === player.gridX && drop.gridY === player.gridY) {
+      player.changeFSMState(EntityPickupFsm, 50);
+      return Decision.PICKUP;
+    }
+    if (this.checkNextSkill(player)) return Decision.SKILL;
+    if (this.checkTouched(player)) return Decision.MOVING;
+    // A way that the player chose goes to its end.
+    if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
+    const target = this.chooseTarget(player);
+    if (target === HUNTS) return Decision.NOTHING;
+    player._dropTargetId = drop?.uid;
+    this.hasEnemyInView = target !== null;
+    if (target) gd.arpgInst.isAtkPlayer = target.entityType === 6;
+    const idle = !target && !drop;
+    this.cruise(idle);
+    if (this.bqgjtime.while(idle && gd.map.config?.cls === CAMP_MAP) > CAMP_WAIT) {
+      this.bqgjtime.reset();
+      gd.arpgInst.setAutoFight(MANUAL);
+      gd.arpgInst.setAutoFight(FIGHT);
+    }
+    return this.autorender(player, target, drop);
+  }
+
+  /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
+  private chooseDrop(player: Player): DropEntity | null {
+    if (gd.bag.emptyItemGridCount <= 0) return null;
+    const drops = Object.values(this.world.getAllDrop());
+    const stands = (drop: DropEntity) =>
+      gd.map.checkCanStand(drop.gridX, drop.gridY) || (drop.gridX === player.gridX && drop.gridY === player.gridY);
+    const chosen = player._dropTargetId === undefined ? undefined : this.world.getAllDrop()[player._dropTargetId];
+    if (chosen && stands(chosen) && this.checkPick(chosen)) return chosen;
+    const rare = drops.find(drop => {
+      const { dropdata: row } = drop.dropObject;
+      const wanted = Number(row[PICKED_FIRST as never]) === 1 || Number(row[Item.beam]) === PICKED_FIRST_BEAM;
+      return wanted && this.checkPick(drop) && stands(drop);
+    });
+    return rare ?? this.checkDropSort(player)[0]?.target ?? null;
+  }
+
+  /** Whom to fight by the rules of the map; `HUNTS` when it sets out for a bounty elsewhere. */
+  private chooseTarget(player: Player): Entity | null | typeof HUNTS {
+    const { arpgInst, map, union } = gd;
+    if (arpgInst.findOwnerLid) {
+      const owner = this.world.getEntity(arpgInst.findOwnerLid);
+      if (owner) this.select(owner);
+      if (owner) arpgInst.findOwnerLid = undefined;
+      return owner ?? null;
+    }
+    if (player._entityTargetId !== undefined) return this.keepTarget(player);
+    const { duplicateType, mapId } = cm.duplicate[arpgInst.cfgId ?? 0] ?? {};
+    if (duplicateType === ARENA && mapId === map.curMapId) return this.tabSelectPlayer(true) ?? this.select(null);
+    const noGuild = GUILD_MAPS.includes(map.curMapId);
+    const monster = () => this.hunted(player);
+    const other = () => this.tabSelectPlayer(true, noGuild);
+    const order = map.config?.zdfight;
+    let target: Entity | null;
+    if (order === MONSTERS_FIRST) target = monster() ?? other();
+    else if (order !== PLAYERS_FIRST) target = monster();
+    else target = map.curMapId === WARLORD_MAP && union.warlordUnion?.unionName ? null : (other() ?? monster());
+    if (target || order === MONSTERS_FIRST || order === PLAYERS_FIRST) this.select(target);
+    if (!target && [1, 2].includes(map.config?.group ?? 0) && this.huntBounty()) return HUNTS;
+    return target;
+  }
+
+  /** The selected one, as long as it lives and may be fought; else the next monster. */
+  private keepTarget(player: Player): Entity | null {
+    const target = this.targetOf(player);
+    if (target && !this.isSpared(target)) return target;
+    this.select(null);
+    return this.select(this.hunted(player));
+  }
+  private isSpared(target: Entity): boolean {
+    if (!GUILD_MAPS.includes(gd.map.curMapId)) return false;
+    const { unionId } = (target as Player).playerObject ?? {};
+    return !gd.union.warlordUnion?.unionName || (!!gd.player.unionid && gd.player.unionid.equals(unionId));
+  }
+
+  private hunted(player: Player): Entity | null {
+    const found = this.findEnemy(player, gd.arpgInst.findMonsterid);
+    gd.arpgInst.findMonsterid = 0;
+    return found && this.isNear(found) ? found : null;
+  }
+  private isNear({ gridX, gridY }: Entity): boolean {
+    const home = this.guajipoint;
+    return !home || distance({ gridX: home[0], gridY: home[1] }, { gridX, gridY }) <= LEASH;
+  }
+  private select(target: Entity | null): Entity | null {
+    this.world.selectEntity(target?.uid);
+    return target;
+  }
+
+  private huntBounty(): boolean {
+    const [monsterId, x, y] = gd.arpgInst.getXuanShangMonster();
+    if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
+    const path = this.world.firstPlayer!.pathArr;
+    gd.arpgInst.findMonsterid = monsterId;
+    gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
+    this.world.firstPlayer!.pathArr = path;
+    return true;
+  }
+
+  /** On a cruise: time on a map is limited, and nobody stays where there is nothing to do. */
+  private cruise(idle: boolean): void {
+    const cruise = gd.xunhang;
+    const cruises = cruise.state === CRUISING;
+    const limit = MAP_LIMITS[cruise.setMin] ?? 0;
+    const next = () => toStore('xunhang', 'goNextMap');
+    if (cruises && limit) {
+      cruise.inMapTime ||= clock.now;
+      if (clock.now - cruise.inMapTime >= limit) {
+        cruise.inMapTime = 0;
+        next();
+      }
+    }
+    const need = (cruise.needTime ?? Number(cm.global[6035]?.value) * 1000) || Number.POSITIVE_INFINITY;
+    if (this.guajitime.while(cruises && idle) > need) {
+      this.guajitime.reset();
+      next();
+    }
+    const pause = cruise.highstate === 1 ? (TELEPORT_PAUSES[cruise.setRand] ?? 0) : 0;
+    if (pause && this.guajitime2.while(cruises && idle) > pause) {
+      this.guajitime2.reset();
+      gd.setting.autoBuySuiji();
+    }
+  }
+
+  /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
+  private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
+    const fetches = drop && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    if (fetches && this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
+      player.pathArr = null;
+      return Decision.MOVING;
+    }
+    if (!target) return this.goHome(player);
+    const skill = this.arms.getSkill(player, target);
+    const place = this.arms.isAttackPos(player.gridX, player.gridY, target.gridX, target.gridY, skill);
+    if (place !== 1 && distance(player, target) > this.arms.reach(skill)) {
+      const sets = this.preMovePoint(target.gridX, target.gridY, false) && this.doMovePoint(player);
+      player.pathArr = null;
+      // Nobody can get there: the next one may be luckier.
+      if (!sets) this.select(null);
+      return sets ? Decision.MOVING : Decision.NOTHING;
+    }
+    if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
+    this.arms.cast(player, skill, target);
+    return Decision.SKILL;
+  }
+
+  /** With nothing to do it returns to where it was switched on. */
+  private goHome(player: Player): number {
+    const home = this.guajipoint;
+    if (!home || distance(player, { gridX: home[0], gridY: home[1] }) <= 2) return Decision.NOTHING;
+    return this.preMovePoint(home[0], home[1]) && this.doMovePoint(player) ? Decision.MOVING : Decision.NOTHING;
+  }
+}
+
+const HUNTS = Symbol('hunts');

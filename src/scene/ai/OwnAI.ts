@@ -1,0 +1,374 @@
+import { splitCosts, splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { GameDefine } from '../../core/GameDefine';
+import { cm, gd, ncm, sounds, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import type { Cell } from '../../data/MapGrid';
+import { clock } from '../../engine/clock';
+import { MapModel } from '../../net/modules/MapModel';
+import { MoveModel } from '../../net/modules/MoveModel';
+import { TradeModel } from '../../net/modules/TradeModel';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DirectionUtil } from '../../util/geometry';
+import { Lang } from '../../util/Lang';
+import type { DropEntity } from '../DropEntity';
+import type { Entity } from '../Entity';
+import { EntityFreeFsm, EntityMoveFsm, State, showStep } from '../fsm';
+import { entities } from '../layers';
+import type { Monster } from '../Monster';
+import type { Player } from '../Player';
+import { Arms } from './Arms';
+import { ArpgAI, checkClose, distance } from './ArpgAI';
+
+/** Steps: how many cells, and pixels for a sixtieth of a second. */
+const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
+const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
+
+const TOMB = 48;
+const HIDDEN_NPC = 14691;
+/** Reach of the question whether a boss shall return; a row of `global`. */
+const TOMB_REACH = 240009;
+const BOTTOM_WINDOW = 220;
+const SUMMON_LEFT = 981;
+const SUMMON_NEAR = 980;
+/** Pick-ups that the zone refuses are not tried again for a while. */
+const BARRED = 3000;
+const FIGHT = 1;
+
+/** What every way of leading the own character has in common: walking, choosing, picking up, and who is near. */
+export abstract class OwnAI extends ArpgAI {
+  protected readonly arms = new Arms();
+  /** Players that the target key has gone through. */
+  private tabs: string[] = [];
+  /** Drops that could not be taken, and until when they are left alone. */
+  private readonly barred = new Map<string, number>();
+
+  /** False while the character can't do anything at all. */
+  checkBase(entity: Entity): boolean {
+    return !entity.isDead && entity.enabled && !gd.arpgInst.tiantiTimeOut;
+  }
+
+  override start(entity: Entity): void {
+    entity.pathArr = null;
+    if (entity.curFsm.getState() === State.idle) entity.changeFSMState(EntityFreeFsm);
+  }
+  override stop(entity: Entity): void {
+    entity.pathArr = null;
+    entity._dropTargetId = undefined;
+  }
+
+  /** The next decision follows at once, so that walking never halts at a cell border. */
+  override moveComplete(entity: Entity): void {
+    const drop = this.dropBelow(entity);
+    if (drop) drop.dropObject.pickcount = 1;
+    if (this.checkBase(entity)) this.check(entity);
+  }
+
+  override wantsToWalk(): boolean {
+    return gd.map.autoMoveDir >= 0 || gd.map.lastTouchedPoint !== null;
+  }
+
+  override die(entity: Entity): void {
+    entities().selectEntity();
+    gd.skill.arpgNextSkill = 0;
+    delete gd.arpgInst.attacketRole[entity.uid];
+    entity.pathArr = null;
+  }
+
+  // Walking
+
+  /** Looks for the way to a cell; without `standOn` it ends beside it. True when there is one. */
+  preMovePoint(x: number, y: number, standOn = true): boolean {
+    const { firstPlayer } = entities();
+    if (!firstPlayer) return false;
+    const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y);
+    if (!standOn) path.pop();
+    firstPlayer.pathArr = path.length > 0 ? path : null;
+    return path.length > 0;
+  }
+
+  /** Takes the next step of the path: two cells in one direction are run at once. */
+  doMovePoint(entity: Entity): boolean {
+    const cell = entity.pathArr?.shift();
+    if (!cell) return false;
+    const next = entity.pathArr?.[0];
+    const straight = next && next.x - cell.x === cell.x - entity.gridX && next.y - cell.y === cell.y - entity.gridY;
+    if (this.step(entity, straight && !entity.conntRun ? entity.pathArr!.shift()! : cell)) return true;
+    entity.pathArr = null;
+    return false;
+  }
+
+  /** One step in a facing, as joystick and keys ask for it. */
+  findOnePath(entity: Entity, facing: number, kind = 2): boolean {
+    if (entity.dingshen) return false;
+    if (entity.conntRun) {
+      kind = 1;
+      ncm.err(Lang.get('您处于减速状态!'));
+    }
+    const cell = gd.map.caluOnePath(entity.gridX, entity.gridY, facing, kind);
+    return cell !== null && this.step(entity, cell);
+  }
+
+  private step(entity: Entity, cell: Cell): boolean {
+    if (entity.dingshen || !gd.map.checkCanStand(cell.x, cell.y)) return false;
+    const far = Math.max(Math.abs(cell.x - entity.gridX), Math.abs(cell.y - entity.gridY));
+    const { kind, speed } = far > 1 && !entity.conntRun ? RUN : WALK;
+    entity.setPosition(cell.x, cell.y);
+    entity.prepareToMove(cell.x, cell.y, speed, true, kind);
+    if (kind === 2) MoveModel.ins().send2(cell.x, cell.y);
+    else MoveModel.ins().send1(cell.x, cell.y);
+    if (entity.curFsm === EntityMoveFsm) showStep(entity);
+    else entity.changeFSMState(EntityMoveFsm);
+    return true;
+  }
+
+  /** The joystick is held. */
+  protected checkJoyMove(entity: Entity): boolean {
+    const { autoMoveDir, autoMoveStep } = gd.map;
+    if (autoMoveDir < 0) return false;
+    entity.pathArr = null;
+    return this.findOnePath(entity, autoMoveDir, autoMoveStep);
+  }
+
+  /** Sets out for the cell that was touched. */
+  protected checkTouched(entity: Entity): boolean {
+    const touched = gd.map.lastTouchedPoint;
+    if (!touched) return false;
+    gd.map.lastTouchedPoint = null;
+    return this.preMovePoint(touched.x, touched.y) && this.doMovePoint(entity);
+  }
+
+  // Whom to fight
+
+  /** True when an entity can't be a target: the own side, the dead, what nobody sees. */
+  checkContinue(entity: Entity): boolean {
+    return entity.isDead || entity.mine || entity.getHideDisplay() || !entity.inView || !this.mayFight(entity);
+  }
+
+  /** The fight mode decides which players are enemies. */
+  private mayFight(entity: Entity): boolean {
+    if (entity.entityType !== 6) return true;
+    const { playerObject } = entity as Player;
+    const { player, arpgInst, group } = gd;
+    const same = (a?: { isZero(): boolean; equals(b: unknown): boolean }, b?: unknown) => !!a && !a.isZero() && a.equals(b);
+    if (gd.map.isSafe(entity.gridX, entity.gridY)) return false;
+    const friends = [
+      () => true,
+      () => same(group.myTeam?.groupId, playerObject.groupId),
+      () => same(player.unionid, playerObject.unionId),
+      () => playerObject.punishmentNum === 0 && !playerObject.criminal,
+      () => false,
+      () => false,
+      () => same(player.asuramid, playerObject.asuramId),
+    ];
+    return !(friends[arpgInst.fightModel] ?? friends[4]!)();
+  }
+
+  /** The next player for the target key: each once, then from the beginning. */
+  tabSelectPlayer(onlyLiving = false, notOwnGuild = false): Player | null {
+    const own = gd.player.unionid?.toString();
+    const fits = (player: Player) =>
+      !this.checkContinue(player) &&
+      !(onlyLiving && (player.isDead || player.playerObject.truehp === 0)) &&
+      !(notOwnGuild && own !== undefined && player.playerObject.unionId?.toString() === own);
+    return this.nextOf(Object.values(entities().getAllPlayer()).filter(fits));
+  }
+  tabSelectMonster(): Monster | null {
+    return this.nextOf(
+      Object.values(entities().getAllMonster()).filter(monster => !this.checkContinue(monster) && !this.checkIsCJ(monster)),
+    );
+  }
+  private nextOf<T extends Entity>(fitting: T[]): T | null {
+    let next = fitting.find(one => !this.tabs.includes(one.uid));
+    if (!next) {
+      this.tabs = [];
+      next = fitting[0];
+    }
+    if (!next) return null;
+    this.tabs.push(next.uid);
+    entities().selectEntity(next.uid);
+    return next;
+  }
+
+  /** The nearest player that may be attacked, else the nearest monster. */
+  findAttEnemy(entity: Entity | undefined = entities().firstPlayer): Entity | null {
+    if (!entity) return null;
+    let nearest: Entity | null = null;
+    let bound = 9999;
+    for (const player of Object.values(entities().getAllPlayer())) {
+      const far = Math.abs(player.x - entity.x) + Math.abs(player.y - entity.y);
+      if (far >= bound || this.checkContinue(player)) continue;
+      bound = far;
+      nearest = player;
+    }
+    return nearest ?? this.findEnemy(entity, 0);
+  }
+
+  /** The nearest monster, of one kind when it is given. A boss comes before the others. */
+  findEnemy(entity: Entity, monsterId = 0): Entity | null {
+    const fits = Object.values(entities().getAllMonster()).filter(
+      monster => !this.checkContinue(monster) && !this.checkIsCJ(monster) && (!monsterId || monster.config.id === monsterId),
+    );
+    const far = (monster: Monster) => distance(entity, monster) - (monster.config.isBoss === 1 ? 4 : 0);
+    return fits.reduce<Monster | null>((best, one) => (best && far(best) <= far(one) ? best : one), null);
+  }
+
+  checkIsCJ(entity: Entity): boolean {
+    return entity.entityType === 4 && CommonUtils.checkIsCJ({ type: 4, monsterObject: (entity as Monster).monsterObject });
+  }
+
+  /** Casts a skill that the player has chosen: at a cell, at the target, or as soon as it can reach. */
+  WaiuseSkill(skillId: number, cellX?: number, cellY?: number): void {
+    const { firstPlayer } = entities();
+    if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi) return;
+    const cell = cellX === undefined || cellY === undefined ? undefined : { x: cellX, y: cellY };
+    if (!cell && Capability.mobileUI && !this.hasLivingTarget(firstPlayer) && this.arms.needsTarget(skillId))
+      entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
+    if (this.wantUseSkill(skillId, firstPlayer, cell)) return;
+    gd.skill.arpgNextSkill = skillId;
+    gd.skill.arpgNextSkillPoint = cell ? [cell.x, cell.y] : [];
+  }
+
+  /** True when the skill was cast. */
+  wantUseSkill(skillId: number, entity: Entity, cell?: Cell): boolean {
+    const target = this.targetOf(entity);
+    if (!this.arms.islearnAndCDMP(skillId)) return false;
+    const aim = cell ? { gridX: cell.x, gridY: cell.y } : target;
+    if (this.arms.needsTarget(skillId) && (!aim || distance(entity, aim) > this.arms.reach(skillId))) return false;
+    this.arms.cast(entity as Player, skillId, cell ? undefined : target, cell);
+    return true;
+  }
+
+  protected targetOf({ _entityTargetId }: Entity): Entity | undefined {
+    const target = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
+    return target && !target.isDead ? target : undefined;
+  }
+
+  /** A skill that waits for its turn: it is cast as soon as its target is in reach. */
+  protected checkNextSkill(entity: Entity): boolean {
+    const { skill } = gd;
+    const id = Number(skill.arpgNextSkill) || 0;
+    if (id <= 0) return false;
+    const [x, y] = skill.arpgNextSkillPoint;
+    const waits = this.arms.islearnAndCDMP(id) && (!this.arms.needsTarget(id) || x !== undefined || this.targetOf(entity) !== undefined);
+    if (!this.wantUseSkill(id, entity, x === undefined ? undefined : { x, y: y! }) && waits) return false;
+    skill.arpgNextSkill = 0;
+    skill.arpgNextSkillPoint = [];
+    return true;
+  }
+
+  // Drops
+
+  protected dropBelow({ gridX, gridY }: Entity): DropEntity | undefined {
+    return Object.values(entities().getAllDrop()).find(drop => drop.gridX === gridX && drop.gridY === gridY);
+  }
+  override checkPick(drop: DropEntity): boolean {
+    return (this.barred.get(drop.uid) ?? 0) <= clock.now && gd.setting.checkPick(drop);
+  }
+  override pickUp(entity: Entity): void {
+    const drop = this.dropBelow(entity);
+    entity._dropTargetId = undefined;
+    if (!drop || !this.checkPick(drop)) return;
+    this.barred.set(drop.uid, clock.now + BARRED);
+    if (this.barred.size > 50) for (const [uid, until] of this.barred) if (until <= clock.now) this.barred.delete(uid);
+    MapModel.ins().send69([drop.realUid]);
+  }
+
+  // Who is near
+
+  /** NPCs and tombs that the character has come to. True when a dialog has opened. */
+  checkPanel(entity: Entity): boolean {
+    this.checkTrade();
+    return this.checkGoal(entity) || this.checkTombs(entity);
+  }
+
+  private checkTrade(): void {
+    const partner = (gd.trade as { tradeTargetUid?: { toString(): string } | null }).tradeTargetUid;
+    if (!partner || entities().getEntity(partner.toString())) return;
+    Object.assign(gd.trade, { tradeTargetUid: null });
+    TradeModel.ins().send6(5);
+  }
+
+  /** The NPC that it was sent to. */
+  private checkGoal(entity: Entity): boolean {
+    const wanted = gd.arpgInst.findNPCid;
+    if (!wanted) return false;
+    const near = GameDefine.NPC_PANEL_DIR;
+    const npc = Object.values(entities().getAllNpc()).find(
+      one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
+    );
+    if (!npc) return false;
+    this.closeNPCDialog(true);
+    gd.arpgInst.openNPCDialog(npc);
+    if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
+    gd.arpgInst.findNPCid = 0;
+    entities().selectEntity();
+    return true;
+  }
+
+  /** Beside the tomb of a boss the player may call it back. */
+  private checkTombs(entity: Entity): boolean {
+    const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
+    const { boss, player, arpgInst } = gd;
+    const npcs = entities().getAllNpc();
+    const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
+    const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
+    if (shown) {
+      if (near(shown)) return false;
+      Object.assign(boss, { bossSummonData: undefined, showBossSummon: undefined });
+      player.sendNotif(SUMMON_LEFT);
+      return false;
+    }
+    for (const npc of Object.values(npcs)) {
+      const { npcid, mid } = npc.npcObject;
+      const [cost] = npcid === TOMB && near(npc) ? splitCosts(cm.getMonsterConfig(mid)?.summonCost) : [];
+      if (!cost) continue;
+      if (gd.bag.getCount(cost[0], true) >= cost[1]) {
+        Object.assign(boss, { bossSummonData: npc.npcObject, showBossSummon: npc.realUid });
+        player.sendNotif(SUMMON_NEAR);
+        return true;
+      }
+      if (!arpgInst.autoSummonBoss) continue;
+      arpgInst.autoSummonBoss = false;
+      arpgInst.setAutoFight(FIGHT);
+    }
+    return false;
+  }
+
+  /** On phones the home screen offers to talk to whom one stands next to. */
+  checkPanel2(): void {
+    const home = uim.getUI(BOTTOM_WINDOW) as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
+    const { firstPlayer } = entities();
+    if (!Capability.mobileUI || !home || !firstPlayer || toStore('operData', 'checkIsHeZi')) return;
+    const npc = Object.values(entities().getAllNpc()).find(
+      one =>
+        checkClose(one.gridX, one.gridY, firstPlayer.gridX, firstPlayer.gridY, 2) &&
+        !(js_gameVars.channelDrumlin && one.mapnpcid === HIDDEN_NPC),
+    );
+    if (npc) home.showNpcBtnTips?.(npc);
+    else home.hideNpcBtnTips?.();
+  }
+
+  override closeNPCDialog(_always: boolean): void {
+    gd.arpgInst.closeNPCDialog();
+  }
+
+  /** The nearest drop that may be taken, by the way to it. */
+  checkDropSort(entity: Entity): { target: DropEntity }[] {
+    return Object.values(entities().getAllDrop())
+      .filter(drop => this.checkPick(drop) && gd.map.checkCanStand(drop.gridX, drop.gridY))
+      .map(target => ({ target, far: distance(entity, target) }))
+      .sort((a, b) => a.far - b.far);
+  }
+
+  /** The facing towards another cell. */
+  protected facing(entity: Entity, x: number, y: number): number {
+    return DirectionUtil.getForwardByGridXY(entity.gridX, entity.gridY, x, y);
+  }
+
+  /** Skills that the player allows by a list in the tables. */
+  protected listed(row: number): number[] {
+    return splitNum(cm.global[row]?.value);
+  }
+}

@@ -1,0 +1,48 @@
+import { gd } from '../../core/live';
+import type { Entity } from '../Entity';
+import { Decision } from '../fsm';
+import { checkClose } from './ArpgAI';
+import { OwnAI } from './OwnAI';
+
+const FIGHT = 1;
+const MANUAL = 3;
+const CART_MAPS = { own: 5279, foreign: 6077 };
+
+/** Walks to a point, and fights there. */
+export class AutoMoveAI extends OwnAI {
+  override check(entity: Entity): number {
+    if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
+    const { arpgInst, xuanShang } = gd;
+    if (arpgInst.findOwnerLid && this.world.getEntity(arpgInst.findOwnerLid)) {
+      arpgInst.setAutoFight(FIGHT);
+      return Decision.NOTHING;
+    }
+    if (this.checkJoyMove(entity) || this.checkTouched(entity) || this.doMovePoint(entity)) return Decision.MOVING;
+    const wanted = arpgInst.findMonsterid ?? 0;
+    const found = wanted > 0 && this.findEnemy(entity, wanted) !== null;
+    if (found) arpgInst.autoSummonBoss = false;
+    else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
+    arpgInst.setAutoFight(found ? FIGHT : MANUAL);
+    return Decision.NOTHING;
+  }
+}
+
+/** Stays with the own escort cart. */
+export class AutoEscotAI extends OwnAI {
+  override check(entity: Entity): number {
+    if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
+    const { lid, carGridX, carGridY, emsType } = gd.yabiao;
+    if (!lid || lid.isZero()) {
+      gd.arpgInst.setAutoFight(MANUAL);
+      return Decision.MOVING;
+    }
+    const cart = this.world.getEntity(lid.toString());
+    if (!cart) {
+      if (carGridX && carGridY) gd.map.gotoStagePoint(carGridX, carGridY, emsType === 1 ? CART_MAPS.own : CART_MAPS.foreign);
+      return Decision.MOVING;
+    }
+    if (checkClose(cart.gridX, cart.gridY, entity.gridX, entity.gridY, 1)) return Decision.NOTHING;
+    const sets = this.preMovePoint(cart.gridX, cart.gridY, false) && this.doMovePoint(entity);
+    return sets ? Decision.MOVING : Decision.NOTHING;
+  }
+}

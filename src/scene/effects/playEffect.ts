@@ -1,0 +1,25 @@
+import { cm } from '../../core/live';
+import { AnimationPlayer } from '../AnimationPlayer';
+import { Action, AnimationType } from '../AnimationType';
+import type { EffectRow } from '../rows';
+
+/** Plays a row of the effect table for ever, or a number of times; `end` runs when it has played often enough. */
+export function playEffect(
+  row: EffectRow,
+  facing = row.dir ?? 0,
+  times = -1,
+  end: (() => void) | null = null,
+  inUI = false,
+  action = row.action ?? Action.SHOW,
+): AnimationPlayer {
+  const player = new AnimationPlayer({ name: row.name }, inUI);
+  player.playMaxCount = times;
+  player.endHandler = end;
+  player.setAction(action, facing, true);
+  player.setModel(AnimationType.Effect, row.model);
+  player.additive = row.blendmode === 'add';
+  return player;
+}
+
+/** How large an effect's files are meant to be shown, as a part of their own size. */
+export const effectSize = ({ model, action = Action.SHOW }: EffectRow): number => (cm.modelInfo[model]?.[action]?.modelSize ?? 100) / 100;

@@ -1,0 +1,45 @@
+import type { DamageKind } from '../../art/world/damage';
+import { cm } from '../../core/live';
+import { LimitedPool } from '../LimitedPool';
+import { GlyphText } from './GlyphText';
+
+/** What the numbers in the `damage` table stand for. */
+const FONTS: readonly DamageKind[] = ['hit', 'hit', 'hit', 'critical', 'heal', 'taken'];
+const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
+
+/** A number or a word that flies up from somebody. It is used again and again. */
+export class BloodMovie extends GlyphText {
+  /** 1 lies above the others. */
+  hierarchy = 0;
+  private static readonly pool = new LimitedPool(BloodMovie, 60);
+
+  static create(): BloodMovie {
+    return BloodMovie.pool.pop();
+  }
+
+  /** Draws the word of a kind and the number behind it; 0 shows the word alone, and a gain has its sign. */
+  show(kind: number, value: number): void {
+    const { title = 0, number = 0, hierarchy = 0, width = 100 } = cm.damage[kind] ?? {};
+    const font = FONTS[number] ?? 'hit';
+    const digits = value === 0 ? '' : `${font === 'heal' ? '+' : ''}${Math.abs(value)}`;
+    this.hierarchy = hierarchy;
+    this.setText(font, WORDS[title - 1] ?? '', digits);
+    this.scale = width / 100;
+  }
+
+  override get width(): number {
+    return this.textWidth;
+  }
+
+  /** Its flight is over. */
+  recycle(): void {
+    BloodMovie.pool.push(this);
+  }
+  returnToPool(): void {
+    this.removeSelf();
+    Object.assign(this, { alpha: 1, scale: 1, visible: true, hierarchy: 0 });
+  }
+  disposePermanent(): void {
+    this.dispose();
+  }
+}

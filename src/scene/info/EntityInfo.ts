@@ -1,0 +1,394 @@
+import { GameDefine } from '../../core/GameDefine';
+import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { js_gameVars } from '../../core/settings';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label, type LabelOptions } from '../../engine/Label';
+import { addresses } from '../../engine/resources';
+import { stopTweens, tween } from '../../engine/tween';
+import { logOnce } from '../../util/logOnce';
+import type { Entity } from '../Entity';
+import type { EntityEffect } from '../effects/EntityEffect';
+import { SceneEffectManager } from '../effects/SceneEffectManager';
+import { layer, SceneLayer } from '../layers';
+import { BloadBmps } from './BloadBmps';
+import { BloodMovie } from './BloodMovie';
+import { Eclipse } from './Eclipse';
+import { LifeBar } from './LifeBar';
+import { Nonsense } from './Nonsense';
+
+/** What can stand over a figure. */
+export const EntityInfoType = {
+  ALL: 0,
+  BLOODBAR: 1,
+  BLOODVALUE: 2,
+  INNERBAR: 3,
+  NICKNAME: 4,
+  UNIONNAME: 5,
+  NONSENSE: 6,
+  JUNXIANNAME: 7,
+  TIME: 8,
+  TITLE: 9,
+  NAMEBG: 10,
+  MONSTERNAME: 11,
+  NPCGS: 12,
+  XIANWEI: 13,
+  ZUIE: 14,
+  FEISHENG: 15,
+} as const;
+
+const T = EntityInfoType;
+/** Lines of text from the bar upwards; titles stand over all of them. */
+export const SORTRULE = [T.TIME, T.NPCGS, T.ZUIE, T.MONSTERNAME, T.NICKNAME, T.JUNXIANNAME, T.UNIONNAME, T.XIANWEI, T.FEISHENG] as const;
+const LINE: LabelOptions = { size: 14, stroke: 1.6, align: 'center' };
+const TITLE_WORDS: LabelOptions = { size: 15, font: 'title', color: '#FFE0A0', stroke: 2 };
+const PITCH = 17;
+
+/** Pictures beside a line: on which side, and how far from its words. */
+const ICONS = {
+  shenmoIcon: { line: T.NICKNAME, side: -1, size: 30 },
+  nameRightIcon: { line: T.NICKNAME, side: 1, size: 30 },
+  fhLeftIcon: { line: T.JUNXIANNAME, side: -1, size: 18 },
+  blueZuan: { line: T.NICKNAME, side: -1, size: 18 },
+  wanka: { line: T.UNIONNAME, side: -1, size: 20 },
+} as const;
+type IconPlace = keyof typeof ICONS;
+
+/** One of the titles over the lines: words, a picture or an effect. */
+interface Title {
+  readonly height: number;
+  place(top: number): void;
+  dispose(): void;
+}
+const EFFECT_TITLE = 28;
+
+const BAR = { w: 48, h: 5 };
+const SMALL_BAR = { w: 36, h: 3 };
+const OWN_LIFE = 'ui:life:5FBF6A';
+const LIFE_BARS = 1195;
+const LIFE_DIGITS = 1149;
+/** Space between two titles. */
+const TITLE_GAP = 28102;
+
+const unsorted = new Set<EntityInfo>();
+
+/** Places what has changed over the figures. Once a frame. */
+export function sortInfos(): void {
+  for (const info of unsorted) info.sort();
+  unsorted.clear();
+}
+
+/** Everything that floats over a figure: bars in one layer and texts in another, so that they are drawn in few steps. */
+export class EntityInfo {
+  private readonly _cont = layer(SceneLayer.info).addChild(new Group());
+  private readonly _txt = layer(SceneLayer.txtInfo).addChild(new Group());
+  private readonly _texts = new Map<number, Label>();
+  private readonly icons = new Map<IconPlace, Image>();
+  private readonly titles: (Title | undefined)[] = [];
+  private bar: LifeBar | null = null;
+  private innerBar: LifeBar | null = null;
+  private shieldBar: LifeBar | null = null;
+  private digits: BloadBmps | null = null;
+  private badge: EntityEffect | undefined;
+  private ring: Eclipse | null = null;
+  private bubble: Nonsense | null = null;
+  private permanentBt: BloodMovie | null = null;
+  private _bloodY = 80;
+  /** How much higher a rider sits. */
+  private seat = 0;
+  /** Height at which numbers begin to fly. */
+  _nameY = 96;
+  private placed = { x: 0, y: 0 };
+
+  constructor(private readonly _ae: Entity) {
+    for (const group of [this._cont, this._txt]) {
+      group.setSize(0, 0);
+      group.touchChildren = false;
+    }
+    this.setPosition(Math.round(_ae.x), Math.round(_ae.y));
+  }
+
+  set visible(on: boolean) {
+    this._cont.visible = on;
+    this._txt.visible = on;
+    if (this.ring) this.ring.visible = on;
+  }
+  get visible(): boolean {
+    return this._txt.visible;
+  }
+
+  /** Follows the figure; the ring stays on the ground. */
+  setPosition(x: number, y: number): void {
+    this.placed = { x, y };
+    this._cont.setPosition(x, y);
+    this._txt.setPosition(x, y);
+    this.ring?.setPosition(x, Math.round(this._ae.y));
+  }
+
+  /** A figure that is taller than a person. */
+  setBloodY(height: number): void {
+    this._bloodY = height;
+    this._nameY = height + 16;
+    this.locateY();
+  }
+  setNameY(height: number): void {
+    this._nameY = height;
+  }
+  /** Makes room for a rider. */
+  set tall(seat: number) {
+    if (seat === this.seat) return;
+    this.seat = seat;
+    this.locateY();
+  }
+
+  /** Life as a bar; `show` puts it up when the player wants bars at all, and its digits likewise. */
+  setBlood(current: number, maximum: number, show = false, digits = false, withCareer = false, career = 1, level = 0, shield = 0): void {
+    if (!this.bar && show) {
+      this.bar = this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
+      this.bar.visible = gd.player.getSetState(LIFE_BARS) === true;
+    }
+    this.bar?.show(current, maximum, shield);
+    const wanted = digits && gd.player.getSetState(LIFE_DIGITS) === true && !gd.map.hideBloadValue();
+    if (wanted) this.digits ??= this._cont.addChild(new BloadBmps());
+    if (this.digits) {
+      this.digits.visible = wanted;
+      this.digits.setBload(current, maximum, String(level), withCareer, career);
+      this.digits.x = -Math.round(this.digits.bmpWidth / 2);
+    }
+    this.locateY();
+  }
+  showBlood(): void {
+    if (this.bar) this.bar.visible = true;
+    this.locateY();
+  }
+  hideBlood(): void {
+    if (this.bar) this.bar.visible = false;
+    this.locateY();
+  }
+  showBloadValue(on: boolean): void {
+    if (this.digits) this.digits.visible = on && !gd.map.hideBloadValue();
+    this.locateY();
+  }
+  showOrHideCareer(current: number, maximum: number, level: number, career: number, on: boolean): void {
+    this.digits?.setBload(current, maximum, String(level), on, career);
+  }
+
+  setInner(current: number, maximum: number): void {
+    this.innerBar = this.smallBar(this.innerBar, current, maximum);
+  }
+  setHuDun(current: number, maximum: number): void {
+    this.shieldBar = this.smallBar(this.shieldBar, current, current > 0 ? maximum : 0);
+  }
+  showHuDun(): void {
+    if (this.shieldBar) this.shieldBar.visible = true;
+  }
+  hideHuDun(): void {
+    if (this.shieldBar) this.shieldBar.visible = false;
+  }
+
+  /** A bar below the life bar; without a maximum there is none. */
+  private smallBar(bar: LifeBar | null, current: number, maximum: number): LifeBar | null {
+    if (maximum <= 0) {
+      bar?.dispose();
+      this.locateY();
+      return null;
+    }
+    const shown = bar ?? this._cont.addChild(new LifeBar('yellow_inner', SMALL_BAR.w, SMALL_BAR.h));
+    shown.show(current, maximum);
+    if (!bar) this.locateY();
+    return shown;
+  }
+
+  /** Writes a line; `show` puts it up. */
+  setTexts(kind: number, text: string | number, show = false, color: number | string = 0xffffff, bold = false): void {
+    if (text === '' && !this._texts.has(kind)) return;
+    let label = this._texts.get(kind);
+    if (!label) {
+      label = this._txt.addChild(new Label(LINE));
+      label.visible = false;
+      this._texts.set(kind, label);
+    }
+    label.style({ color, bold });
+    label.text = text;
+    if (show) label.visible = true;
+    this.locateY();
+  }
+  getText(kind: number): Label | undefined {
+    return this._texts.get(kind);
+  }
+  showText(kind: number, on = true): void {
+    const label = this._texts.get(kind);
+    if (!label || label.visible === on) return;
+    label.visible = on;
+    this.locateY();
+  }
+  hideText(kind: number): void {
+    this.showText(kind, false);
+  }
+  setTxtColor(kind: number, color: number | string): void {
+    this._texts.get(kind)?.style({ color });
+  }
+  setTextSize(kind: number, scale = 1): void {
+    const label = this._texts.get(kind);
+    if (label) label.scale = scale;
+    this.locateY();
+  }
+
+  /** Shows up to three titles: pictures, words or effects; 0 empties a place, below 0 leaves it. */
+  setTitle(first: number, show = false, second = 0, third = 0): void {
+    for (const [place, id] of [first, second, third].entries())
+      if (id >= 0) this.addOrHideTitle(place, show && !gd.map.isMapSimple ? id : 0);
+    this.locateY();
+  }
+
+  private addOrHideTitle(place: number, id: number): void {
+    this.titles[place]?.dispose();
+    this.titles[place] = undefined;
+    const row = cm.title[id];
+    if (!row) return;
+    if (row.specially && row.specially > 0) {
+      const effect = cm.effect[row.specially];
+      if (!effect) return logOnce(`effect表里没有该id=>${row.specially}`);
+      if (!cm.modelInfo[effect.model]) return logOnce(`特效表没有对应的model：${effect.model}`);
+      const shown = SceneEffectManager.Instance.addEntityEffect(this._ae, row.specially, 0, 0);
+      if (shown) this.titles[place] = { height: EFFECT_TITLE, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
+      return;
+    }
+    const picture = addresses.of(ResUrl.url(String(row.model ?? id), 21));
+    const title = this._txt.addChild(picture ? new Image(picture) : new Label({ text: row.name, ...TITLE_WORDS }));
+    title.on('complete', () => this.locateY());
+    this.titles[place] = {
+      get height() {
+        return title.height;
+      },
+      place: top => title.setPosition(-Math.round(title.width / 2), -top),
+      dispose: () => title.dispose(),
+    };
+  }
+
+  /** A badge that moves beside the name. */
+  setHuiJi(id: number, show = true): void {
+    this.badge?.dispose();
+    const effect = show ? (cm.title[id]?.specially ?? 0) : 0;
+    this.badge =
+      effect > 0 ? SceneEffectManager.Instance.addEntityEffect(this._ae, effect, -40, -this.top, -1, 1, 0, -1, 0, 18) : undefined;
+  }
+
+  setIcon(place: IconPlace, picture?: string | null): void {
+    if (!picture) {
+      this.icons.get(place)?.dispose();
+      this.icons.delete(place);
+    } else {
+      let icon = this.icons.get(place);
+      if (!icon) {
+        const { size } = ICONS[place];
+        icon = this._txt.addChild(new Image(null, size, size > 20 ? 16 : size));
+        this.icons.set(place, icon);
+      }
+      icon.source = picture;
+    }
+    this.locateY();
+  }
+  setShenMoIcon = (picture?: string | null): void => this.setIcon('shenmoIcon', picture);
+  setNameRightIcon = (picture?: string | null): void => this.setIcon('nameRightIcon', picture);
+  setFhLeftIcon = (picture?: string | null): void => this.setIcon('fhLeftIcon', picture);
+
+  /** Membership of a platform, and the level of a big player. */
+  setBlueZuan(record: { level?: number; isMember?: boolean } | null | undefined, wanka = 0): void {
+    this.setIcon('blueZuan', record && (record.isMember || (record.level ?? 0) > 0) ? 'yycw_icon' : null);
+    this.setIcon('wanka', wanka > 0 ? `wk_icon${wanka < 3 ? wanka + 4 : wanka}` : null);
+  }
+
+  /** A ring of so many cells on the ground. One that is there stays as it is. */
+  addEclipse(cells = 1, color = 0x00ff00, alpha = 0.4, fade = false): void {
+    if (js_gameVars.isOPPO || this.ring) return;
+    const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
+    this.ring = layer(SceneLayer.effectBelow).addChildAt(
+      new Eclipse().draw(MAP_GRID_WIDTH * cells, MAP_GRID_HEIGHT * cells, color, alpha),
+      0,
+    );
+    this.ring.setPosition(this.placed.x, this.placed.y);
+    if (fade)
+      tween<Eclipse>(this.ring)
+        .to({ alpha: 0 }, 2000)
+        .call(() => this.removeEclipse());
+  }
+  removeEclipse(): void {
+    if (this.ring) stopTweens(this.ring);
+    this.ring?.dispose();
+    this.ring = null;
+  }
+
+  /** The word that stays over the figure: one for each, used again. */
+  get fixedWord(): BloodMovie {
+    this.permanentBt ??= this._cont.addChild(BloodMovie.create());
+    return this.permanentBt;
+  }
+
+  /** The figure says something. */
+  rolespeak(text: string, ms = 5000): void {
+    if (!text) return;
+    this.bubble ??= this._txt.addChild(new Nonsense());
+    this.bubble.talkRoleNonsense(text, ms);
+    this.locateY();
+  }
+
+  /** Height of what stands highest. */
+  private top = 0;
+
+  /** Something came, went or has another size: the stack is placed anew before the next picture. */
+  locateY(): void {
+    unsorted.add(this);
+  }
+
+  /** Stacks everything that is shown, from the bar upwards. */
+  sort(): void {
+    let y = this._bloodY + this.seat;
+    if (this.bar) this.bar.y = -y;
+    let below = y - BAR.h - 1;
+    for (const bar of [this.innerBar, this.shieldBar]) {
+      if (!bar) continue;
+      bar.y = -below;
+      below -= SMALL_BAR.h + 1;
+    }
+    if (!this.bar?.visible) y -= BAR.h;
+    if (this.digits?.visible) {
+      y += 13;
+      this.digits.y = -y;
+    }
+    for (const kind of SORTRULE) {
+      const label = this._texts.get(kind);
+      if (!label?.visible || !label.text) continue;
+      y += PITCH;
+      label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -y);
+    }
+    const gap = Number.parseInt(cm.global[TITLE_GAP]?.value ?? '', 10) || 0;
+    for (const title of this.titles) {
+      if (!title) continue;
+      y += title.height + gap;
+      title.place(y);
+    }
+    this.top = y;
+    this.bubble?.setPosition(-Nonsense.w / 2, -y - 8);
+    for (const [place, icon] of this.icons) this.placeIcon(place, icon);
+  }
+
+  private placeIcon(place: IconPlace, icon: Image): void {
+    const { line, side, size } = ICONS[place];
+    const label = this._texts.get(line) ?? this._texts.get(T.NICKNAME);
+    const half = (label?.textWidth ?? 0) / 2 + 4;
+    icon.setPosition(side > 0 ? half : -half - size, (label?.y ?? -this.top) + 2);
+  }
+
+  dispose(): void {
+    unsorted.delete(this);
+    this.removeEclipse();
+    if (this.permanentBt) stopTweens(this.permanentBt);
+    this.permanentBt?.recycle();
+    for (const title of this.titles) title?.dispose();
+    this.badge?.dispose();
+    this._cont.dispose();
+    this._txt.dispose();
+  }
+}

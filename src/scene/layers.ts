@@ -1,0 +1,23 @@
+import { emIns, sceneManager } from '../core/live';
+import type { Group } from '../engine/Group';
+import type { EntityManager } from './EntityManager';
+
+/** The layers of the scene by their numbers. */
+export const SceneLayer = {
+  tiles: 0,
+  smallTiles: 1,
+  objects: 8,
+  sceneEffect: 2,
+  static: 3,
+  shadow: 4,
+  effectBelow: 5,
+  role: 6,
+  effectAbove: 7,
+  info: 9,
+  txtInfo: 10,
+  hurtEffect: 11,
+} as const;
+
+export const layer = (number: number): Group => sceneManager.getLayer(number);
+/** The entity manager, as the world itself knows it. */
+export const entities = (): EntityManager => emIns as unknown as EntityManager;
