@@ -1,3 +1,5 @@
+import type { Cell } from '../config/cm';
+import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 
@@ -21,6 +23,14 @@ export interface GoalBean {
   leftCount: number;
   now: Long;
   total: Long;
+}
+
+/** A goal as the tables describe it; `id` is the activity. */
+export interface GoalRow {
+  id: number;
+  goal: number;
+  type: number;
+  conditions?: Cell;
 }
 
 /** The state of every activity. */
@@ -48,6 +58,25 @@ export class ActivityData extends DataBase {
   newCardFloor: Record<number, number> = {};
   wishTreeTurn: Record<number, number> = {};
   zanZhuData?: { level: number; hasReward?: boolean };
+  /** States of gifts by activity and gift: the pages of both kinds are open only while the server has sent some. */
+  sTokenBean: Record<number, Record<number, number>> = {};
+  dayTokenBean: Record<number, Record<number, number>> = {};
+  /** By kind of page and activity: 1 while the reward of an investment waits. */
+  touZiRewardFlag?: Record<number, Record<number, number>>;
+  /** Funds that were paid for. */
+  payTZHasBought: number[] = [];
+
+  /** The record of a goal; none while the server has sent none. */
+  getActivityBean(activityId: number, goal: number, goalType: number): GoalBean | undefined {
+    const group = cm.activitys[activityId]?.group;
+    const activity = group === undefined ? undefined : this.activitygroups[group]?.[activityId];
+    return activity?.goalBean.find(one => one.goal === goal && one.goalType === goalType);
+  }
+
+  /** A fund stays open for those who paid for it. */
+  checkShowPayTZByAid(activityId: number): boolean {
+    return this.payTZHasBought.includes(activityId);
+  }
 
   /** Offers of an activity that can still be bought, by their group. */
   getyihuoGifts(_activityId: number): object[] {

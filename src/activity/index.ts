@@ -4,6 +4,7 @@ import { FuliData } from './FuliData';
 import { OperData } from './OperData';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
+import './ActivityTimeUtil';
 import './hints';
 
 feature({

@@ -6,6 +6,7 @@ import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
+import { covered, payable } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { passReward } from './passes';
@@ -71,7 +72,7 @@ const seenToday = (activity: number): boolean => !!gd.activity.isFirstOpenLim[ac
 function offers(activity: number, [free, paid]: readonly (LevelGift | undefined)[]): boolean {
   const available = (gift: LevelGift): boolean => Logic.checkCondition(gift.condition) && !giftUsedUp(activity, gift.id);
   if (free && available(free)) return true;
-  return !!paid && available(paid) && (!paid.fId || !!giftUsedUp(paid.activityId, paid.fId)) && Logic.checkCostItems(paid.cost);
+  return !!paid && available(paid) && (!paid.fId || !!giftUsedUp(paid.activityId, paid.fId)) && payable(paid.cost);
 }
 
 /** The packs that come after the last one that is sold out. */
@@ -138,7 +139,7 @@ const checks = {
     this.packGiftHints[activity] ??= false;
     if (!openActivity(activity)) return;
     const packs = offeredPacks(activity);
-    const affordable = packs.some(pack => (pack.cost ? Logic.checkCostItems(pack.cost) : !pack.recharge));
+    const affordable = packs.some(pack => (pack.cost ? covered(pack.cost) : !pack.recharge));
     this.packGiftHints[activity] = affordable || (packs.length > 0 && !seenToday(activity));
     this.sendNotif(HINTS_CHANGED);
   },

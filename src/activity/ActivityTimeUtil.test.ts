@@ -1,0 +1,105 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import type { Cm } from '../config/cm';
+import type { ActivityRow } from '../config/rows';
+import { cm, gd, goLive } from '../core/live';
+import { Vars } from '../core/settings';
+import type { Gd } from '../data/gd';
+import { clock } from '../engine/clock';
+import { Long } from '../net/Long';
+import { ActivityData } from './ActivityData';
+import { ActivityTimeUtil } from './ActivityTimeUtil';
+
+const before = { cm, gd };
+const vars = { ...Vars };
+const DAY = 86_400_000;
+const seconds = (date: string): number => Date.parse(`${date}+08:00`) / 1000;
+/** A Monday. */
+const opened = '2025-12-01T08:00:00';
+let activity: ActivityData;
+
+/** The server on a day after its opening, at noon. */
+function onDay(openDay: number, more: object = {}): void {
+  const zero = seconds('2025-12-01T00:00:00') * 1000 + (openDay - 1) * DAY;
+  const days = { openDay, createDay: openDay, curWeekDay: ((openDay - 1) % 7) + 1, curZeroTime: zero };
+  const serv = { servertime: zero + DAY / 2, openTime: seconds(opened) * 1000, hefuDay: 0, hefuCount: 0, ...days, ...more };
+  goLive({ gd: { serv, activity } as unknown as Gd });
+}
+
+beforeEach(() => {
+  clock.freeze(0);
+  activity = new ActivityData();
+  goLive({ cm: { activitys: {}, activitygoals: {}, conditions: {} } as unknown as Cm });
+  Object.assign(Vars, { platform: '4', mergedServerid: 12 });
+});
+afterAll(() => {
+  clock.release();
+  goLive(before);
+  Object.assign(Vars, vars);
+});
+
+const row = (more: Partial<ActivityRow>): ActivityRow => ({
+  id: 7,
+  group: 1,
+  showType: 1,
+  timeType: 1,
+  showStartTime: 1,
+  showOverTime: 99,
+  ...more,
+});
+const days = (showStartTime: number, showOverTime: number) => ({ showStartTime, showOverTime });
+
+test.each<[string, Partial<ActivityRow>, open: number[], closed: number[]]>([
+  ['server days, both ends included', days(3, 5), [3, 5], [2, 6]],
+  ['the weekend goes by its Saturday', { timeType: 19, ...days(6, 6) }, [6, 7], [5, 13, 14]],
+  ['a run of weekdays without a mode', { timeType: 28, timeParam: '5#7' }, [], [5, 6, 7]],
+  ['a run of weekdays that began in time', { timeType: 28, timeParam: '5#7|0', ...days(5, 5) }, [5, 6, 7], [4, 8, 12]],
+  ['every third week from January 2026 on', { timeType: 30, timeParam: '1#7#3#1' }, [36, 42, 57], [43, 50]],
+  ['odd weeks', { timeType: 20 }, [11, 25], [4, 10]],
+  ['excluded servers', { unopen2: '4#10#12&5' }, [], [1]],
+  ['excluded, but listed among the only ones', { unopen2: '4', Platform2: '4#10#20' }, [1], []],
+  ['listed for other platforms', { Platform2: '5' }, [], [1]],
+  ['goals of a list that is missing', { timeType: 9, param: '3#0' }, [1], []],
+  ['no time rule', { timeType: 12 }, [], [1]],
+])('%s', (_what, more, open, closed) => {
+  const states = (list: number[]) =>
+    list.map(day => {
+      onDay(day);
+      return ActivityTimeUtil.checkActivityState(row(more));
+    });
+  expect(states(open)).toEqual(open.map(() => true));
+  expect(states(closed)).toEqual(closed.map(() => false));
+});
+
+test('a row is listed before it runs', () => {
+  onDay(2);
+  const later = row({ startTime: 3, overTime: 9 });
+  expect([ActivityTimeUtil.checkActivityState(later), ActivityTimeUtil.checkActivityState(later, false)]).toEqual([true, false]);
+});
+
+test('a paid fund outlives its time, but not on a merged server that closes it', () => {
+  activity.payTZHasBought.push(7);
+  onDay(100);
+  expect(ActivityTimeUtil.checkActivityState(row({ showType: 137 }))).toBe(true);
+  expect(ActivityTimeUtil.checkActivityState(row({ showType: 137, startTime: 9999 }))).toBe(false);
+  onDay(100, { hefuDay: 3 });
+  expect(ActivityTimeUtil.checkActivityState(row({ showType: 137, timeType: 10 }))).toBe(false);
+});
+
+test('a window that the server sent opens at its start and is closed at its end', () => {
+  onDay(1);
+  const now = gd.serv.servertime;
+  const states = [now, now + 1, now - 1].map(start => {
+    activity.activityType29 = {
+      7: { cfgId: 7, startTime: Long.createLongFromNumber(start), endTime: Long.createLongFromNumber(start < now ? now : now + 9) },
+    };
+    return ActivityTimeUtil.checkActivityState(row({ timeType: 29 }));
+  });
+  expect(states).toEqual([true, false, false]);
+});
+
+test('the countdown of server days', () => {
+  onDay(2);
+  const record = ActivityTimeUtil.checkActivityLastTime(row({ startTime: 1, overTime: 7 }))!;
+  expect(record).toMatchObject({ endtime: seconds(opened) + 7 * 86_400, open: true, timelimit: '2025年12月1日 —— 2025年12月7日' });
+  expect(ActivityTimeUtil.checkActivityLastTime(row({ timeType: 13 }))).toMatchObject({ open: false, timedis: 0 });
+});
