@@ -27,7 +27,7 @@ const factsOf = (level: number): MonsterFacts => ({
 
 export function writeMonsters(c: Content): void {
   for (const [name, level, model, scale, facts] of WILD) {
-    c.monster({ name, model, head: model, scale, type: 3, bloodY: 80 }, { ...factsOf(level), ...facts });
+    c.monster({ name, model, head: model, scale, type: 9, bloodY: 80 }, { ...factsOf(level), ...facts });
   }
   const king = factsOf(30);
   c.monster(

@@ -16,6 +16,34 @@ const SKILLS: [number, string, string, number, number, number, number, number, n
   [3, '万剑归宗', 'sword-spin', 40, 380, 6, 3, 45, 20, [334, 0, 335]],
 ];
 
+/** What effects look like: a drawing fits its name. */
+const EFFECTS: Record<number, string> = {
+  334: '护体光环',
+  335: '爆裂',
+  384: '升级',
+  451: '金光闪现',
+  500: '采集闪光',
+  601: '火弹',
+  602: '烈焰',
+  603: '冰霜',
+  604: '惊雷',
+  605: '剑气弹',
+  606: '清风',
+  607: '回春',
+  608: '毒光',
+  609: '血阵',
+};
+
+/** How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. */
+const DAMAGE: Record<number, object> = {
+  0: { performance: 3, enlarge: 165, side: 5 },
+  1: { performance: 1, title: 5, offsetY: -110 },
+  2: { performance: 2, title: 3 },
+  3: { performance: 4, hierarchy: 1, enlarge: 125, title: 1, side: 5 },
+  4: { performance: 6 },
+  5: { performance: 5, enlarge: 77 },
+};
+
 /** Three careers with four skills each, what they look like and how damage numbers fly. */
 export function writeSkills(c: Content): void {
   for (const career of [1, 2, 3]) {
@@ -57,25 +85,12 @@ export function writeSkills(c: Content): void {
   c.row('bufferEffects', 1, [{ effect: 608, x: 0, y: 0, delaytime: 0 }]);
   c.row('bufferEffects', 2, [{ effect: 334, x: 0, y: 0, delaytime: 0 }]);
 
-  // Effects: level up, select ring, hits, bullets, gathering sparkle. A model with the number of its effect.
-  for (const id of [334, 335, 384, 451, 500, 601, 602, 603, 604, 605, 606, 607, 608, 609]) {
-    c.row('effect', id, { model: 80000 + id, action: 1, dir: 0, x: 0, y: 0, ...(id > 600 && id < 606 && { blendmode: 'add' }) });
+  for (const [id, name] of Object.entries(EFFECTS)) {
+    const blendmode = name.includes('弹') && { blendmode: 'add' };
+    c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode });
   }
   const lanes = { startarr: [[0, 0, 0]], stoparr: [[0, -40, 500]], endarr: [[0, -70, 300]] };
-  for (const kind of [0, 1, 2, 3, 4, 5]) {
-    c.row('damage', kind, {
-      ...lanes,
-      performance: kind,
-      hierarchy: kind === 3 ? 1 : 0,
-      offsetX: 0,
-      offsetY: 0,
-      enlarge: 100,
-      scaling: 100,
-      delay: 0,
-      side: kind,
-      title: kind === 3 ? 1 : 0,
-      number: kind,
-      width: 100,
-    });
-  }
+  const plain = { ...lanes, hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
+  for (const [kind, row] of Object.entries(DAMAGE))
+    c.row('damage', Number(kind), { ...plain, side: Number(kind), number: Number(kind), ...row });
 }

@@ -3,13 +3,16 @@ import type { Character } from './Character';
 import type { Player } from './Player';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
 import type { Session } from './Session';
-import { quickSlotList, settingList } from './settings';
+import { newSettings, quickSlotList, settingList } from './settings';
 import { taskRecord } from './tasks';
 import type { Zone } from './Zone';
 
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
 const GIVEN = '客行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
 const DAY = 86_400_000;
+/** The first quick slot of each layout. */
+const DESKTOP_KEYS = 0;
+const PHONE_KEYS = 20;
 
 /** The day on which the sample server opened: it is always a week old. */
 const AGE = 7;
@@ -65,7 +68,7 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
     bag: [thing('金创药', 20), thing('凝神散', 10), thing('新手礼包')],
     worn: { 1: thing(`青竹${['阔刀', '月杖', '长剑'][career - 1]}`), 5: thing(`青竹${['战甲', '法袍', '道衣'][career - 1]}`) },
     coins: { 1: 1000, 2: 200, 6: 0, 7: 0, 11: 0 },
-    settings: { 1202: { state: true, state1: false, value: 0, value2: 0 } },
+    settings: newSettings(),
     quickSlots: {},
     records: {},
     task: { id: 1, state: 2, count: 0 },
@@ -75,7 +78,9 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
   const attributes = attributesOf(content, character);
   character.hp = attributes[1];
   character.mp = attributes[2];
-  for (const [index, { skillId }] of skillsOf(content, character).entries()) character.quickSlots[index] = { type: 1, id: skillId };
+  for (const [index, { skillId }] of skillsOf(content, character).entries()) {
+    for (const first of [DESKTOP_KEYS, PHONE_KEYS]) character.quickSlots[first + index] = { type: 1, id: skillId };
+  }
   return character;
 }
 

@@ -7,22 +7,22 @@ export class Shape extends DisplayObject {
     super(renderer.shape());
   }
 
-  private get draw(): ShapeView {
+  private get pen(): ShapeView {
     return this.view as ShapeView;
   }
 
   clear(): this {
-    this.draw.clear();
+    this.pen.clear();
     return this;
   }
 
   rect(x: number, y: number, w: number, h: number, color = 0, alpha = 1): this {
-    this.draw.fillRect(x, y, w, h, color, alpha);
+    this.pen.fillRect(x, y, w, h, color, alpha);
     return this;
   }
 
   ellipse(x: number, y: number, rx: number, ry: number, color = 0, alpha = 1): this {
-    this.draw.fillEllipse(x, y, rx, ry, color, alpha);
+    this.pen.fillEllipse(x, y, rx, ry, color, alpha);
     return this;
   }
 
@@ -34,18 +34,18 @@ export class Shape extends DisplayObject {
       const turn = (i / steps) * part * 2 * Math.PI - Math.PI / 2;
       points.push(x + radius * Math.cos(turn), y + radius * Math.sin(turn));
     }
-    if (part > 0) this.draw.fillPolygon(points, color, alpha);
+    if (part > 0) this.pen.fillPolygon(points, color, alpha);
     return this;
   }
 
   polygon(points: number[], color = 0, alpha = 1): this {
-    this.draw.fillPolygon(points, color, alpha);
+    this.pen.fillPolygon(points, color, alpha);
     return this;
   }
 
   /** A line through points (x, y, x, y …). */
   line(points: number[], width = 1, color = 0, alpha = 1): this {
-    this.draw.drawLine(points, width, color, alpha);
+    this.pen.drawLine(points, width, color, alpha);
     return this;
   }
 }

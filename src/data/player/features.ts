@@ -6,6 +6,7 @@ import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import { GameclubModel } from '../../net/modules/GameclubModel';
 import type { In } from '../../net/records';
+import type { ModelRow } from '../../scene/rows';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { PlayerData } from './PlayerData';
@@ -22,7 +23,7 @@ declare module '../../config/cm' {
     mingge: Table<Table<{ openCondition?: Cell }>>;
     shenyin: Table<ShenyinRow>;
     /** Body models by action. */
-    modelInfo: Table<Table<{ show2?: number }>>;
+    modelInfo: Table<Table<ModelRow>>;
   }
 }
 

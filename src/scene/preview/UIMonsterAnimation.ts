@@ -1,0 +1,65 @@
+import { cm, type FrameMember, game } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { AnimationPlayer } from '../AnimationPlayer';
+import { AnimationType } from '../AnimationType';
+
+/** A monster in a window, or any other model; its feet stand on the point that the window names. */
+export class UIMonsterAnimation implements FrameMember {
+  animal: AnimationPlayer | null = null;
+  private _x = 0;
+  private _y = 0;
+
+  /** Shows a monster by its row. */
+  init(container: Group, monsterId: number, action: number, facing: number, scale?: number): void {
+    const row = cm.getMonsterConfig(monsterId);
+    if (row?.model) this.show(container, Number(row.model), action, facing, scale, row.name);
+    else this.dispose();
+  }
+
+  /** Shows a model. */
+  init2(container: Group, model: number, action: number, facing: number, scale?: number): void {
+    this.show(container, model, action, facing, scale);
+  }
+
+  private show(container: Group, model: number, action: number, facing: number, scale?: number, name?: string): void {
+    this.dispose();
+    const animal = new AnimationPlayer({ name }, true);
+    animal.setAction(action, facing, true);
+    animal.setModel(AnimationType.Monster, model);
+    animal.scale = scale ?? (cm.modelInfo[model]?.[action]?.modelSize || 100) / 100;
+    this.animal = container.addChild(animal).setPosition(this._x, this._y);
+    game.addUpdate(this);
+  }
+
+  get x(): number {
+    return this.animal?.x ?? this._x;
+  }
+  set x(x: number) {
+    this._x = x;
+    if (this.animal) this.animal.x = x;
+  }
+  get y(): number {
+    return this.animal?.y ?? this._y;
+  }
+  set y(y: number) {
+    this._y = y;
+    if (this.animal) this.animal.y = y;
+  }
+
+  setAction(action: number, facing = -1, once = false, next?: readonly [action: number, facing: number]): void {
+    this.animal?.setAction(action, facing, true, once, next);
+  }
+  showOrHideAnimal(visible: boolean): void {
+    if (this.animal) this.animal.visible = visible;
+  }
+
+  update(now: number): void {
+    this.animal?.render(now);
+  }
+
+  dispose(): void {
+    game.removeUpdate(this);
+    this.animal?.dispose();
+    this.animal = null;
+  }
+}
