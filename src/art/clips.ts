@@ -1,4 +1,5 @@
 import { type Canvas, glow, notch } from './brush';
+import { seal } from './elements/marks';
 import { hash } from './icons/families';
 import { LOOPS } from './motion';
 import { COLORS, QUALITY } from './palette';
@@ -67,6 +68,25 @@ function trackPoints(side: number): (way: number) => [number, number] {
   };
 }
 
+/** The stamp on a task whose reward waits, in a light that breathes. The task list squeezes it, so it is painted wider. */
+function taskStamp(): ClipPainting {
+  const frames = 12;
+  return {
+    key: 'clip:taskStamp',
+    frames,
+    fps: (frames * 1000) / LOOPS.lamp.ms,
+    ...{ w: 112, h: 80, footX: -205, footY: -28, additive: false },
+    paint(g, frame) {
+      g.save();
+      g.scale(1 / 0.75, 1 / 0.8);
+      glow(g, 42, 32, 34, COLORS.cinnabar, 0.3 - 0.2 * Math.cos((2 * Math.PI * frame) / frames));
+      g.translate(12, 19);
+      seal(g, 60, 26, '可交付');
+      g.restore();
+    },
+  };
+}
+
 /** Names that don't say what they show: the signs that choose the effect. */
 const MEANINGS: readonly (readonly [RegExp, string])[] = [
   [/start|create|shine|hero|dragon/i, '阵金'],
@@ -82,6 +102,7 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
 
 /** How a named animation of the interface is painted. The same name gives the same animation each time. */
 export function clipPainting(name: string): ClipPainting {
+  if (name === 'y_task_complete') return taskStamp();
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);

@@ -61,6 +61,10 @@ export interface TaskRow {
   close?: number;
   /** The words at the end, and who says them: "words|name". */
   completeinfo?: string;
+  /** What the dialog says, its reward and button "reward#button", and the seconds until it goes on by itself. */
+  tip3?: string;
+  reward?: string;
+  sec?: number;
 }
 
 /** A task and its progress. */

@@ -4,6 +4,7 @@ import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import { MainUICtrlB } from './MainUICtrlB';
+import { TaskNewDialog } from './task/TaskNewDialog';
 
 feature({
   windows: {
@@ -12,5 +13,6 @@ feature({
     220: H5HomeUIDownCtrl,
     226: H5RightActiveCtrl,
     231: HomeUIVirtual,
+    800: TaskNewDialog,
   },
 });

@@ -52,6 +52,7 @@ export function write(c: Content): void {
       tip3: words,
       completeinfo: `${words}|${taker}`,
       rewards: `1-${id * 500}`,
+      reward: `经验 ${exp}　银两 ${id * 500}#领取奖励`,
       exp,
     });
   }

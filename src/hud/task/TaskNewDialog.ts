@@ -1,0 +1,96 @@
+import { splitText } from '../../config/split';
+import { cm, gd, mStage } from '../../core/live';
+import { js_gameVars, zara } from '../../core/settings';
+import { TaskState, TaskType } from '../../core/tasks';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
+import { TaskModel } from '../../net/modules/TaskModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+const TaskNewSkin = skin('TaskNewDialogSkin', {
+  w: 372,
+  h: 380,
+  parts: {
+    grp_box: { at: [8, 150], w: 364, h: 222 },
+    ground: { kind: 'image', source: 'ui:frame.plain', w: 364, h: 222, in: 'grp_box' },
+    txt_name: { style: 'heading', at: [20, 16], w: 280, in: 'grp_box' },
+    rule: { kind: 'image', source: 'ui:rule', w: 324, h: 2, at: [20, 50], in: 'grp_box' },
+    txt_des: { size: 16, pitch: 26, color: '#F4EAD3', wrap: true, at: [20, 64], w: 324, h: 56, in: 'grp_box' },
+    txt_reward: { size: 15, color: '#F4C566', at: [20, 128], w: 324, fit: true, in: 'grp_box' },
+    btn_fun: { look: 'next', at: [82, 162], w: 200, h: 44, in: 'grp_box' },
+    btn_close: { look: 'close', at: [336, -8], in: 'grp_box' },
+  },
+});
+
+/** What the countdown begins with where a task doesn't say it. */
+const SECONDS = 5;
+
+/** Somebody talks about the task that the player is on. Its button hands the task in; after some seconds it does so by itself. */
+export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
+  private timenum = SECONDS;
+  private keynum = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.completetask, this.btn_fun);
+    this.addAutoEventListener(this.closeUI, this.btn_close);
+  }
+
+  override refr(): void {
+    this.setinfo();
+  }
+
+  /** The task that the player is on, as the store has it now. */
+  private get record(): TaskInfo | undefined {
+    const type = gd.task.ingTaskid?.type;
+    return type === TaskType.Main ? gd.task.currentMainTask : gd.task.dailyTaskDic[type ?? 0];
+  }
+
+  setinfo(): void {
+    this.foreignSHAutoTouch();
+    if (!gd.task.ingTaskid) return;
+    const row = this.record && cm.task[this.record.id];
+    if (!row) return this.closeUI();
+    this.timenum = row.sec || this.timenum;
+    this.fill(row);
+    if (!this.keynum && gd.task.currentMainTask) this.keynum = this.every(1000, () => this.tick(row));
+  }
+
+  private fill(row: TaskRow): void {
+    const [reward, action] = splitText(row.reward);
+    this.txt_des.runs = Html.toEle(row.tip3);
+    this.txt_name.text = splitText(row.completeinfo, '|')[1];
+    this.txt_reward.text = reward;
+    const text = `${reward === undefined ? '点击前往任务' : action}(${this.timenum})`;
+    this.btn_fun.labelDisplay.runs = Html.getHTML(text, Logic.getCol(194), true);
+  }
+
+  private tick(row: TaskRow): void {
+    if (--this.timenum > 0) return this.fill(row);
+    clock.cancel(this.keynum);
+    this.keynum = 0;
+    this.timenum = row.sec || SECONDS;
+    this.completetask();
+  }
+
+  /** Hands the task in, or goes on with it. */
+  completetask(): void {
+    const task = this.record;
+    this.closeUI();
+    if (task?.state === TaskState.Finish) TaskModel.ins().send2(task.id, 1);
+    else if (task) gd.task.gotask(task, false, false, true);
+  }
+
+  /** Review builds go through the first tasks by themselves. */
+  private foreignSHAutoTouch(): void {
+    const id = gd.task.ingTaskid?.id;
+    if (js_gameVars.foreignSH && zara.isIOSbuild && (id === 1 || id === 2)) this.completetask();
+  }
+
+  override onResize(): void {
+    this.setPosition(Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+  }
+}
