@@ -242,6 +242,13 @@ export class TaskRun extends DataBase {
     this.ingkill = true;
   }
 
+  /** Whether an NPC gives or takes the task that the player is on now. */
+  isAbout(mapNpcId: number): boolean {
+    const { id = 0, state, goalDataList = [] } = this.ingTaskid ?? {};
+    if (state === TaskState.NotAccepted) return cm.task[id]?.fnpc === mapNpcId;
+    return (state === TaskState.Finish || !goalDataList.length) && cm.task[id]?.tnpc === mapNpcId;
+  }
+
   /** Opens the window of the task that the player is on. */
   showpanel(): void {
     const window = taskWindows[cm.task[this.ingTaskid?.id ?? 0]?.type ?? 0];

@@ -1,4 +1,4 @@
-import { uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Npc } from '../../scene/Npc';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
@@ -11,6 +11,7 @@ const FIRST_WINDOW = 100;
 export const dialogs = {
   openNPCDialog(this: ArpgInstanceData, npc: Npc): void {
     this.mDialogNPC = npc;
+    if (gd.task.isAbout(npc.mapnpcid)) return gd.task.showpanel();
     const { config } = npc.npcObject;
     const { dialog = 0 } = config;
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);
