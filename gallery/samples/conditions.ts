@@ -13,13 +13,13 @@ import { getCol } from '../../src/util/logic/colours';
 import { samples } from '../game';
 
 type Row = [id: string, row: ConditionRow];
-const colour = { met: 7, missing: 49 };
+const colour = { met: 50, missing: 49 };
 
 const cellSkin = skin('SampleConditionSkin', {
   w: 300,
   h: 26,
-  parts: { txt_row: { w: 212, h: 26, valign: 'middle' }, txt_state: { w: 72, h: 26, valign: 'middle', align: 'right' } },
-  rows: 'txt_row ~ txt_state',
+  parts: { txt_type: { w: 40, style: 'dim' }, txt_parameter: { w: 120, style: 'dim' }, txt_state: {} },
+  rows: 'txt_type txt_parameter txt_state ~',
 });
 
 class ConditionCell extends withSkin(ItemRenderer<Row>, cellSkin) {
@@ -27,8 +27,9 @@ class ConditionCell extends withSkin(ItemRenderer<Row>, cellSkin) {
     if (!this.data) return;
     const [id, row] = this.data;
     const holds = checkACondition(row);
-    this.txt_row.text = `${row.conditionType}  ${Html.esc(String(row.conditionParam ?? ''))}`;
-    this.txt_state.text = Html.str(getConditionShow(id), getCol(holds ? colour.met : colour.missing));
+    this.txt_type.text = row.conditionType;
+    this.txt_parameter.text = String(row.conditionParam ?? '');
+    this.txt_state.runs = Html.toEle(Html.str(getConditionShow(id), getCol(holds ? colour.met : colour.missing)));
   }
 }
 
@@ -37,8 +38,8 @@ const windowSkin = skin('SampleConditionsSkin', {
   title: '条件',
   parts: {
     txt_count: { style: 'dim' },
-    scro_rows: { h: 430 },
-    list_rows: { in: 'scro_rows', cell: ConditionCell, layout: tile({ columns: 2, gap: 12 }) },
+    scro_rows: { w: 612, h: 430 },
+    list_rows: { in: 'scro_rows', w: 612, cell: ConditionCell, layout: tile({ columns: 2, gap: 12 }) },
   },
   rows: `txt_count
          scro_rows`,
