@@ -123,9 +123,15 @@ export interface OpenQuestion {
   closeUI(): void;
 }
 
+export interface Question {
+  readonly disposed: boolean;
+  closeUI(): void;
+}
+
 /** The question box. It hands one of `Answer` to the callback. */
 export interface Alerts {
-  showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): void;
+  /** Gives the open question, or none when the account is played elsewhere. */
+  showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): Question | undefined;
   /** A question whose texts stand in the `tipsBox` table. */
   showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[]): OpenQuestion | undefined;
 }
@@ -163,6 +169,20 @@ export interface Platform {
   getPaySwitch(): void;
   /** Offers the messages of a mini-game host. */
   requestSubscribeMessage(): void;
+  /** Services and pages that the channel around the game may have. */
+  apiFocus(): void;
+  xyOpenLink(): void;
+  openOnlineKf(): void;
+  openHaoPingLink(): void;
+  openZB(): void;
+  onSpecialTrigler(record: object): void;
+  /** Messages of the host can be subscribed to; the next tap on an activity button asks. */
+  isOpenSubscibe: boolean;
+  willSubscribe: boolean;
+  readonly lastSubscribeTime: number;
+  getSubscribeInterval(): number;
+  /** Lets the host look at a text before it goes out. */
+  msgCheck(text: string, next: () => void): void;
   /** The tutorial is over. */
   onUserFinishTutorial(): void;
   /** Calls the function of the page around the game that is called like an event. */
@@ -176,6 +196,8 @@ export interface ActivityTimes {
   checkActivityState(row: ActivityRow, show?: boolean): boolean;
   /** The server's day on which the current run began. */
   checkActivityFirstDay(row: ActivityRow): number;
+  /** The seconds left of the current run, and its end in seconds of server time. */
+  checkActivityLastTime(row: ActivityRow | null | undefined): { timedis: number; endtime: number } | undefined;
 }
 
 export interface Live {

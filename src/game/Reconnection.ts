@@ -3,7 +3,7 @@ import { bridge } from '../core/bridge';
 import { CallBack3 } from '../core/callbacks';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { isMiniGame, offered, reloadPage } from '../core/host';
-import { alerts, emIns, gd, platform, uim } from '../core/live';
+import { alerts, emIns, gd, platform, type Question, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { toMap } from '../core/toStore';
 import { clock } from '../engine/clock';
@@ -11,7 +11,7 @@ import { NetManager } from '../net/NetManager';
 import { Lang } from '../util/Lang';
 import { Logic } from '../util/Logic';
 import { GameStateManager } from './GameStateManager';
-import { LoadingState, State } from './states';
+import { LoadingState, PATIENCE, State } from './states';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -23,15 +23,10 @@ declare module '../core/settings' {
 /** How long a connection may be lost before the player is asked, and how late a loss can show after a return. */
 const GRACE = 3200;
 const LATE = 2000;
-/** A zone that takes the connection but not the login counts as lost. */
-const PATIENCE = 10_000;
 const MOST_PRESSES = 3;
 const CREATE_ROLE_WINDOW = 2000;
-
-interface Question {
-  readonly disposed: boolean;
-  closeUI(): void;
-}
+/** A question that only its buttons close: no close button, a backdrop that takes no taps. */
+export const STAYING = [false, true, false, '', 0, true] as const;
 
 /** The page object of the host. */
 const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');
@@ -43,7 +38,7 @@ export class Reconnection implements IEventListener {
   /** Presses of "重 连" since the last connection that held. */
   reconnect = 0;
   isActivate = true;
-  alert: Question | null = null;
+  alert: Question | undefined;
   private alertTimer = 0;
   private reconnectTimer = 0;
   private patience = 0;
@@ -107,41 +102,33 @@ export class Reconnection implements IEventListener {
     const single = isMiniGame();
     const buttons = ['重 连', '刷新游戏'].slice(0, single ? 1 : 2).map(text => Lang.get(text));
     const answer = new CallBack3(single ? this.disConnectHandler2 : this.disConnectHandler, this);
-    const question = alerts.showAlert(
-      Lang.get('您已断开连接，是否重新连接'),
-      Lang.get('断开连接'),
-      buttons,
-      answer,
-      false,
-      true,
-      false,
-      '',
-      0,
-      true,
-    );
-    this.alert = (question as unknown as Question) ?? null;
+    this.alert = alerts.showAlert(Lang.get('您已断开连接，是否重新连接'), Lang.get('断开连接'), buttons, answer, ...STAYING);
   }
 
   private closeAlert(): void {
     this.alert?.closeUI();
-    this.alert = null;
+    this.alert = undefined;
   }
 
   disConnectHandler(result: number): void {
     if (agreed(result)) return this.reloadGame();
     this.closeAlert();
     if (++this.reconnect > MOST_PRESSES) return this.reloadGame();
-    const stays = js_gameVars.isAdroid || Number(js_gameVars.reconectDevType) === 1;
-    // A role that never logged in has nothing to resume.
-    if (this.waitsForZone) NetManager.Instance.reconnect();
-    else if (stays || this.canResume) this.doReConnect();
-    else reloadPage(hostReload);
+    this.goOn(!!js_gameVars.isAdroid || Number(js_gameVars.reconectDevType) === 1);
   }
 
   disConnectHandler2(_result: number): void {
     this.closeAlert();
-    if (this.waitsForZone) NetManager.Instance.reconnect();
-    else if (this.canResume) this.doReConnect();
+    this.goOn();
+  }
+
+  /** The player wants to play on. `stays`: the host is never loaded anew. */
+  private goOn(stays = false): void {
+    if (this.waitsForZone) {
+      // A role that never logged in has nothing to resume.
+      this.reconnectActivate = false;
+      NetManager.Instance.reconnect();
+    } else if (stays || this.canResume) this.doReConnect();
     else reloadPage(hostReload);
   }
 
@@ -194,8 +181,7 @@ export class Reconnection implements IEventListener {
     if (!gd.player.restartServer) return false;
     if (this.alert && !this.alert.disposed) return true;
     const answer = new CallBack3(this.serverReload, this);
-    const question = alerts.showAlert('您已断开连接，点击重新登录', '提示', ['确定'], answer, false, true, false, '', 0, true);
-    this.alert = (question as unknown as Question) ?? null;
+    this.alert = alerts.showAlert('您已断开连接，点击重新登录', '提示', ['确定'], answer, ...STAYING);
     return true;
   }
 

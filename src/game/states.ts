@@ -1,8 +1,10 @@
 import { Capability } from '../core/Capability';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, guim, sceneManager, uim } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, zara } from '../core/settings';
 import { toStore } from '../core/toStore';
+import { clock } from '../engine/clock';
 import { load } from '../engine/resources';
 import { login } from '../net/MessageHandler';
 import { RoleModel } from '../net/modules/RoleModel';
@@ -16,6 +18,8 @@ import { loadUiGroup } from './GameVersionController';
 export const State = { start: 1, loading: 3, connected: 4, createRole: 5, home: 6, map: 8 } as const;
 
 const LOADING_WINDOW = 11;
+/** A zone that takes the connection but doesn't answer the login counts as lost. */
+export const PATIENCE = 10_000;
 const CREATE_ROLE_WINDOW = 2000;
 const NEW_PLAYER_SETTING = 1202;
 
@@ -72,8 +76,18 @@ export class LoadingState extends GameState {
 
 /** The zone is connected for the first time: the role that was chosen before logs in. */
 class ConnectedState extends GameState {
+  private patience = 0;
+
   override enter(): void {
     login.again();
+    this.patience = clock.after(PATIENCE, () => {
+      NetManager.Instance.disconnect();
+      GameEventCenter.dispatch(GameEvent.CONNECTION_LOST);
+    });
+  }
+  override exit(): void {
+    super.exit();
+    clock.cancel(this.patience);
   }
 }
 
