@@ -119,7 +119,7 @@ test.each([
 ])('a pack that %s is asked for again, and after three tries the player decides', async (_what, broken) => {
   let sound = false;
   const answers: { exec(): void }[] = [];
-  goLive({ alerts: { ...alerts, showAlert: (_text, _title, _buttons, answer) => answers.push(answer!) } });
+  goLive({ alerts: { ...alerts, showAlert: (_text, _title, _buttons, answer) => void answers.push(answer!) } });
   const asked = manager({ [MAP]: mapPack([]), [pack(2)]: () => (sound ? {} : broken) });
   const started = vi.fn();
   void cm.initConfigItems(started);

@@ -5,6 +5,7 @@ import { js_gameVars, Vars } from '../core/settings';
 import { login } from '../net/MessageHandler';
 import { UserModel } from '../net/modules/UserModel';
 import type { In } from '../net/records';
+import { STAYING } from './Reconnection';
 
 /** What the zone says of the account while the game runs. */
 const answers: Record<number, (record: never) => void> = {
