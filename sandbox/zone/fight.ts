@@ -8,6 +8,9 @@ const HIT = 0;
 const CRITICAL = 3;
 const HEALED = 4;
 const RELIVE = 30_000;
+/** The plain attack, and the rows that say what it is for each career. */
+const PLAIN = 10101;
+const PLAIN_OF_CAREER = 10000;
 /** The attack mode in which players hit each other. */
 const EVERYBODY = 4;
 
@@ -79,7 +82,8 @@ const mayHit = (player: Player, foe: Fighter): boolean =>
   foe.hp > 0 && (foe.kind === 'monster' ? !foe.gatherable : player.mode === EVERYBODY && !foe.safe && !player.safe);
 
 /** A player casts a skill at a target or a cell; what is out of reach, unknown or not ready yet does nothing. */
-export function cast(player: Player, skillId: number, targetId: number, x: number, y: number, now: number): void {
+export function cast(player: Player, wanted: number, targetId: number, x: number, y: number, now: number): void {
+  const skillId = wanted === PLAIN ? PLAIN_OF_CAREER + player.character.career : wanted;
   const skill = skillsOf(player.zone.content, player.character).find(one => one.skillId === skillId);
   if (!skill || !player.alive || now < (player.ready.get(skillId) ?? 0)) return;
   const { power, reach, radius, mana, pause } = skill.facts;
