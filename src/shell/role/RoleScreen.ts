@@ -1,22 +1,17 @@
 import { js_gameVars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
-import type { Group } from '../../engine/Group';
-import { Image } from '../../engine/Image';
-import { Label } from '../../engine/Label';
-import { ProgressBar } from '../../engine/ProgressBar';
+import type { Label } from '../../engine/Label';
 import { pictureOf } from '../../engine/pictures';
-import type { PartsOf } from '../../engine/skin';
 import { buttonLooks } from '../../engine/theme';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { getCareerName } from '../../util/logic/names';
-import { pictureFor } from '../pictureFor';
 import type { RoleSlots } from '../settings';
-import { CALLINGS, STRENGTHS } from './careers';
-import { careerWord, LEAD, SIZE, STILL_FOOT, still, stillRing } from './figures';
+import { CallingPanel } from './CallingPanel';
+import { LEAD, SIZE, stillRing } from './figures';
 import { type Looks, RolePictures } from './RolePictures';
-import type { roleParts } from './roleParts';
+import type { RoleParts } from './roleParts';
 
 Object.assign(buttonLooks, {
   calling: { up: 'ui:input', on: 'ui:row.on', ink: '#F4EAD3', height: 90 },
@@ -30,6 +25,7 @@ const FADE = 180;
 const REFUSED = '渠道禁止创角';
 const FULL = '角色已满';
 
+const GAP = 12;
 /** A figure with its hair, as it is painted. */
 const FIGURE_HEIGHT = 92 * SIZE;
 
@@ -38,7 +34,6 @@ const LEADING = { x: 560, y: 546, scale: LEAD };
 const LEFT = { x: 420, y: 520, scale: LEAD * 0.8 };
 const RIGHT = { x: 710, y: 520, scale: LEAD * 0.8 };
 const ASIDE = { x: 372, y: 520, scale: LEAD * 0.57 };
-const SIDES = [ASIDE, { ...ASIDE, x: 744 }];
 
 /** What the shell's screen and the one within the game do differently. */
 export interface RoleVariant {
@@ -65,6 +60,17 @@ export interface RoleVariant {
   help(): void;
 }
 
+/** Name above the figure, career and level below the name. */
+function placeWords(words: Record<'name' | 'career' | 'level', Label>, { x, y, scale }: typeof LEADING, visible: boolean): void {
+  const { name, career, level } = words;
+  const top = y - FIGURE_HEIGHT * scale;
+  const left = x - (career.textWidth + GAP + level.textWidth) / 2;
+  name.setPosition(x - name.textWidth / 2, top - 62);
+  career.setPosition(left, top - 30);
+  level.setPosition(left + career.textWidth + GAP, top - 30);
+  for (const label of [name, career, level]) label.visible = visible;
+}
+
 const random = (most: number): number => 1 + Math.floor(Math.random() * most);
 
 /** Shows the account's roles on the zone, lets the player enter with one or create another. Both screens are made of it. */
@@ -78,13 +84,39 @@ export class RoleScreen {
   private tipTimer = 0;
   private readonly careers = new RadioGroup();
   private readonly sexes = new RadioGroup();
-  readonly pictures: RolePictures;
+  private readonly pictures: RolePictures;
+  private readonly callings: CallingPanel;
+  /** What belongs to each of the two roles. */
+  private readonly slots;
 
   constructor(
-    private readonly ui: PartsOf<typeof roleParts> & Group,
+    private readonly ui: RoleParts,
     private readonly variant: RoleVariant,
   ) {
     this.pictures = new RolePictures({ 1: ui.eff_grp0, 2: ui.eff_grp1 }, variant.subGames);
+    this.callings = new CallingPanel(ui);
+    this.slots = [
+      {
+        slot: 1,
+        figure: ui.eff_grp0,
+        still: ui.img_role1,
+        grey: ui.img_roleg1,
+        choose: ui.btn_choose1,
+        name: ui.txt_name0,
+        career: ui.txt_c0,
+        level: ui.txt_level0,
+      },
+      {
+        slot: 2,
+        figure: ui.eff_grp1,
+        still: ui.img_role2,
+        grey: ui.img_roleg2,
+        choose: ui.btn_choose2,
+        name: ui.txt_name1,
+        career: ui.txt_c1,
+        level: ui.txt_level1,
+      },
+    ] as const;
   }
 
   private get roles(): RoleSlots | undefined {
@@ -111,12 +143,9 @@ export class RoleScreen {
     if (variant.randomSex) this.randomSex();
     const last = variant.lastRole;
     this.select(last && !last.isZero() && this.roles?.uid2.equals(last) ? 2 : 1);
-    for (const image of [ui.img_roleg1, ui.img_roleg2]) image.filter = 'grey';
-    for (const image of [ui.img_side1, ui.img_side2]) image.filter = 'dark';
     ui.img_ring.source = pictureOf(stillRing);
     ui.img_ring.additive = true;
     this.wire();
-    this.fillCallings();
     this.setCarrer();
     ui.txt_zara.text = variant.zoneName;
     await this.pictures.loadOffsets();
@@ -129,8 +158,10 @@ export class RoleScreen {
     for (const button of [ui.btn_sex1, ui.btn_sex2]) button.group = this.sexes;
     this.careers.on('change', this.onChangeUIType, this);
     this.sexes.on('change', this.onChangeUIType1, this);
-    for (const part of [ui.img_role1, ui.btn_choose1]) part.on('tap', () => this.changecarrer(1));
-    for (const part of [ui.img_role2, ui.btn_choose2]) part.on('tap', () => this.changecarrer(2));
+    for (const { slot, still, grey, choose } of this.slots) {
+      grey.filter = 'grey';
+      for (const part of [still, choose]) part.on('tap', () => this.changecarrer(slot));
+    }
     ui.btn_start.on('tap', this.startgame, this);
     ui.btn_create.on('tap', this.createrole, this);
     ui.btn_random.on('tap', this.setrandomname, this);
@@ -141,35 +172,10 @@ export class RoleScreen {
     ui.txt_input.on('change', this.countSigns, this);
   }
 
-  private fillCallings(): void {
-    const { ui } = this;
-    [ui.txt_ways1, ui.txt_ways2, ui.txt_ways3].forEach((label, i) => (label.text = CALLINGS[i + 1]!.ways));
-    STRENGTHS.forEach(([name, fill], i) => {
-      const label = new Label({ text: name, color: '#9AA7A3' });
-      const bar = new ProgressBar({ w: 160, h: 11, color: fill });
-      ui.grp_strengths.addChild(label).y = i * 24;
-      ui.grp_strengths.addChild(bar).setPosition(44, i * 24 + 5);
-    });
-    for (let i = 0; i < 4; i++) ui.grp_skills.addChild(new Image(null, 44, 44)).x = i * 54;
-  }
-
   /** Everything that tells of the career being created. */
   setCarrer(): void {
-    const { ui, nowcarrer } = this;
-    const calling = CALLINGS[nowcarrer]!;
-    this.careers.selectedValue = nowcarrer;
-    [ui.txt_carrer1, ui.txt_carrer2, ui.txt_carrer3].forEach((image, i) => {
-      const chosen = i + 1 === nowcarrer;
-      image.source = pictureFor(`word_create_job_0${i + 1}${chosen ? '_chosen' : ''}`, careerWord(i + 1, chosen));
-      [ui.txt_ways1, ui.txt_ways2, ui.txt_ways3][i]!.color = chosen ? '#6B4415' : '#9AA7A3';
-      [ui.img_sign1, ui.img_sign2, ui.img_sign3][i]!.source = `ui:key.off:${CALLINGS[i + 1]!.icon}`;
-    });
-    ui.txt_calling.text = getCareerName(nowcarrer);
-    ui.txt_about.text = calling.text;
-    ui.img_tag.source = 'ui:seal';
-    ui.img_tag.caption = calling.tag;
-    calling.strengths.forEach((value, i) => (ui.grp_strengths.children[i * 2 + 1] as ProgressBar).glideTo(value, 200));
-    calling.skills.forEach((skill, i) => ((ui.grp_skills.children[i] as Image).source = `ui:key.off:${skill}`));
+    this.careers.selectedValue = this.nowcarrer;
+    this.callings.show(this.nowcarrer);
   }
 
   /** Lays the screen out from the account's roles. Called again whenever they change. */
@@ -189,14 +195,10 @@ export class RoleScreen {
     }
     this.nowuid = this.selectindex === 2 && count === 2 ? roles.uid2 : roles.uid1;
     if (count < 2) this.selectindex = 1;
-    const slots = [
-      [ui.txt_name0, ui.txt_level0, ui.txt_c0, roles.roleName1, roles.level1, roles.career1],
-      [ui.txt_name1, ui.txt_level1, ui.txt_c1, roles.roleName2, roles.level2, roles.career2],
-    ] as const;
-    for (const [name, level, career, roleName, roleLevel, roleCareer] of slots) {
-      name.text = roleName;
-      level.text = `${roleLevel}级`;
-      career.text = getCareerName(roleCareer);
+    for (const { slot, name, career, level } of this.slots) {
+      name.text = slot === 1 ? roles.roleName1 : roles.roleName2;
+      level.text = `${slot === 1 ? roles.level1 : roles.level2}级`;
+      career.text = getCareerName(this.looksOf(slot).career);
     }
     this.place();
     this.checkload();
@@ -206,62 +208,28 @@ export class RoleScreen {
   /** Puts figures, names and buttons where the case wants them. */
   private place(): void {
     const { ui, count, panelOpen, selectindex } = this;
-    const places = count === 2 ? [LEFT, RIGHT] : panelOpen && count === 1 ? [ASIDE, LEADING] : [LEADING, RIGHT];
-    [ui.eff_grp0, ui.eff_grp1].forEach((group, i) => Object.assign(group, places[i]));
-    const labels = [
-      [ui.txt_name0, ui.txt_c0, ui.txt_level0],
-      [ui.txt_name1, ui.txt_c1, ui.txt_level1],
-    ];
-    labels.forEach((slot, i) => {
-      const { x, y, scale } = places[i]!;
-      const [name, career, level] = slot;
-      const top = y - FIGURE_HEIGHT * scale;
-      for (const label of slot) label.visible = !panelOpen && i < count;
-      name!.setPosition(x - name!.textWidth / 2, top - 62);
-      const left = x - (career!.textWidth + 12 + level!.textWidth) / 2;
-      career!.setPosition(left, top - 30);
-      level!.setPosition(left + career!.textWidth + 12, top - 30);
-    });
-    ui.btn_choose1.setPosition(places[0]!.x - 120, 200);
-    ui.btn_choose2.setPosition(places[1]!.x - 120, 200);
-    ui.btn_choose1.visible = ui.btn_choose2.visible = count === 2;
-
     const both = count === 2;
-    const stills = [
-      [ui.img_role1, ui.img_roleg1],
-      [ui.img_role2, ui.img_roleg2],
-    ];
-    stills.forEach((images, i) => {
-      for (const image of images) image.visible = both && selectindex !== i + 1;
-      if (both) this.pictures.showStill((i + 1) as 1 | 2, this.looksOf((i + 1) as 1 | 2), images);
-    });
-    ui.eff_grp0.visible = !both || selectindex === 1;
-    ui.eff_grp1.visible = both ? selectindex === 2 : count === 1 && panelOpen;
+    const addsOne = count === 1 && panelOpen;
+    const places = both ? [LEFT, RIGHT] : addsOne ? [ASIDE, LEADING] : [LEADING, RIGHT];
+    for (const { slot, figure, still, grey, choose, ...words } of this.slots) {
+      const place = places[slot - 1]!;
+      Object.assign(figure, place);
+      figure.visible = both ? selectindex === slot : slot === 1 || addsOne;
+      // The figure in the light lets taps through to what lies below it.
+      figure.touchEnabled = figure.touchChildren = !figure.visible;
+      still.visible = grey.visible = both && selectindex !== slot;
+      if (both) this.pictures.showStill(slot, this.looksOf(slot), [still, grey]);
+      choose.visible = both;
+      choose.setPosition(place.x - choose.width / 2, 200);
+      placeWords(words, place, !panelOpen && slot <= count);
+    }
     // Who looks on while another role is made stands in the shadow.
-    ui.eff_grp0.filter = count === 1 && panelOpen ? 'dark' : null;
-    // The figure in the light lets taps through to what lies below it.
-    for (const group of [ui.eff_grp0, ui.eff_grp1]) group.touchEnabled = group.touchChildren = !group.visible;
-
+    ui.eff_grp0.filter = addsOne ? 'dark' : null;
     ui.img_ring.visible = panelOpen;
     ui.txt_title.text = panelOpen ? '创建角色' : '选择角色';
     ui.btn_create.visible = !panelOpen && count < 2;
-    ui.btn_close.visible = panelOpen && count > 0;
+    ui.btn_close.visible = addsOne;
     ui.btn_huifu.visible = ui.btn_delete.visible = count > 0 && !panelOpen;
-    this.showSides();
-  }
-
-  /** While a first role is created the other callings stand aside in the shadow. */
-  private showSides(): void {
-    const { ui, nowcarrer, nowsex, count } = this;
-    const others = [1, 2, 3].filter(career => career !== nowcarrer);
-    [ui.img_side1, ui.img_side2].forEach((image, i) => {
-      image.visible = count === 0;
-      if (!image.visible) return;
-      const { x, y, scale } = SIDES[i]!;
-      image.source = pictureOf(still(others[i]!, i === 0 ? 3 - nowsex : nowsex));
-      image.scale = scale;
-      image.setPosition(x - STILL_FOOT[0] * scale, y - STILL_FOOT[1] * scale);
-    });
   }
 
   /** Loads the figures that the case shows. */
@@ -269,7 +237,7 @@ export class RoleScreen {
     const { count, panelOpen, pictures } = this;
     void pictures.show(1, count === 0 ? this.preview : this.looksOf(1));
     void pictures.show(2, count === 2 ? this.looksOf(2) : count === 1 && panelOpen ? this.preview : null);
-    if (count === 0) this.showSides();
+    this.callings.showOthers(this.nowcarrer, this.nowsex, count === 0);
   }
 
   isShoweff(): void {
@@ -290,7 +258,7 @@ export class RoleScreen {
     this.isShoweff();
     void this.pictures.openRing(this.ui.createClip0, slot);
     // The colour fades out of the role that was chosen before.
-    const grey = slot === 1 ? this.ui.img_roleg2 : this.ui.img_roleg1;
+    const { grey } = this.slots[slot === 1 ? 1 : 0];
     stopTweens(grey);
     grey.alpha = 0;
     tween(grey).to({ alpha: 1 }, FADE);

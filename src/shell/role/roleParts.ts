@@ -1,4 +1,5 @@
-import type { Part } from '../../engine/skin';
+import type { Group } from '../../engine/Group';
+import type { Part, PartsOf } from '../../engine/skin';
 
 const slotLabel = (style: object) => ({ stroke: 1.6, ...style }) as const;
 const career = (n: number) =>
@@ -51,7 +52,7 @@ export const roleParts = {
   grp_about: { in: 'create_grp', at: [856, 112], w: 250, h: 330 },
   img_about: { in: 'grp_about', source: 'ui:input', w: 250, h: 330 },
   txt_calling: { in: 'grp_about', at: [22, 14], size: 30, font: 'title', color: '#FFF0C4' },
-  img_tag: { in: 'grp_about', at: [160, 18], w: 72, h: 34 },
+  img_tag: { in: 'grp_about', at: [160, 18], source: 'ui:seal', w: 72, h: 34 },
   txt_about: { in: 'grp_about', at: [22, 62], w: 206, wrap: true, pitch: 22 },
   img_head: { in: 'grp_about', at: [16, 141], source: 'ui:heading.2', w: 214, h: 20 },
   txt_head: { in: 'grp_about', at: [34, 138], style: 'heading', text: '能力' },
@@ -76,3 +77,6 @@ export const roleParts = {
   img_tip: { in: 'grp_tip', source: 'ui:toast', w: 417, h: 36 },
   txt_wordtip: { in: 'grp_tip', at: [0, 4], w: 417, align: 'center', size: 20, color: 0xff0000, stroke: 1, pitch: 28 },
 } as const satisfies Record<string, Part>;
+
+/** A screen that has these parts. */
+export type RoleParts = PartsOf<typeof roleParts> & Group;
