@@ -2,6 +2,7 @@ import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
 import type { ShieldCompoundRow } from '../config/rows';
 import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
+import type { CompoundRow } from '../data/player/prompts';
 import type { AnglerData } from '../ui/AnglerData';
 import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
@@ -31,12 +32,29 @@ const canMake = ask('bag', 'checkCompoundInGroup');
 const canMakeShield = ask('bag', 'checkCompoundInGroup2');
 const yellowPieceCovered = ask('bag', 'checkCompoundYellow');
 
+type Recipes = Table<CompoundRow[]>;
+
 /** Pages of recipes with a dot of their own; from `OTHER_USES` on the keys are no pages. */
-const PLAYER_PAGE = 202;
+const OWN_DOTS: Record<number, 'duanzao' | 'duanzao2' | 'duanzao3' | 'forgeCompound998'> = {
+  202: 'duanzao',
+  309: 'duanzao2',
+  488: 'duanzao3',
+  998: 'forgeCompound998',
+};
 const YELLOW_PAGE = 309;
-const THIRD_PAGE = 488;
-const RECYCLE_PAGE = 998;
 const OTHER_USES = 1000;
+
+/** The first recipe of a page that can be made. */
+function firstMakeable(groups: Recipes): CompoundRow | undefined {
+  for (const group of rowsOf(groups)) for (const recipe of group) if (canMake(recipe)) return recipe;
+  return undefined;
+}
+
+/** Whether a recipe before that one could make a yellow piece. */
+function yellowBefore(groups: Recipes, made: CompoundRow | undefined): boolean {
+  const recipes = rowsOf(groups).flat();
+  return recipes.slice(0, made && recipes.indexOf(made)).some(recipe => yellowPieceCovered(recipe));
+}
 
 /** Resolving goes on by itself, or isn't marked for this player. */
 function resolvesUnasked(): boolean {
@@ -89,21 +107,11 @@ const checks = {
     for (const [key, groups] of entriesOf(cm.compound)) {
       const page = Number(key);
       if (page >= OTHER_USES || (this.forgeCompound && this.duanzao && this.duanzao2 && this.duanzao3)) break;
-      const recipes = rowsOf(groups).flat();
-      if (page === PLAYER_PAGE) this.duanzao = Number(recipes.some(recipe => canMake(recipe)));
-      else if (page === THIRD_PAGE) this.duanzao3 = Number(recipes.some(recipe => canMake(recipe)));
-      else if (page === YELLOW_PAGE) {
-        const first = recipes.findIndex(recipe => canMake(recipe));
-        const before = first < 0 ? recipes : recipes.slice(0, first);
-        this.duanzao2 = Number(first >= 0);
-        this.forgeCompoundYellow = Number(before.some(recipe => yellowPieceCovered(recipe)));
-      } else if (page === RECYCLE_PAGE) this.forgeCompound998 = Number(recipes.some(recipe => canMake(recipe)));
-      else {
-        const recipe = recipes.find(one => canMake(one));
-        if (!recipe) continue;
-        this.forgeCompoundHeroType[recipe.hero === 1 ? 'player' : 'hero'] = true;
-        this.forgeCompound = 1;
-      }
+      const made = firstMakeable(groups);
+      if (page === YELLOW_PAGE) this.forgeCompoundYellow = Number(yellowBefore(groups, made));
+      if (!made) continue;
+      this[OWN_DOTS[page] ?? 'forgeCompound'] = 1;
+      if (!OWN_DOTS[page]) this.forgeCompoundHeroType[made.hero === 1 ? 'player' : 'hero'] = true;
     }
     this.checkShengXiaoAngler();
     if (notify) this.sendNotif(HINTS_CHANGED);

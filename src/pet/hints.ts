@@ -135,7 +135,7 @@ const rows = hints({
   checkZhanHunTuPoHint: {
     flag: 'zlTuPoHint',
     gates: [reset, open(596)],
-    when: (): boolean => someKey(cm.zhanhuntupo, id => gd.angler.checkTuPoByTitleId(id)),
+    when: (): boolean => someKey(gd.fame.titleDic, id => gd.angler.checkTuPoByTitleId(id)),
     raise: 'always',
   },
   checkZhanChongUpHint: {

@@ -4,7 +4,7 @@ import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
 import { entered, hints, open, reset } from '../ui/hints/hint';
-import { covered, nextOpen, type Step, someKey } from '../ui/hints/steps';
+import { covered, nextOpen, payable, type Step, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 
 declare module '../config/rows' {
@@ -95,7 +95,7 @@ const rows = hints({
   checkShenYinHint: {
     flag: 'shenyinHint',
     gates: [reset, open(3021, 3), nextSeal],
-    when: () => Logic.checkCondition(nextSeal()?.showcondition) && Logic.checkCostItems(nextSeal()?.cost),
+    when: () => Logic.checkCondition(nextSeal()?.showcondition) && payable(nextSeal()?.cost),
     raise: 'always',
   },
   checkXingXiuHint: {

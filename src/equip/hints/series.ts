@@ -16,7 +16,7 @@ import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, type Step, someKey } from '../../ui/hints/steps';
+import { covered, nextOpen, payable, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 
@@ -179,7 +179,7 @@ const rows = hints({
       someKey(cm.strengthengujian, slot => {
         const worn = gd.player.equipInfo[slot];
         const next = worn && nextOpen(cm.strengthengujian[slot], worn.zhuLingLevel ?? 0);
-        return !!next && Logic.checkCostItems(next.cost);
+        return !!next && payable(next.cost);
       }),
     raise: 'always',
   },
@@ -284,7 +284,7 @@ const checks = {
   },
   checkShenZhuEquipHintByItemId(type: number, itemId: number): boolean {
     const key = Logic.getShenZhuEquipId(type, itemId);
-    return !!key && Logic.checkCostItems(cm.equipshenzhu[type]?.[key]?.cost);
+    return !!key && payable(cm.equipshenzhu[type]?.[key]?.cost);
   },
 
   /** Whether the first slot of a group that can be insured can be paid; the others wait for it. */

@@ -8,7 +8,7 @@ import type { EquipGridData } from '../../data/EquipGridData';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, type Step } from '../../ui/hints/steps';
+import { covered, nextOpen, payable, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 
 declare module '../../config/rows' {
@@ -66,9 +66,10 @@ const slotOf = (itemId: number): number => cm.item[itemId]?.[Item.slot] ?? 0;
 /** The slots for which the bag holds a star-arm whose fusing can be paid. */
 function buildableSlots(): Set<number> {
   const arms = new Set(gd.bag.equipList.map(piece => piece.itemId).filter(id => cm.item[id]?.[Item.kind] === STAR_ARM));
+  const stars = rowsOf(cm.star);
   const canBuild = (arm: number): boolean => {
-    const row = rowsOf(cm.star).find(star => star.itemid === arm);
-    return !!row && Logic.checkCostItems(row.cost);
+    const row = stars.find(star => star.itemid === arm);
+    return !!row && payable(row.cost);
   };
   return new Set([...arms].filter(canBuild).map(slotOf));
 }
@@ -169,10 +170,10 @@ const checks = {
     const slots = buildableSlots();
     this.starArmBuild = splitNum(cm.global[80101]?.value).some(slot => {
       const piece = gd.player.getEquipByPos(slot);
-      return !!piece && gd.forge.isStarBuildBase(piece) && slots.has(slotOf(piece.itemId));
+      return !!piece && slots.has(slotOf(piece.itemId)) && gd.forge.isStarBuildBase(piece);
     });
     this.bagstarArmBuild =
-      !this.starArmBuild && gd.bag.equipList.some(piece => gd.forge.isStarBuildBase(piece) && slots.has(slotOf(piece.itemId)));
+      !this.starArmBuild && gd.bag.equipList.some(piece => slots.has(slotOf(piece.itemId)) && gd.forge.isStarBuildBase(piece));
     if (notify && this.starArmBuild !== before) this.sendNotif(HINTS_CHANGED);
   },
 

@@ -1,3 +1,4 @@
+import { gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import type { Gd } from '../../data/gd';
 
@@ -10,5 +11,9 @@ export const asked = new Set<string>();
  */
 export function ask<Answer = boolean>(field: keyof Gd, operation: string): (...args: unknown[]) => Answer | undefined {
   asked.add(`${field}.${operation}`);
-  return (...args) => toStore(field, operation, ...args) as Answer | undefined;
+  // Some checks ask thousands of times, so a call makes no list of its arguments.
+  return (a, b, c, d, e) => {
+    const store = gd[field] as unknown as Record<string, (...args: unknown[]) => Answer | undefined>;
+    return store[operation] ? store[operation](a, b, c, d, e) : (toStore(field, operation, a, b, c, d, e) as undefined);
+  };
 }

@@ -1,7 +1,9 @@
 import type { Cm } from '../../config/cm';
 import { gd, goLive } from '../../core/live';
 import { DataManager } from '../../data/DataManager';
-import '../../game/features';
+
+/** All features, for their stores and checks. */
+await import('../../game/features');
 
 /** Conditions that a test's rows can name. */
 export const HOLDS = 1;
@@ -17,7 +19,7 @@ export function hintWorld(tables: Record<string, unknown> = {}, held: Record<num
   DataManager.Instance.init();
   goLive({
     cm: new Proxy(own, { get: (_, table: string) => (own[table] ??= {}) }) as unknown as Cm,
-    activityTimes: { checkActivityState: () => true, checkActivityFirstDay: () => 1 },
+    activityTimes: { checkActivityState: () => true } as never,
     uim: { getUI: () => undefined } as never,
   });
   gd.serv.enterComp = true;

@@ -22,6 +22,9 @@ export function covered(cost: Cell, withBound = false): boolean {
   return parts.length > 0 && parts.every(([itemId, count]) => gd.bag.getCount(itemId, withBound) >= count);
 }
 
+/** The same where an empty cost is free. */
+export const payable = (cost: Cell): boolean => !cost || covered(cost);
+
 /** Whether the next level can be paid where its cost stands on the row of the present one; behind the last level there is none. */
 export const paidHere = (steps: Steps | undefined, level: number, withBound = false): boolean =>
   !!steps?.[level + 1] && covered(steps[level]?.cost, withBound);

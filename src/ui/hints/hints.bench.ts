@@ -3,11 +3,17 @@ import { DataManager } from '../../data/DataManager';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { openStage } from '../../engine/page';
+import { pictureOf } from '../../engine/pictures';
+import { Stage } from '../../engine/Stage';
 import { Long } from '../../net/Long';
+import { asked } from './ask';
 
-/** Players, monsters and drops of a busy place. */
-const FIGURES = 60 + 100 + 50;
+/** Players in view at a siege. */
+const FIGURES = 500;
+const LAYERS = 6;
+const INFO_PARTS = 7;
+const CLIP = 8;
+const FRAMES_A_TICK = 6;
 
 /** Rows by the numbers from 1 on. */
 const rows = <Row>(count: number, row: (id: number) => Row): Record<number, Row> =>
@@ -39,7 +45,7 @@ function tables(): Record<string, unknown> {
     zhanhuntupo: rows(400, growth.of),
     duplicate: rows(1500, id => ({ id, duplicateType: id % 130, groupId: id % 300 })),
     xingdou: rows(300, id => ({ id, groupId: id % 60, param: id % 9, mapType: id % 50, condition: '1' })),
-    compound: rows(900, () => rows(2, () => rows(3, id => ({ id, itemid1: `${id}#3` })))),
+    compound: rows(60, () => rows(10, () => [1, 2, 3, 4].map(id => ({ id, itemid1: `${id}#3` })))),
     star: rows(600, id => ({ itemid: id, cost: '99999#1' })),
     tujian1id: { 1: rows(500, id => ({ id, condition: '1' })) },
     advancetow: rows(60, id => ({ id, conditions: '1', txtconditions: '2' })),
@@ -68,34 +74,49 @@ async function play(): Promise<void> {
   gd.fame.titleDic = rows(60, titleId => ({ titleId, level: 1, timeout: 0 }));
   Object.assign(gd.player, { level: 80 });
   gd.serv.enterComp = true;
+  // What stores don't answer yet is a no: their own work isn't measured here.
+  for (const question of asked) {
+    const [store, operation] = question.split('.') as [keyof typeof gd, string];
+    const members = gd[store] as unknown as Record<string, unknown>;
+    members[operation] ??= () => undefined;
+  }
 }
 
-/** Figures of four layers with a name that all walk; each call draws a picture. */
-async function crowd(): Promise<() => void> {
-  const stage = await openStage(document.getElementById('player')!);
+/** Figures with clips and, above them, names and bars: they walk in every frame, and in every tick the clips go on and the nearest come to the front. */
+function crowd(): () => void {
+  const stage = new Stage();
+  const clip = Array.from({ length: CLIP }, (_, at) => pictureOf({ key: `step ${at}`, w: 60, h: 90, paint() {} }));
   const figures = Array.from({ length: FIGURES }, (_, at) => {
-    const figure = stage.addChild(new Group());
-    for (const layer of ['shadow', 'body', 'weapon', 'hat']) figure.addChild(new Image(`${layer}_png`, 60, 90));
-    figure.addChild(new Label()).text = `player ${at}`;
-    return figure;
+    const [figure, info] = [stage.addChild(new Group()), stage.addChild(new Group())];
+    const layers = Array.from({ length: LAYERS }, () => figure.addChild(new Image(clip[0])));
+    for (let part = 0; part < INFO_PARTS; part++) info.addChild(new Image(clip[0]));
+    info.addChild(new Label()).text = `player ${at}`;
+    return { figure, info, layers };
   });
   let step = 0;
   return () => {
-    step++;
-    figures.forEach((figure, at) => figure.setPosition((step + at * 5) % 1136, (step + at * 3) % 640));
-    stage.frame();
+    for (const { layers } of figures) for (const layer of layers) layer.source = clip[step % CLIP]!;
+    stage.sortChildren((a, b) => a.y - b.y);
+    for (let frame = 0; frame < FRAMES_A_TICK; frame++) {
+      step++;
+      figures.forEach((one, at) => {
+        one.figure.setPosition((step + at * 5) % 1136, (step + at * 3) % 640);
+        one.info.setPosition(one.figure.x, one.figure.y - 80);
+      });
+      stage.settle();
+    }
   };
 }
 
-/** A logic tick and its picture in a crowd, while the bag changes all the time, so that each tick has checks to run. */
+/** What a tick and its frames cost in a crowd, while the bag changes all the time, so that each tick has checks to run. */
 export async function logicTick(): Promise<{ run(): void; byHand(): void; limit: number }> {
-  const draw = await crowd();
   await play();
+  const walk = crowd();
   const run = (): void => {
     if (gd.angler.checkFuncQueue.length === 0) gd.angler.prepareCheckAll();
     gd.angler.updateLogic();
-    draw();
+    walk();
   };
   for (let tick = 0; tick < WARM; tick++) run();
-  return { run, byHand: draw, limit: 1.1 };
+  return { run, byHand: walk, limit: 1.1 };
 }
