@@ -69,6 +69,7 @@ it('lets a fire form without a recipe end the search, and counts the worn form a
   const recipes = [{ id: 62, itemid1: '41#2&7#1' }];
   const tables = { yihuo, compound: { 504: { 2: recipes } }, item: { 41: item({ 1: 2, 23: 404 }) } };
   const told = hintWorld(tables, { 41: 1, 7: 1 });
+  gd.bag.equipList = [stack(41)];
   gd.angler.checkYihuoHint();
   expect([gd.angler.yihuoHint, told]).toEqual([false, []]);
   gd.player.equipInfo[404] = { index: 404, itemId: 41 } as never;

@@ -10,12 +10,13 @@ export const HOLDS = 1;
 export const FAILS = 2;
 
 /**
- * Tests: fresh stores with all red dots, a player in the game, the config rows that a test names and what its bag holds.
+ * Tests: fresh stores with all red dots, a player in the game, the config rows that a test names and what its bag holds. Every item has a row.
  * Returns the notifications of the red-dot store as they come.
  */
 export function hintWorld(tables: Record<string, unknown> = {}, held: Record<number, number> = {}): number[] {
   const conditions = { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } };
-  const own: Record<string, unknown> = { conditions, ...tables };
+  const items = new Proxy(tables.item ?? {}, { get: (rows, id) => Reflect.get(rows, id) ?? {} });
+  const own: Record<string, unknown> = { conditions, ...tables, item: items };
   DataManager.Instance.init();
   goLive({
     cm: new Proxy(own, { get: (_, table: string) => (own[table] ??= {}) }) as unknown as Cm,
