@@ -2,12 +2,16 @@ import { writeContent } from '../sandbox/content/write';
 import '../src/art/icons/game';
 import { installArt } from '../src/art/install';
 import { ConfigManager } from '../src/config/ConfigManager';
-import { cm, gd, goLive } from '../src/core/live';
+import { cm, type FrameMember, type Game, gd, goLive } from '../src/core/live';
 import type { UIData } from '../src/core/UIData';
 import { DataManager } from '../src/data/DataManager';
+import { clock } from '../src/engine/clock';
 import { openStage } from '../src/engine/page';
 import type { Stage } from '../src/engine/Stage';
 import '../src/game/features';
+import { GameSceneManager } from '../src/map/GameSceneManager';
+import { EntityManager } from '../src/scene/EntityManager';
+import { startCreator } from '../src/scene/GameObjectCreator';
 import { TipsManager } from '../src/tips/TipsManager';
 import { startAlerts } from '../src/ui/AlertDialog';
 import { baseLayer } from '../src/ui/MainLayer';
@@ -32,9 +36,23 @@ function samplePlayer(): void {
 export async function startGame(): Promise<Stage> {
   await installArt();
   const stage = await openStage(document.getElementById('stage')!);
-  goLive({ mStage: stage });
+  const nothing = () => {};
+  const moving = new Set<FrameMember>();
+  const game = {
+    isActivate: true,
+    addUpdate: (member: FrameMember) => moving.add(member),
+    removeUpdate: (member: FrameMember) => moving.delete(member),
+    addUpdateLogic: nothing,
+  } as unknown as Game;
+  clock.onFrame(now => {
+    for (const member of moving) member.update(now);
+  });
+  goLive({ mStage: stage, game });
   baseLayer.initContainer(stage);
   DataManager.Instance.init();
+  EntityManager.init();
+  startCreator();
+  GameSceneManager.start();
   ConfigManager.init();
   const content = writeContent();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);

@@ -3,7 +3,7 @@ import type { Content } from './Content';
 /** Stand, walk, run, attack, cast, die. Milliseconds a frame. */
 const ACTIONS = { 1: 100, 2: 100, 3: 71, 4: 100, 5: 100, 10: 100, 99: 100 };
 /** Plain bodies by sex, default hats by career and sex, and the guardian lights of the first levels. */
-const ALWAYS = [91018, 91019, 93011, 93012, 93021, 93022, 93031, 93032];
+const ALWAYS = [91018, 91019, 92011, 92012, 92021, 92022, 92031, 92032];
 
 /** Every model that a row names gets its actions, with the point on which the figure stands. */
 export function writeModels(c: Content): void {

@@ -187,7 +187,7 @@ export class ActionLoader implements FrameMember {
       );
       this.done(job, BYTES * RESOLUTION ** 2);
       return true;
-    }, job.urgent);
+    }, job.urgent && !skin.inUI); // a window's own pictures come before its figures
   }
 }
 

@@ -1,4 +1,5 @@
 import { QUALITY } from '../../../src/art/palette';
+import { title_type } from '../../../src/core/title_type';
 import type { Content } from '../Content';
 
 /** Appearances by kind: titles, clothes, weapons, wings and mounts that a role can put on over its gear. */
@@ -16,7 +17,11 @@ const LOOKS: [type: number, id: number, name: string, model?: number][] = [
 ];
 
 export function write(c: Content): void {
-  for (const [type, id, name, model] of LOOKS) c.row('title', id, { id, type, name, roles: 1, weapons: 1, ...(model && { model }) });
+  for (const [type, id, name, model] of LOOKS) {
+    // A mount comes with its rider, who wears neither hat nor weapon.
+    const gear = type === title_type.zuoqi ? 2 : 1;
+    c.row('title', id, { id, type, name, roles: gear, weapons: gear, ...(model && { model }) });
+  }
   for (const [quality, { text }] of QUALITY.entries()) c.row('qualitycolor', quality, { color: text.slice(1).toLowerCase() });
   c.row('activitys', 1, { id: 1, group: 1, index: 1, name: '灯会签到', showType: 1, conditions: 5 });
   c.row('dailyActivityTime', 1, { id: 1, name: '夜巡青岚', activityType: 1, startTime: 20 * 60, overTime: 20 * 60 + 30, weekday: '' });

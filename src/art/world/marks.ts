@@ -2,6 +2,7 @@ import type { Canvas } from '../brush';
 import { glow, grad, line } from '../brush';
 import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
+import { sigil } from './effects/light';
 import { INK, oval, TAU } from './parts';
 
 /** What lies on the ground below figures and things. The middle of each picture belongs on the foot point, but for the drop light. */
@@ -22,6 +23,14 @@ export const shadow = (): Painting => mark('shadow', 40, 18, g => oval(g, 0, 0, 
 
 /** The own character stands in the light of a lamp. */
 export const ownLight = (): Painting => mark('own-light', 92, 42, g => glow(g, 0, 0, 46, COLORS.lamp0, 0.7, 0.45));
+
+/** On it a figure poses in a window. */
+export const poseRing = (): Painting =>
+  mark('pose-ring', 256, 92, g => {
+    oval(g, 0, 0, 46, 16, 'rgba(10,18,24,.5)');
+    g.scale(1, 0.35);
+    sigil(g, 0, 0, 98, 0.1, '#FFE9A8', 1.3);
+  });
 
 /** Around the feet of the one who is attacked. */
 export const targetRing = (): Painting => mark('target-ring', 80, 40, drawTargetRing);

@@ -1,11 +1,13 @@
+import { poseRing } from '../../art/world/marks';
 import { constants } from '../../core/constants';
 import { cm, type FrameMember, game, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
+import { pictureOf } from '../../engine/pictures';
 import { Logic } from '../../util/Logic';
 import { AnimationPlayer, type Look } from '../AnimationPlayer';
-import { Action, AnimationType, DirectionType } from '../AnimationType';
+import { Action, AnimationType } from '../AnimationType';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
 
 /** Whose looks a preview shows: the own player, or another one's record. */
@@ -41,8 +43,6 @@ const FULL = [
 const FEET = { x: 229, y: 280 };
 const AURA_Y = 268;
 const WEAPON_EFFECT_Y = -28;
-/** The ring of light on which a figure stands. */
-const RING = { x: 107.5, size: 243, flat: 0.36 };
 
 /** A character in a window: composed from what it wears, each layer with a player of its own. */
 export class UIPlayerAnimation implements FrameMember {
@@ -176,6 +176,7 @@ export class UIPlayerAnimation implements FrameMember {
     }
     const animal = new AnimationPlayer({ career: this.career || gd.player.career, sex: this.sex, ...look }, true);
     animal.urgent = true;
+    animal.visible = false;
     const showsBody = showcase && layer === AnimationType.Body && this.action === Action.SHOW;
     animal.setAction(showsBody ? Action.SHOW2 : this.action, this.dir, true);
     animal.setModel(layer, model);
@@ -207,9 +208,8 @@ export class UIPlayerAnimation implements FrameMember {
   }
 
   private addModelBg(): void {
-    const ring = this.figure.addChildAt(new Image('ui:ring:FFE9A8', RING.size, RING.size), 0);
-    ring.scaleY = RING.flat;
-    ring.setPosition(RING.x, FEET.y - (RING.size * RING.flat) / 2);
+    const ring = this.figure.addChildAt(new Image(pictureOf(poseRing())), 0);
+    ring.setPosition(FEET.x - ring.width / 2, FEET.y - ring.height / 2);
     this.uiSkinsBg = ring;
   }
   removeModelBg(): void {
@@ -277,7 +277,10 @@ export class UIPlayerAnimation implements FrameMember {
   }
 
   update(now: number): void {
-    for (const animal of Object.values(this.animalArr)) animal?.render(now);
+    const animals = Object.values(this.animalArr);
+    for (const animal of animals) animal!.render(now);
+    // New layers appear together: a body without its head frightens people.
+    if (animals.every(animal => animal!.ready || animal!.numChildren === 0)) for (const animal of animals) animal!.visible = true;
   }
 
   dispose(): void {

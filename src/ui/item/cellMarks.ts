@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
+import { title_type } from '../../core/title_type';
 import { Logic } from '../../util/Logic';
 import type { BagEquipRender } from './BagEquipRender';
 import type { CellRecord } from './CellRecord';
@@ -8,8 +9,6 @@ import type { CellRecord } from './CellRecord';
 declare module '../../config/cm' {
   interface Cm {
     mingwen: Table<{ level: number }>;
-    /** Names of the title types. */
-    title_type: Table<number>;
   }
 }
 
@@ -23,7 +22,7 @@ const parts = (value: unknown, separator = '#'): string[] => String(value ?? '')
 const STAMPS: Record<number, (param: string[]) => string | null> = {
   4: ([title]) => {
     const row = cm.title?.[Number(title)];
-    return row && !row.fslevelup && row.type !== cm.title_type?.zuoqi && gd.fame.titleDic[Number(title)] ? 'com_txt_yjh' : null;
+    return row && !row.fslevelup && row.type !== title_type.zuoqi && gd.fame.titleDic[Number(title)] ? 'com_txt_yjh' : null;
   },
   64: knownSkill,
   216: knownSkill,

@@ -40,11 +40,11 @@ export function slash(g: Canvas, x: number, y: number, facing: number, t: number
   });
 }
 
-/** A turning ring with the eight trigrams: aura, cast, the ground of a boss. */
-export function sigil(g: Canvas, x: number, y: number, r: number, t: number, color = '#8FF0DC'): void {
+/** A turning ring with the eight trigrams: aura, cast, the ground of a boss. Its light reaches beyond it. */
+export function sigil(g: Canvas, x: number, y: number, r: number, t: number, color = '#8FF0DC', reach = 2): void {
   additive(g, () => {
     g.translate(x, y);
-    glow(g, 0, 0, r * 2, color, 0.55);
+    glow(g, 0, 0, r * reach, color, 0.55);
     g.rotate((t * TAU) / 4);
     g.strokeStyle = color;
     g.fillStyle = color;

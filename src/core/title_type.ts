@@ -1,0 +1,21 @@
+/** The kinds of appearances: column `type` of the title table, and the fields of `showFashion`. */
+export const title_type = {
+  cloth: 0,
+  weapon: 1,
+  foot: 2,
+  title: 3,
+  huiji: 4,
+  petFashion: 10,
+  bingLong: 11,
+  flying: 12,
+  zuoqi: 13,
+  cloak: 14,
+  fashen: 15,
+  yxwing: 16,
+  matrix: 17,
+  shouhu: 19,
+  dun: 20,
+  chibang: 21,
+  huolongshen: 23,
+  enter: 24,
+} as const;
