@@ -21,13 +21,6 @@ declare module '../config/cm' {
   }
 }
 
-declare module './BagData' {
-  interface BagData {
-    /** Items to resolve: the condition under which each is marked. */
-    resolveRedCon?: Record<number, Cell>;
-  }
-}
-
 const canMake = ask('bag', 'checkCompoundInGroup');
 const canMakeShield = ask('bag', 'checkCompoundInGroup2');
 const yellowPieceCovered = ask('bag', 'checkCompoundYellow');

@@ -1,3 +1,4 @@
 import './series';
+import './special';
 import './treasures';
 import './worn';

@@ -92,7 +92,12 @@ const rows = hints({
     gates: [entered, reset, open(708)],
     when: () => wornPieces().some(piece => cm.upStar[piece.index] && gd.player.checkArmQstarUp(piece)),
   },
-  checkMingWenHint: { flag: 'mingWenHint', off: 0, gates: [entered, reset, open(574)], when: () => wornPieces().some(canInlay) },
+  checkMingWenHint: {
+    flag: 'mingWenHint',
+    off: 0,
+    gates: [entered, reset, open(574)],
+    when: () => wornPieces().some(piece => canInlay(piece)),
+  },
   checkNewMingwenHit: {
     flag: 'newMingwenHit',
     gates: [entered, reset, open(708, 17)],

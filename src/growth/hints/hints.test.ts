@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { gd } from '../core/live';
-import type { CheckName } from '../ui/AnglerData';
-import { answer, closed, FAILS, HOLDS, hintWorld } from '../ui/hints/hintWorld';
+import { gd } from '../../core/live';
+import type { CheckName } from '../../ui/AnglerData';
+import { answer, closed, FAILS, HOLDS, hintWorld } from '../../ui/hints/hintWorld';
 
 const flag = (name: string): unknown => (gd.angler as unknown as Record<string, unknown>)[name];
 const check = (name: CheckName): unknown => (gd.angler[name] as () => unknown)();

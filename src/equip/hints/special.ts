@@ -1,0 +1,167 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { Cover1Row, ItemdanyaoRow, LeishenRow, LeishenzengfuRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import type { AnglerData } from '../../ui/AnglerData';
+import { ask } from '../../ui/hints/ask';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
+import { covered, someKey } from '../../ui/hints/steps';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface ItemdanyaoRow {
+    num: number;
+  }
+  interface Cover1Row {
+    cost?: Cell;
+  }
+  interface LeishenRow {
+    type: number;
+    tunshiLimit: number;
+  }
+  interface LeishenzengfuRow {
+    condition?: Cell;
+  }
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    itemdanyao: Table<ItemdanyaoRow>;
+    /** What insuring a slot costs, by group. */
+    cover1?: Table<Table<Cover1Row>>;
+    /** Thunder-god parts by series, part and level. */
+    leishen: Table<Table<Table<LeishenRow>>>;
+    leishenzengfu: Table<Table<LeishenzengfuRow>>;
+  }
+}
+
+declare module '../../config/ConfigManager' {
+  interface ShenghunRow {
+    conditions?: Cell;
+  }
+  interface ShenghunStrengthenRow {
+    cost?: Cell;
+    /** A condition for each slot, in their order. */
+    condition?: Cell;
+  }
+}
+
+const slotOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[Item.slot] ?? 0;
+
+/** Awakening pills, of which each can be used a number of times. */
+const AWAKENING_PILLS = [113, 114];
+const awakens = ask('bag', 'checkJueXingHint');
+const trigramHint = ask('gossip', 'checkBaGuaRed');
+
+const FIRST_SOUL_SLOT = 6000;
+const LAST_SOUL_SLOT = 6099;
+const SOUL_BAG = 2001;
+const SOUL_RECIPES = 530;
+const canMake = ask('bag', 'checkCompound');
+
+/** Whether the holy-soul piece of a slot can be strengthened. Ten slots make a position, which opens as a whole. */
+function soulRises(slot: number): boolean {
+  const place = slot - FIRST_SOUL_SLOT;
+  if (!gd.player.equipInfo[slot] || !Logic.checkCondition(cm.shenghun[Math.floor(place / 10) + 1]?.conditions)) return false;
+  const next = cm.getShengHunStrength(slot, (gd.player.shengHunUpList[slot] ?? 0) + 1);
+  return covered(next?.cost) && Logic.checkCondition(splitText(next?.condition)[place]);
+}
+function soulsRise(): boolean {
+  for (let slot = FIRST_SOUL_SLOT; slot <= LAST_SOUL_SLOT; slot++) if (soulRises(slot)) return true;
+  return false;
+}
+
+const BEAST_SERIES = [7, 8, 9, 10];
+const DEVOURING_SERIES = 11;
+const partRises = ask('thor', 'checkCanUpByPart');
+const boostRises = ask('thor', 'checkThorPuUp');
+
+/** Whether a worn part can devour more. */
+const canDevour = (part: number): boolean => {
+  const level = gd.thor.getThorEquipByPart(1, DEVOURING_SERIES, part)?.level;
+  const row = level ? cm.leishen[DEVOURING_SERIES]?.[part]?.[level] : undefined;
+  return !!row && gd.player.getTunShiLvBySub(row.type) < row.tunshiLimit;
+};
+
+const rows = hints({
+  checkAwakeEquipHint: { flag: 'awakeEquipHint', gates: [reset, open(560, 17)], when: () => awakens(), raise: 'always' },
+  checkAwakeUpHint: {
+    flag: 'awakeUpHint',
+    gates: [open(708, 15)],
+    when: () =>
+      AWAKENING_PILLS.some(pill => gd.bag.getCount(pill) >= 1 && (gd.bag.attrItemList[pill] ?? 0) < (cm.itemdanyao[pill]?.num ?? 0)),
+    raise: 'always',
+  },
+  checkShengHunQiangHuaHint: {
+    flag: 'shengHunQiangHuaHint',
+    gates: [reset, open(307204, 2)],
+    when: soulsRise,
+    raise: 'always',
+  },
+  checkShengHunHint: {
+    flag: 'shengHunHint',
+    gates: [reset, open(307204, 2), () => gd.bag.SpecBagDic?.[SOUL_BAG]],
+    when: () =>
+      canMake(cm.compound[SOUL_RECIPES]) ||
+      rowsOf(gd.bag.SpecBagDic?.[SOUL_BAG]).some(({ itemId }) => CommonUtils.compareShengHunRank(itemId)),
+    raise: 'always',
+  },
+  checkBaGuaHit: { flag: 'baguaHint', gates: [reset, entered, open(535, 1)], when: () => trigramHint() },
+  checkInsureHint: {
+    flag: 'bInsureHint',
+    gates: [reset, open(492, 3)],
+    when: (): boolean => someKey(cm.cover1 ?? {}, group => gd.angler.checkInsureHintByGrp(group)),
+    raise: 'always',
+  },
+  checkShengShouEquipHint: {
+    flag: 'shengShouEquipHint',
+    gates: [open(3040, 3), reset],
+    when: (): boolean => BEAST_SERIES.some(series => gd.angler.checkOneLeishenHint(1, series)),
+    raise: 'always',
+  },
+  checkTunShiHint: {
+    flag: 'tunshiHint',
+    gates: [reset, entered, open(577, 4)],
+    when: () => covered(splitText(cm.global[431009]?.value, '|')[0], true) && someKey(cm.leishen[DEVOURING_SERIES] ?? {}, canDevour),
+    raise: 'always',
+  },
+});
+
+const checks = {
+  /** Whether the first slot of a group that can be insured can be paid; the others wait for it. */
+  checkInsureHintByGrp(group: number): boolean {
+    const rows = cm.cover1?.[group] ?? {};
+    for (const place of Object.keys(rows)) {
+      const worn = gd.player.getEquipByPos(Number(place));
+      const slot = slotOf(worn?.itemId);
+      const cost = rows[slot]?.cost;
+      if (worn && cost && !(slot in gd.insure.insureSubType)) return covered(cost);
+    }
+    return false;
+  },
+
+  /** Whether a part of a thunder-god series can rise, or else the boost of the whole series. */
+  checkOneLeishenHint(heroType: number, series: number): boolean {
+    if (splitNum(cm.global[15202]?.value).some(part => partRises(heroType, series, part))) return true;
+    const boost = cm.leishenzengfu[series]?.[1];
+    return !!boost && Logic.checkCondition(boost.condition) && !!boostRises(heroType, series);
+  },
+  /** Are asked by buttons, but have no dot of their own. */
+  checkLeishenHint(_notify = true): boolean {
+    return false;
+  },
+  checkLeishenHeroHint(_notify = true): boolean {
+    return false;
+  },
+} satisfies ThisType<AnglerData>;
+
+type Rows = typeof rows;
+type Checks = typeof checks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Rows, Checks {}
+}
+
+for (const each of [rows, checks]) feature({ hints: each });

@@ -1,0 +1,4 @@
+import './abilities';
+import './appearances';
+import './tracks';
+import './treasures';

@@ -1,0 +1,106 @@
+import type { Table } from '../../config/cm';
+import type { FashengmRow, FashenlvRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { feature } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import { ask } from '../../ui/hints/ask';
+import { entered, hints, open, reset } from '../../ui/hints/hint';
+import { covered, nextOpen, paidHere, type Step, someKey } from '../../ui/hints/steps';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface FashenlvRow extends Step {
+    group?: number;
+  }
+  interface FashengmRow extends Step {}
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Growth tracks by type and star. */
+    fashenlv: Table<Table<FashenlvRow>>;
+    fashengm: Table<Table<FashengmRow>>;
+    binghun: Table<unknown>;
+  }
+}
+
+/** Whether the next star of a growth track can be paid. */
+const starPaid = (type: number, star: number, withBound = false): boolean => paidHere(cm.fashenlv[type], star, withBound);
+/** The same for tracks whose last star has no cost. */
+const starCovered = (type: number, star: number): boolean => covered(cm.fashenlv[type]?.[star]?.cost);
+
+const STAR_PATH = [9, 10, 11];
+const BEAST_BLOOD = [16, 17, 18, 19];
+
+/** The reward for a rank of the four symbols, which is there once. */
+function symbolsReward(): boolean {
+  const group = cm.fashenlv[4]?.[gd.fashen.zgstar]?.group ?? 0;
+  const [least = Number.POSITIVE_INFINITY] = splitNum(splitText(cm.global[135615]?.value, '|')[0]);
+  return gd.fashen.rewardGetCnt === 0 && group >= least && Logic.checkCondition(cm.global[135616]?.value);
+}
+
+const bloodHint = ask('fashen', 'checkBHHintByType');
+const holyDragon = (): boolean => gd.recharge.shenlongOpen;
+
+const tracks = hints({
+  checkGuardHint: { flag: 'guardhint', gates: [entered, reset, open(3005, 2)], when: () => starPaid(2, gd.fashen.guardstar, true) },
+  checkShengJianHint: {
+    flag: 'shengJianHint',
+    gates: [entered, reset, holyDragon, open(3021, 1)],
+    when: () => starPaid(13, gd.fashen.sjstar, true),
+  },
+  checkWangGuanHint: { flag: 'wangguanHint', gates: [entered, reset, open(650, 2)], when: () => starPaid(5, gd.fashen.wgstar, true) },
+  checkZhanWenHint: {
+    flag: 'zhanwenHint',
+    gates: [entered, reset, open(507), open(507, 1)],
+    when: () => starPaid(6, gd.fashen.zwstar, true),
+  },
+  checkZhanGuHint: {
+    flag: 'zhanguHint',
+    gates: [entered, reset, open(502, 2)],
+    when: () => starPaid(4, gd.fashen.zgstar, true) || symbolsReward(),
+  },
+  checkShengJianGMHint: {
+    flag: 'shengJianGMHint',
+    gates: [entered, reset, holyDragon, open(3021, 1)],
+    when: () => nextOpen(cm.fashengm[13], gd.fashen.fsRankList[13] ?? 0),
+  },
+
+  checkChiBangHint: { flag: 'chiBangHint', gates: [reset, open(560, 14)], when: () => starPaid(7, gd.fashen.cbstar), raise: 'always' },
+  checkJingMaiHint: { flag: 'jingMaiHint', gates: [reset, open(507, 9)], when: () => starPaid(8, gd.fashen.jmstar), raise: 'always' },
+  checkXingChengHint: {
+    flag: 'xingChengHint',
+    gates: [reset, entered, open(560, 18)],
+    when: () => STAR_PATH.some(type => starPaid(type, gd.fashen.xingChengList[type]?.star ?? 0)),
+    raise: 'always',
+  },
+  checkJianZhenHint: { flag: 'jianZhenHint', gates: [reset, open(465, 3)], when: () => starPaid(12, gd.fashen.jzstar), raise: 'always' },
+  checkXiuLuoXueMaiHint: { flag: 'xiuLuoXueMaiHint', gates: [reset], when: () => starPaid(14, gd.fashen.xlstar), raise: 'always' },
+  checkJianZhongHint: {
+    flag: 'jianZhongHint',
+    gates: [open(436, 2), reset],
+    when: () => starCovered(15, gd.fashen.jianZhongstar),
+    raise: 'always',
+  },
+  checkShengShouXueMaiHint: {
+    flag: 'shengShouXueMaiHint',
+    gates: [open(3040, 2), reset],
+    when: () => BEAST_BLOOD.some(type => starCovered(type, gd.fashen.shengShouList[type]?.star ?? 0)),
+    raise: 'always',
+  },
+  checkWuhunHint: {
+    flag: 'wuhunHint',
+    gates: [reset, entered, open(3061)],
+    when: () => starPaid(20, gd.fashen.whstar),
+    raise: 'always',
+  },
+
+  checkBingHunHint: { flag: 'binghunHint', gates: [reset, open(470)], when: () => someKey(cm.binghun, bloodHint), raise: 'always' },
+});
+
+type Tracks = typeof tracks;
+declare module '../../ui/AnglerData' {
+  interface Hints extends Tracks {}
+}
+
+feature({ hints: tracks });
