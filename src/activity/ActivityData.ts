@@ -40,6 +40,8 @@ export class ActivityData extends DataBase {
   activityType14: Record<number, number> = {};
   activityType29: Record<number, { cfgId: number; startTime: Long; endTime: Long }> = {};
   activityTimeInfo: Record<number, number> = {};
+  /** The welfare box that was opened last. */
+  welFareBoxIndex = 0;
   megerTime = 0;
   activityfinal: Record<number, number> = {};
   timelimits: Record<number, { time: number; state: number }> = {};
@@ -54,7 +56,7 @@ export class ActivityData extends DataBase {
   xunzhangLv = 0;
   xunbaoSum: Record<number, number> = {};
   MonthCardDic?: Record<number, { cardId: number; type: number; expiredTime: number; isDailyReward: boolean }>;
-  limitGiftInfo: Record<number, { timeOut: number[] }> = {};
+  limitGiftInfo: Record<number, { timeOut: number[]; time: number; isBuy: number }> = {}; // offers by activity
   newCardFloor: Record<number, number> = {};
   wishTreeTurn: Record<number, number> = {};
   zanZhuData?: { level: number; hasReward?: boolean };
@@ -63,6 +65,9 @@ export class ActivityData extends DataBase {
   dayTokenBean: Record<number, Record<number, number>> = {};
   /** By kind of page and activity: 1 while the reward of an investment waits. */
   touZiRewardFlag?: Record<number, Record<number, number>>;
+  /** Whether a platform leads players back to the game: 1 it may, 2 a reward waits. */
+  zfb_homePageState = 0;
+  zfb_blackFlowState = 0;
   /** Funds that were paid for. */
   payTZHasBought: number[] = [];
 

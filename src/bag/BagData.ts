@@ -1,8 +1,14 @@
-import { Item } from '../config/item';
-import { cm } from '../core/live';
+import type { Cell } from '../config/cm';
 import { DataBase } from '../data/DataBase';
-import { BagModel } from '../net/modules/BagModel';
-import { Long } from '../net/Long';
+import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import { getExtraValue } from '../util/logic/lookups';
+import { changes } from './store/changes';
+import { counters } from './store/counters';
+import { type OfferNotice, offers } from './store/offers';
+import { recycle } from './store/recycle';
+import { type Inscription, type Stack, sideBags } from './store/sideBags';
+import { type LimitedItem, use } from './store/use';
 
 declare module '../data/gd' {
   interface Gd {
@@ -10,19 +16,20 @@ declare module '../data/gd' {
   }
 }
 
-/** An item the player holds. */
-export interface ItemEntry {
-  lid: Long;
-  itemId: number;
-  count: number;
-  gridIndex: number;
-  extraType?: number[];
-  extraValue?: number[];
-  config?: object;
-}
+/** A stack that the player holds, as the server sends it. */
+export type ItemEntry = Pick<In<10002>['itemList'][number] & object, 'lid' | 'itemId' | 'count' | 'gridIndex'> &
+  Partial<In<10002>['itemList'][number] & object>;
 
-/** What the player holds: items, equipment, runes and currencies. */
+const parts = [changes, counters, offers, recycle, sideBags, use];
+type Parts = typeof changes & typeof counters & typeof offers & typeof recycle & typeof sideBags & typeof use;
+
+/** What the files beside add to the class. */
+export interface BagData extends Parts {}
+
+/** What the player holds: items, equipment, runes, currencies and the bags beside. What changes it stands in store/, by concern. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class BagData extends DataBase {
+  // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry
   itemList: ItemEntry[] = [];
   equipList: ItemEntry[] = [];
@@ -32,8 +39,44 @@ export class BagData extends DataBase {
   maxItemGridCount = 0;
   emptyItemGridCount = 0;
   addGridCount = 0;
+  /** The gain and cost lines of the change that is being applied. */
+  showArrs: string[] = [];
+
+  // Currencies by name
+  gold = 0;
+  binding_gold = 0;
+  money = 0;
+  binding_money = 0;
+  krb = 0;
+  bind_krb = 0;
+  boss_point = 0;
+  union_gx = 0;
+  fame = 0;
+  sheng_wang = 0;
+  xunbao_source = 0;
+  rongyu = 0;
+  xinfasuipian = 0;
+  tujianJingyan = 0;
+  jingHua1 = 0;
+  jingHua2 = 0;
+  jingHua3 = 0;
+  jingHua4 = 0;
+  ngJinghua = 0;
+  honour = 0;
+  fengyin = 0;
+  ItemID_222 = 0;
+
+  // The quick bar: its entries take the last cells of the bag
+  handItems: Record<number, ItemEntry> = {};
+  readonly handItemGridStartIndex = 10001;
+  readonly handItemCount = 5;
+  costHandItemId = Number.NaN;
+  handItemEmptyGridIndex = Number.NaN;
+  /** Items whose stack shrank lately: their cells pulse. */
+  costItemIds: number[] = [];
   itemCDs: Record<number, number> = {}; // item id -> end of its quick-key wait on the engine's timer
-  handItems: Record<number, object> = {};
+
+  // Counters that the server keeps for other features
   itemSurplusNum: Record<number, number> = {};
   boxReward: Record<number, object> = {};
   itemPro: Record<string, { current: Long; target: Long } | null> = {}; // unique id -> experience of an item that grows
@@ -50,30 +93,85 @@ export class BagData extends DataBase {
   guaGuaLeTotal = 10_000_000_000;
   compoundCountList: Record<number, number> = {};
   autoRevole = 0;
-  longhuangEffHide = false;
+
+  // The bags beside, by unique id
+  MingWenDic: Record<string, Inscription> = {};
+  MingwenList: Inscription[] = [];
+  fuwenDic: Record<string, Stack> = {};
+  maxFuWenCnt = 0;
+  limitFuWenCnt = 0;
+  qunXiongBag: Record<string, Stack> = {};
+  qxItemCount: Record<number, number> = {};
+  qunXiongMaxCount = 0;
+  qunXiongEmptyCount = 0;
+  /** Antiques (1200) and souls (2001). */
+  SpecBagDic: Record<number, Record<string, Stack>> = {};
+  SpecBagList: Record<number, Stack[]> = {};
+  SpecShowArrs: Record<number, string[]> = {};
+  SpecMaxCnt: Record<number, number> = {};
+  SpecEmptyCnt: Record<number, number> = {};
+
+  // Warehouse and trade
+  storageList: Record<string, ItemEntry> = {};
+  s_maxGridCount = 0;
+  gridCostData: Record<number, number> = {};
+  unlockLibraryID = 0;
+  myTradeItemByLid: Record<string, ItemEntry> = {};
+  tradeItem: Record<string, { itemList: readonly (ItemEntry | null)[] }> = {};
+
+  // Recycling: which items belong to which group, and what is switched on
+  recycleCfg: Record<number, Set<number>> = {};
+  recycleCfgSort: Record<number, number[]> = {};
+  reTraderCfg: Record<number, Set<number>> = {};
+  resolveCfg: Record<number, Set<number>> = {};
+  huishouCdtCfg: Record<number, { cfgId: number; condition: Cell }> = {};
+  newResolve: Record<number, number> = {};
+  resolveRedCon: Record<number, Cell> = {};
+  recycleLog: Record<number, 0 | 1> = {};
+  canRecycle: Record<number, 0 | 1> = {};
+  canReTrader: Record<number, 0 | 1> = {};
+  canResolve: Record<number, 0 | 1> = {};
+  subRecycle: Record<number, 0 | 1> = {};
+  subReTrader: Record<number, 0 | 1> = {};
   autoRecycleBoo = false;
   autoRonglianBoo = false;
-  nowcck: Long | null = null; // the stack that was last stored, dropped or worn
+  /** Picked in the recycle window. */
+  recycleLids: Record<string, Long> = {};
+
+  // Items in use
+  bagUseItem = 0;
   useZhanChongItem = 0;
+  /** Items with a limited number of uses, by unique id. */
+  ItemLidData: Record<string, LimitedItem> = {};
+  isOpenData: string[] = [];
+  firstUpdate = true;
 
-  /** How many of an item or a currency the player holds; with its base also those of the item it counts as. */
-  getCount(itemId: number, withBase = false): number {
-    const base = withBase && cm.item[itemId]?.[Item.base];
-    return (this.coins[itemId] ?? this.itemCount[itemId] ?? 0) + (base && base !== itemId ? this.getCount(base) : 0);
-  }
+  // Notices of new items
+  ViewShowId: Record<number, true> = {};
+  useItemNotices: OfferNotice[] = [];
+  wearEquipTipsArr: OfferNotice[] = [];
 
-  /** Remembers which stack is being stored, dropped or worn. */
-  updatecck(lid: Long): void {
-    this.nowcck = lid;
-  }
+  // Options that windows set
+  longhuangEffHide = false;
+  bagRandomBoxShowEff = true;
+  storageFast = false;
+  recyRewardTipsDialog = true;
+  xiangyaopuTips = true;
+  /** The stack that was last stored, dropped or worn. */
+  nowcck: Long | null = null;
 
-  /** Uses an item; with a unique id that very stack. */
-  sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero): void {
-    BagModel.ins().send4(count, itemId, lid, clientParam);
-  }
-
-  /** The star-arm that was fused into a piece: the value of extra code 1. */
-  getStarArmId(extraType: number[] = [], extraValue: number[] = []): number {
-    return extraValue[extraType.indexOf(1)] ?? 0;
+  /** Values of the extra codes of a piece; 0 without one. */
+  getStarArmId = (codes?: number[], values?: number[]): number => getExtraValue(1, codes, values);
+  getBadMarkId = (codes?: number[], values?: number[]): number => getExtraValue(3, codes, values);
+  getMohunId = (codes?: number[], values?: number[]): number => getExtraValue(5, codes, values);
+  getShenbingBoxid = (codes?: number[], values?: number[]): number => getExtraValue(6, codes, values);
+  getShenbingPercent = (codes?: number[], values?: number[]): number => getExtraValue(7, codes, values);
+  getShenbingTeshuid = (codes?: number[], values?: number[]): number => getExtraValue(8, codes, values);
+  /** The value of any code, or -1. */
+  getExtraValueByType(codes: number[] | undefined, values: number[] | undefined, code: number): number {
+    const at = codes && values ? codes.indexOf(code) : -1;
+    return at < 0 ? -1 : (values![at] ?? -1);
   }
 }
+
+for (const part of parts) Object.defineProperties(BagData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -264,6 +264,8 @@ export interface RechargeRow {
   /** Items that pay for the row: "id#count". */
   cost?: Cell;
   cost2?: Cell;
+  /** Points that a payment of the row gives. */
+  rechargePoint?: number;
   condition?: Cell;
   /** Set on rows that a host may hide. */
   OutPay?: number;
@@ -291,6 +293,43 @@ export interface IconLinkerRow {
   txt?: string;
   recommend?: number;
   isCheck?: number;
+}
+
+/** A button of the home screen that opens an activity, a page of the operator or a service of the host. */
+export interface ActiveButtonRow {
+  id: number;
+  name?: string;
+  /** Where it stands: 0 or none the third line of the grid, 2 the first, 3 the second; 1 and 4 the left edge. */
+  group?: number;
+  index?: number;
+  /** Number of the picture, and others for single platforms: "platform#number&…". */
+  icon?: Cell;
+  param1?: Cell;
+  /** Platforms and channels that see the button, and platforms that don't. */
+  oper?: Cell;
+  channel?: Cell;
+  unopen?: Cell;
+  showCondition?: Cell;
+  /** Link of the tap: a window and up to three arguments. */
+  data?: Cell;
+  param?: Cell;
+  /** Glow: 2 until the hub was opened, other numbers always. */
+  effect?: number;
+  /** Fixed caption of a button of the third line. */
+  text?: string;
+  /** The caption counts down to the end of an activity. */
+  timer?: number;
+  tips?: string;
+  /** The button can't be put into the icon box. */
+  move?: number;
+  /** 1: it stands in the gifts box while there is one. */
+  move2?: number;
+  /** 1: it goes while the grid is collapsed. */
+  minimize?: number;
+  /** An address that opens in a page of its own. */
+  clickLink?: string;
+  /** Open day and seconds of the mark "new". */
+  new?: Cell;
 }
 
 /** A row of the task list that reminds of something that can be done a number of times a day. */
@@ -330,5 +369,6 @@ declare module './cm' {
     wayGeter: Table<WayGeterRow>;
     iconLinker: Table<IconLinkerRow>;
     taskguide: Table<TaskGuideRow>;
+    activebuttons: Table<ActiveButtonRow>;
   }
 }

@@ -35,6 +35,8 @@ export interface Windows {
   readonly open: readonly OpenWindow[];
   showMain(): void;
   hideMain(): void;
+  /** Closes the windows from which maps are entered. */
+  hideArpgEnterUI(): void;
   hideTaskUI(): void;
   /** Remembered places by window type. */
   readonly uiPoint: Record<number, { x: number; y: number } | undefined>;
@@ -46,12 +48,13 @@ export interface Notices {
   err(text: string): void;
   err2(text: string): void;
   mouseErr(text: string): void;
-  show(text: string, color?: number): void;
+  show(text: string | readonly string[], color?: number): void;
   /** A line about the own progress. */
   showAnnounce3(text: string): void;
   /** Announce how long the camp battlefield and the cross-server relics last. */
   showBiqiTime(record: unknown): void;
   showkfyjTime(record: unknown): void;
+  hideBiqiTime(): void;
   /** The announcement line stands lower when a full window has closed. */
   changeNotice7P(): void;
 }
@@ -77,6 +80,12 @@ export interface Guides {
 /** Reminds of activities that are about to begin. */
 export interface Reminders {
   settime(): void;
+  /** Opens the notice of the activity behind an announcing button. */
+  openAdvance(buttonId: number): void;
+  /** Takes the button, its countdown and its notice away; the second only the notice; the third all notices. */
+  closeAdvance(activityId: number): void;
+  closeAdView(activityId: number): void;
+  closeAllAdView(): void;
   /** Looks for the next reminder after a time in milliseconds. */
   checkNext(delay: number): void;
 }

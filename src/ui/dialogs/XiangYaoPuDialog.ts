@@ -9,13 +9,6 @@ import { cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 import { standRight } from './standRight';
 
-declare module '../../bag/BagData' {
-  interface BagData {
-    /** Tells of entries of the collection that can be activated. */
-    xiangyaopuTips?: boolean;
-  }
-}
-
 const XiangYaoPuSkin = skin('XiangYaoPuDialogSkin', {
   frame: 'dialog',
   title: '图鉴可激活',

@@ -118,7 +118,7 @@ beforeEach(() => {
   state = newPlayer();
   content = tables();
   Object.assign(open, { state: true, day: 1 });
-  const times = { checkActivityState: () => open.state, checkActivityFirstDay: () => open.day };
+  const times = { checkActivityState: () => open.state, checkActivityFirstDay: () => open.day, checkActivityLastTime: () => undefined };
   goLive({ gd: state as unknown as Gd, cm: content as unknown as Cm, activityTimes: times });
 });
 afterEach(() => {

@@ -17,7 +17,7 @@ declare module '../../config/cm' {
     kfbiqiReward: Table<RankRewardRow>;
     shouchaorewardrank: Table<RankRewardRow>;
     /** Decomposition rows by kind. */
-    resolve: Table<Table<{ itemid: number }>>;
+    resolve: Table<Table<{ itemid: number; type: number; redCondition?: Cell }>>;
     mastershow: Table<Table<{ id: number; value1: number }>>;
   }
 }

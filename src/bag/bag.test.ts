@@ -1,0 +1,143 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Cm } from '../config/cm';
+import { cm, gd, goLive, ncm, uim } from '../core/live';
+import type { Gd } from '../data/gd';
+import { clock } from '../engine/clock';
+import { Long } from '../net/Long';
+import { BagModel } from '../net/modules/BagModel';
+import { BagData, type ItemEntry } from './BagData';
+
+const before = { cm, gd, ncm, uim };
+const COIN = 1;
+const STONE = 100;
+const SCROLL = 101;
+const SWORD = 200;
+const EXPANSION = 410;
+
+let bag: BagData;
+let lines: string[];
+let opened: [number, unknown][];
+let sent: unknown[][];
+
+const long = (value: number): Long => Long.createLongFromNumber(value);
+const stack = (lid: number, itemId: number, count: number, more: Partial<ItemEntry> = {}): ItemEntry => ({
+  ...{ lid: long(lid), itemId, count, gridIndex: lid, extraType: [], extraValue: [] },
+  ...more,
+});
+const held = (itemId: number): number => bag.getCount(itemId);
+type Full = Parameters<BagData['setBagInfo']>[0];
+type Change = Parameters<BagData['change']>[0];
+const fill = (...itemList: ItemEntry[]): void =>
+  bag.setBagInfo({
+    ...{ emptyGridCount: 48 - itemList.length, maxGridCount: 48, addGridCount: 0 },
+    ...{ coinList: [{ itemId: COIN, count: long(50) }], itemList },
+  } as unknown as Full);
+const change = (more: Partial<Record<keyof Change, unknown>>): void =>
+  bag.change({ action: 0, coinList: [], itemList: [], removedIdList: [], ...more } as unknown as Change);
+
+beforeEach(() => {
+  clock.freeze();
+  lines = [];
+  opened = [];
+  sent = [];
+  bag = new BagData();
+  const item = {
+    [COIN]: { 1: 1, 2: '铜钱' },
+    [STONE]: { 1: 3, 2: '强化石', 27: 1 },
+    [SCROLL]: { 1: 3, 2: '回城卷', 33: 1 },
+    [SWORD]: { 0: SWORD, 1: 2, 2: '青钢剑', 23: 1, 39: 10 },
+    [EXPANSION]: { 1: 3, 2: '背包扩展' },
+  };
+  const player = {
+    ...{ level: 50, career: 1, sex: 1, attribute: {}, itemKeys: { [STONE]: 3 }, TQAutoUse: {}, equipInfo: {} },
+    sendNotif: vi.fn(),
+  };
+  const stores = { player, bag, zhanchong: { battlePets: {} }, serv: { servertime: 0 }, angler: {}, fame: { titleDic: {} }, insure: {} };
+  goLive({
+    cm: { item, huishou: {}, resolve: {}, global: {}, textstyle2: {}, textstyle: {}, conditions: {} } as unknown as Cm,
+    gd: stores as unknown as Gd,
+    ncm: {
+      show: (list: string[]) => lines.push(...list.map(line => line.replace(/<[^>]*>/g, ''))),
+      err: (text: string) => lines.push(text),
+    } as never,
+    uim: { show: (type: number, data: { data: unknown }) => opened.push([type, data?.data]), getUI: () => undefined } as never,
+  });
+  vi.spyOn(BagModel.ins(), 'send4').mockImplementation((...fields) => void sent.push(fields.slice(0, 2)));
+});
+afterAll(() => {
+  vi.restoreAllMocks();
+  clock.release();
+  goLive(before);
+});
+
+test('a change tells what came and went, and counts it', () => {
+  fill(stack(1, STONE, 5), stack(2, SWORD, 1));
+  change({
+    coinList: [{ itemId: COIN, count: long(80) }],
+    itemList: [stack(1, STONE, 8), stack(3, STONE, 2)],
+    removedIdList: [long(2), long(9)],
+  });
+  expect([held(COIN), held(STONE), held(SWORD), bag.gold, bag.emptyItemGridCount]).toEqual([80, 10, 0, 80, 46]);
+  expect(lines).toEqual(['获得 铜钱 *30', '获得 强化石*3', '获得 强化石*2', '消耗 青钢剑']);
+  expect([bag.itemList.length, bag.equipList.length]).toEqual([2, 0]);
+});
+
+test('a stack on a quick key waits for a second when it shrinks', () => {
+  fill(stack(1, STONE, 5));
+  change({ itemList: [stack(1, STONE, 2)] });
+  expect(bag.itemCDs[STONE]).toBe(clock.now + 1000);
+});
+
+test('items that are used at once say nothing; without permission they stay', () => {
+  fill();
+  change({ itemList: [stack(1, SCROLL, 3)] });
+  expect([lines, sent]).toEqual([[], []]); // its use type can't be used yet
+  bag.change({ action: 0, coinList: [], itemList: [stack(2, STONE, 3)], removedIdList: [] } as unknown as Change, false);
+  expect(lines).toEqual([]);
+  expect(held(STONE)).toBe(3);
+});
+
+test('a blind box keeps its change until the box has opened', () => {
+  fill();
+  const waits = vi.spyOn(bag, 'sendNotif');
+  change({ action: 887, itemList: [stack(1, STONE, 3)] });
+  expect([held(STONE), waits.mock.calls[0]![0]]).toEqual([0, 1166]);
+  change({ action: 44, itemList: [stack(1, STONE, 3)] });
+  expect(held(STONE)).toBe(3);
+});
+
+test.each<[action: number, windows: number[], lines: number]>([
+  [0, [], 1],
+  [45, [337], 1],
+  [501, [700], 0],
+  [546, [836], 0],
+  [140, [670], 0],
+  [932, [340], 1],
+])('reason %i opens %j and shows %i lines', (action, windows, count) => {
+  fill();
+  Object.assign(gd, { activity: { welFareBoxIndex: 0 } });
+  change({ action, itemList: [stack(1, STONE, 3)] });
+  expect([opened.map(([type]) => type), lines.length]).toEqual([windows, count]);
+});
+
+test('counts of equipment can leave out what carries upgrades', () => {
+  const fused = { extraType: [1], extraValue: [7] };
+  fill(stack(1, SWORD, 1), stack(2, SWORD, 1, fused), stack(3, SWORD, 1, { extraType: [5], extraValue: [9] }));
+  expect([held(SWORD), bag.getCount(SWORD, false, false), bag.getCount(SWORD, false, false, false, false)]).toEqual([3, 2, 1]);
+  expect([bag.getExtraValueByType([1], [7], 1), bag.getExtraValueByType(undefined, undefined, 1), bag.getStarArmId()]).toEqual([7, -1, 0]);
+});
+
+test('the bag is never expanded beyond its limit', () => {
+  fill();
+  bag.maxItemGridCount = 1000;
+  bag.sendReqUseItem(20, EXPANSION);
+  bag.maxItemGridCount = 1008;
+  bag.sendReqUseItem(1, EXPANSION);
+  expect([sent, lines]).toEqual([[[8, EXPANSION]], ['背包上限已满！']]);
+});
+
+test('an expired item is refused', () => {
+  clock.freeze(10_000_000);
+  bag.useItem({ itemId: STONE, count: 1, time: 1 });
+  expect([lines, sent]).toEqual([['该物品已过期无法使用'], []]);
+});

@@ -1,0 +1,18 @@
+import { cm } from '../../core/live';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+
+const GAIN = 50;
+const LOSS = 49;
+
+/** "*3": left out for a single item, always there for currencies. */
+const amount = (count: number, always = false): string => (always ? ` *${count}` : count > 1 ? `*${count}` : '');
+const nameOf = (itemId: number): string => cm.item[itemId]?.[2] ?? '';
+
+/** "获得 青钢剑*2" */
+export const gainLine = (itemId: number, count: number, verb = '获得 ', always = false): string =>
+  (verb && Html.str(verb, getCol(GAIN))) + nameOf(itemId) + amount(count, always);
+
+/** "消耗 强化石*5" */
+export const lossLine = (itemId: number, count: number, always = false): string =>
+  Html.str('消耗 ', getCol(LOSS)) + nameOf(itemId) + amount(count, always);

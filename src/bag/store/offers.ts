@@ -1,0 +1,125 @@
+import { BigType, Item, type ItemRow } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import type { Long } from '../../net/Long';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+import type { BagData } from '../BagData';
+
+/** An item that came into one of the bags. */
+export interface Gained {
+  lid: Long;
+  itemId: number;
+  count: number;
+}
+
+/** A notice at the side of the screen that offers to use or wear an item. */
+export interface OfferNotice {
+  readonly entry: Gained;
+  /** On screen or waiting for its turn. */
+  visible: boolean;
+  dispose(): void;
+}
+
+/** What opens the notices: the feature's windows put themselves here. */
+export const notices: {
+  use?: (entry: Gained, gain: number) => OfferNotice;
+  wear?: (entry: Gained, gain: number | null, owner: Long | null) => OfferNotice;
+} = {};
+
+const WORTH_USING = 9701;
+const IN_LEVELS = 10;
+const ASKS_HINT = 283;
+const AUTO_USES = 4101;
+/** A change after which nothing is offered to wear. */
+const NO_WEAR = 697;
+const MASTER_SERIES = { from: 121, to: 132 };
+
+/** Offers what is worth using or wearing as soon as the player gets it. */
+export const offers = {
+  /** A stack that grew: offers to use it. */
+  checkTip(row: ItemRow, entry: Gained, quiet: boolean, gain: number): void {
+    if (quiet || row[Item.bigType] !== BigType.item || (row[Item.level] ?? 0) > gd.player.level) return;
+    if (row[Item.career] && row[Item.career] !== gd.player.career) return;
+    if (this.isWorthUsing(row, entry.itemId)) this.showViewShow(entry, gain);
+  },
+  isWorthUsing(row: ItemRow, itemId: number): boolean {
+    const suits = Logic.itemConditon(row);
+    if (splitNum(cm.global[WORTH_USING]?.value).includes(itemId)) {
+      if (row[Item.useType] !== IN_LEVELS) return suits;
+      const [from, to] = splitNum(splitText(row[Item.useParam], ';')[0]);
+      if (from === undefined || (gd.player.level >= from && gd.player.level <= to!)) return true;
+    }
+    const isUsedAnyway = gd.player.TQAutoUse[itemId] && (gd.player.attribute[AUTO_USES] ?? 0) > 0;
+    if (row[Item.quickUse] !== 1 || isUsedAnyway) return false;
+    return row[Item.useType] === ASKS_HINT ? Logic.checkBagItemHint(row) : suits;
+  },
+  /** One notice for each item: one that is open already takes the news. */
+  showViewShow(entry: Gained, gain: number): void {
+    if (this.ViewShowId[entry.itemId]) return this.sendNotif(21, { id: entry.itemId, addc: gain, item: entry });
+    const notice = notices.use?.(entry, gain);
+    if (!notice) return;
+    this.ViewShowId[entry.itemId] = true;
+    this.useItemNotices.push(notice);
+  },
+
+  /** A new piece: offers to wear it when it is better than the worn one. */
+  checkEquipGet(row: ItemRow | undefined, entry: Gained, wearNotice: boolean, action: number): void {
+    if (!row || !wearNotice || action === NO_WEAR || row[Item.bigType] !== BigType.equipment) return;
+    const slot = row[Item.slot] ?? 0;
+    if (Logic.conditionShenEquip(slot)) return;
+    if (!Logic.sameCareerByHeroType(row[Item.career], 1) || !Logic.sameSexByHeroType(row[Item.sex], 1)) return;
+    const [gain, owner] = this.gainOf(row, entry);
+    if (gain) this.offerWear(entry, gain, owner);
+  },
+  gainOf(row: ItemRow, entry: Gained): [gain: number | null, owner: Long | null] {
+    const slot = row[Item.slot] ?? 0;
+    if (Logic.isZLEquip(slot) || Logic.isZLEquip1(slot)) return [CommonUtils.judge8(entry.itemId) ? 1 : null, null];
+    const [gain, owner] = Logic.itemConditon(row) ? CommonUtils.judge7(entry) : [null, null];
+    const isMaster = slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to;
+    const isDue = isMaster
+      ? !!toStore('player', 'mhIsAct', slot)
+      : !Logic.isShenBingFiveEquip(slot) || !!toStore('shenbing', 'checkIsBetterSubType', slot, row[Item.step]);
+    return isDue ? [gain, owner ?? null] : [null, null];
+  },
+  /** One notice shows, the others wait for their turn. */
+  offerWear(entry: Gained, gain: number | null = null, owner: Long | null = null): void {
+    const notice = notices.wear?.(entry, gain, owner);
+    if (!notice) return;
+    notice.visible = this.wearEquipTipsArr.length === 0;
+    this.wearEquipTipsArr.push(notice);
+  },
+  /** The bag's pieces may have become worth wearing. */
+  checkAllEquip(): void {
+    for (const entry of [...this.equipList]) this.checkEquipGet(cm.item[entry.itemId], entry, true, 0);
+  },
+  /** Shows the next notice that is still right, and drops those that aren't. */
+  updateWearEquipTipsInfo(): void {
+    for (const notice of [...this.wearEquipTipsArr]) {
+      const row = cm.item[notice.entry.itemId];
+      if (row && this.gainOf(row, notice.entry)[0]) {
+        notice.visible = true;
+        return;
+      }
+      notice.dispose();
+    }
+  },
+  removeCurWearEquipTips(notice: OfferNotice): void {
+    this.wearEquipTipsArr = this.wearEquipTipsArr.filter(one => one !== notice);
+  },
+  /** The home screen hides the notices together with itself. */
+  someTipsShowOrHinde(show: boolean): void {
+    for (const notice of this.useItemNotices) notice.visible = show;
+    const [first] = this.wearEquipTipsArr;
+    if (first) first.visible = show;
+  },
+
+  /** A piece of the demon catalogue can be had. */
+  checkMoWuJiActive(row: { condition2?: string | number }): void {
+    if (toStore('tujian', 'checkTuJianState', row) || !Logic.checkCondition(row.condition2)) return;
+    if (this.xiangyaopuTips && !uim.getUI(507)) uim.show(662, new UIData(row));
+    this.sendNotif(1056, row);
+  },
+} satisfies ThisType<BagData>;

@@ -1,0 +1,320 @@
+import { rowsOf } from '../../config/cm';
+import { BigType, Item, type ItemRow } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { Answer, agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, mStage, ncm, tips, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { Long } from '../../net/Long';
+import { BagModel } from '../../net/modules/BagModel';
+import { SkillModel } from '../../net/modules/SkillModel';
+import type { In } from '../../net/records';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { DateUtil } from '../../util/DateUtil';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import type { BagData } from '../BagData';
+
+export type LimitedItem = In<10070>[number] & object;
+
+/** One use of an item as the server is asked for it. */
+interface Use {
+  count: number;
+  itemId: number;
+  lid: Long;
+}
+
+/** Most cells that a bag can have. */
+const MOST_CELLS = 1008;
+const EXPANSION = 410;
+const BATCH_DIALOG = 735;
+const APPEARANCE = 4;
+const GUILD_ITEMS = [1075, 1076];
+/** Items of which only so many are used at once. */
+const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
+const ANY_CAREER = 4;
+const PICTURE_OF_USE = [211, 230];
+const LIMITED = 275;
+
+const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
+const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
+const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =>
+  void alerts.showAlertById(id, new CallBack3(answered), args);
+
+/** Windows that items of a use type open instead of being used. */
+const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
+  415: cell => uim.show(444, new UIData(cell)),
+  38: cell => (js_gameVars.banshu ? ncm.err('暂未开放') : uim.show(307, new UIData(cell))),
+  217: () => {},
+  222: cell => uim.show([58808, 58809].includes(cell.itemId!) ? 446 : 559, new UIData(cell)),
+  406: ({ itemId }) => (itemId === 115 ? uim.showOrHide(494, new UIData(itemId)) : uim.show(708, new UIData(itemId, 15))),
+  [LIMITED]: (cell, row) => {
+    const { lid, itemId: itemid } = cell;
+    const endtime = (cell as { time?: number }).time;
+    uim.show(808, new UIData({ useParam: row[Item.useParam], lid, endtime, itemid, surplusCount: null }));
+  },
+};
+
+/** Questions and refusals that stand before the request, by use type. True: nothing more is to be done. */
+const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam: number) => boolean> = {
+  67(bag, use, row) {
+    const [item = 0, amount = ''] = splitNum(row[Item.useParam]);
+    ask(103, [amount, nameOf(item)], answer => agreed(answer) && bag.send(1, use.itemId));
+    return true;
+  },
+  201(bag, use, row) {
+    const worn = wornAt(splitNum(row[Item.useParam])[0] ?? 0);
+    if (worn) ask(155, [nameOf(worn.itemId)], answer => agreed(answer) && bag.send(use.count, use.itemId, 0, use.lid));
+    else bag.send(use.count, use.itemId, 0, use.lid);
+    return true;
+  },
+  243(bag, use, row) {
+    const worn = wornAt(Number(row[Item.useParam]));
+    if (!worn) ncm.err('当前部位未穿戴装备');
+    else if (!bag.getMohunId(worn.extraType, worn.extraValue)) ncm.err('当前部位穿戴装备未附魔');
+    else ask(198, [nameOf(worn.itemId)], answer => agreed(answer) && bag.send(use.count, use.itemId, 0, use.lid));
+    return true;
+  },
+  249(bag, use, row) {
+    ask(199, [nameOf(use.itemId)], answer => {
+      if (answer === Answer.CANCEL) return;
+      const worn = wornAt(Number(row[Item.useParam]));
+      if (!worn) ncm.err('当前部位未穿戴装备');
+      else if (!bag.getStarArmId(worn.extraType, worn.extraValue)) ncm.err('当前部位穿戴装备未融合强散');
+      else ask(203, [nameOf(worn.itemId)], again => agreed(again) && bag.send(use.count, use.itemId, 1, use.lid));
+    });
+    return true;
+  },
+  [APPEARANCE](bag, use, row) {
+    bag.send(use.count, use.itemId, 1, use.lid);
+    Object.assign(gd.fame, { putOnRoleOrHero: row[Item.role] });
+    if (Logic.checkCondition(row[Item.wearCondition])) showAppearance(row);
+    return true;
+  },
+  111: chooseRole,
+  112: chooseRole,
+  252: chooseRole,
+  254: chooseRole,
+  253() {
+    uim.show(547, new UIData(true));
+    return true;
+  },
+  269(_bag, { itemId }) {
+    for (const [type, uses] of Object.entries(cm.starupgrade)) {
+      for (const [useType, levels] of Object.entries(uses ?? {})) {
+        if (!rowsOf(levels ?? {}).some(level => splitNum(level.cost)[0] === itemId)) continue;
+        uim.show(502, new UIData(null, 1, Number(type), Number(useType)));
+        return true;
+      }
+    }
+    return true;
+  },
+  280(bag, use, row) {
+    const [slot = 0, group = 0] = splitNum(row[Item.useParam]);
+    const { isSend, counts } = bag.getJueXingData(group, slot, use.count);
+    if (isSend) bag.send(counts, use.itemId, 0, use.lid);
+    return true;
+  },
+};
+
+/** The role (agreed) or the hero gets it. */
+function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
+  ask(199, [nameOf(use.itemId)], answer => {
+    const who = agreed(answer) ? 1 : 2;
+    bag.send(use.count, use.itemId, who, use.lid);
+    if (row[Item.useType] === 112) uim.show(6870, new UIData({ selectBoby: who }));
+  });
+  return true;
+}
+
+/** The window that shows an appearance that was just put on. */
+function showAppearance(row: ItemRow): void {
+  const titleId = splitNum(row[Item.useParam])[0] ?? 0;
+  const type = cm.title[titleId]?.type;
+  if (!titleId || titleId === 9500 || type === 16) return;
+  if (type === 23) {
+    uim.show(674, new UIData(null, 4));
+    clock.after(100, () => uim.showOrHide(3047));
+  } else if (type === 11) uim.show(3046);
+  else if (row[Item.useMode] !== 1) uim.show(545, new UIData(titleId, type === 2 ? 6 : type));
+}
+
+/** Uses items: what opens a window, what asks first, and what goes straight to the server. */
+export const use = {
+  /** A double tap on a bag cell, or its "use" button. */
+  useItem(cell: (CellRecord & { time?: number }) | null | undefined): void {
+    if (!cell) return;
+    if (cell.time && cell.time < DateUtil.serverNow() / 1000) return ncm.err('该物品已过期无法使用');
+    const itemId = cell.itemId ?? 0;
+    const row = cm.item[itemId];
+    if (!row) return;
+    const { lid = Long.Zero, count = 0 } = cell;
+    const useN = (n: number) => this.sendReqUseItem(n, itemId, 0, lid);
+    if (row[Item.skillBook]) {
+      const [skill = 0, career] = splitNum(row[Item.skillBook]);
+      if (career === gd.player.career || career === ANY_CAREER) SkillModel.ins().send12(skill);
+      else ncm.err('职业不满足');
+      return;
+    }
+    const useType = row[Item.useType] ?? 0;
+    const one = row[Item.useMode] === 1;
+    if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;
+    if (GUILD_ITEMS.includes(itemId)) return void toStore('bag', 'useUnionZHL', itemId, lid);
+    if (row[Item.useMode] === 2 && count > 1) return void uim.show(BATCH_DIALOG, new UIData(cell));
+    if (useType === 78 && splitNum(cm.global[370016]?.value).includes(Number(row[Item.useParam]))) return;
+    if (useType === 415) return opens[415]!(cell, row);
+    if (MOST_AT_ONCE[itemId]) return useN(Math.min(count, MOST_AT_ONCE[itemId]));
+    if (one) return useN(1);
+    if (useType === 34) {
+      const [need = 0, gives] = splitNum(row[Item.useParam]);
+      const times = gives === undefined ? 0 : Math.floor(count / need);
+      if (times > 0) useN(times);
+      else if (gives !== undefined) ncm.err(Lang.get('材料数量不足'));
+      return;
+    }
+    const open = opens[useType];
+    if (open) return open(cell, row);
+    if (useType === 10 || useType === 11 || count === 0) return useN(count);
+    if (row[Item.link]) return this.followLink(cell, row, useN);
+    const titleId = Number(row[Item.useParam]);
+    if (useType === APPEARANCE && titleId in gd.fame.titleDic) return ncm.err(`已激活${cm.title[titleId]?.name ?? ''}`);
+    if (useType === 409) this.useZhanChongItem = titleId;
+    useN(count);
+  },
+
+  /** An item with a link leads somewhere; some are used up with it. */
+  followLink(cell: CellRecord, row: ItemRow, useN: (count: number) => void): void {
+    const { itemId = 0, count = 0 } = cell;
+    const useType = row[Item.useType];
+    const follow = () => Logic.checkLinkOpen2(row[Item.link]);
+    if (splitNum(cm.global[29501]?.value).includes(itemId)) return useN(count);
+    if (itemId === 20445514) {
+      if (!gd.player.unionid?.toNumber()) follow();
+      return useN(count);
+    }
+    if (useType === APPEARANCE) {
+      if (cm.title[splitNum(row[Item.useParam])[0] ?? 0]?.type !== 4) return;
+      follow();
+      return useN(count);
+    }
+    if (row[Item.kind] !== 37) return follow();
+    if (!Logic.checkCondition(row[Item.wearCondition])) return useN(count);
+    const [, uiType = 0, tab] = splitNum(row[Item.link]);
+    if (!(uim.getUI(uiType) as { acting?: boolean } | undefined)?.acting) uim.showOrHide(uiType, new UIData(cell, tab));
+  },
+
+  /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
+  sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
+    const row = cm.item[itemId];
+    if (!row) return;
+    if (itemId === 403) return void uim.show(841);
+    if (itemId === EXPANSION && this.maxItemGridCount >= MOST_CELLS) return ncm.err('背包上限已满！');
+    if (itemId === 4611) return void uim.show(672, new UIData(1));
+    if (itemId === 4732) return ncm.err('当前未激活英雄');
+    const useType = row[Item.useType] ?? 0;
+    if (before[useType]?.(this, { count, itemId, lid }, row, clientParam)) return;
+    if (useType === 206 && uim.getUI(832) && !fromBoxWindow) return;
+    const [, , recharge] = splitNum(row[Item.useParam]);
+    if (useType === 12 && recharge)
+      Object.assign(gd.recharge, { freeMoney: `${cm.recharge[recharge]?.rechargePoint}#${count}`, freeMsgCnt: count });
+    this.showUseItemEff(itemId);
+    this.send(itemId === EXPANSION ? Math.min(count, MOST_CELLS - this.maxItemGridCount) : count, itemId, clientParam, lid);
+  },
+  send(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero): void {
+    BagModel.ins().send4(count, itemId, lid, clientParam);
+  },
+
+  /** How many further levels of an awakening a number of stones gives. */
+  getJueXingData(group: number, slot: number, count: number): { isSend: boolean; counts: number } {
+    const groups = wornAt(slot)?.groupList as { group: number; level: number }[] | undefined;
+    const level = groups?.find(one => one.group === group)?.level ?? 0;
+    const counts = this.getJueXingCount(slot, group, level, count);
+    if (level > 0 && counts === 0) {
+      ncm.err('该装备已满级！');
+      return { isSend: false, counts };
+    }
+    return { isSend: true, counts };
+  },
+  getJueXingCount(slot: number, group: number, level: number, count: number): number {
+    const levels = cm.juexing[slot]?.[group] ?? {};
+    let more = 0;
+    while (more < count && levels[level + more + 1]) more++;
+    return more;
+  },
+
+  /** Some items play an effect over the game when they are used. */
+  showUseItemEff(itemId: number): void {
+    const row = cm.item[itemId];
+    if (row?.[Item.bigType] !== BigType.item || !PICTURE_OF_USE.includes(row[Item.useType] ?? 0) || !row[Item.effectModel]) return;
+    Logic.showFontEffect(String(row[Item.effectModel]), mStage.stageWidth / 2, mStage.stageHeight / 2 - 100);
+  },
+
+  /** Wears a piece of the bag, when the player may. */
+  wearEquip(row: ItemRow, lid: Long, cell: CellRecord, isHero = false): void {
+    const slot = row[Item.slot] ?? 0;
+    const target = Logic.checkSubType(slot, cell);
+    const closed = Logic.conditionShenEquip(slot);
+    if (closed) return ncm.mouseErr(closed);
+    const who = isHero ? '英雄' : '主角';
+    const level = (row[Item.level] ?? 0) - (slot >= 1 && slot <= 10 ? gd.player.xisuisubnum : 0);
+    const rebirth = row[Item.rebirth] ?? 0;
+    const hasLevel = !row[Item.level] || gd.player.level >= level;
+    const hasRebirth = !rebirth || gd.player.reinId >= rebirth;
+    const either = !!row[Item.level] && !!rebirth;
+    if (either ? !hasLevel && !hasRebirth : !hasLevel) return ncm.mouseErr(`${who}等级不足`);
+    if (!either && !hasRebirth) return ncm.mouseErr(`${who}转生等级不足`);
+    if (!Logic.sameSexByHeroType(row[Item.sex], 1)) return ncm.mouseErr(`${who}性别不符`);
+    gd.player.wearEquip(1, gd.player.uid, target, lid);
+    if (!row[Item.link]) return;
+    const [kind, uiType, , tab = 0] = splitNum(row[Item.link]);
+    if (kind === 1 && uiType === 501) gd.player.sendNotif(685, tab);
+    else Logic.checkLinkOpen2(row[Item.link]);
+  },
+
+  /** A single tap on a phone shows what the cell holds. */
+  clickHandler(cell: CellRecord, x: number, y: number): void {
+    const record = Logic.getEquipCopy(cell, x, y);
+    const row = cm.item[cell.itemId ?? 0];
+    tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, record, 1);
+  },
+
+  /** What an item that is missing can be had by. */
+  showLack(itemId: number): void {
+    if (js_gameVars.banshu && js_gameVars.WXGS) return ncm.err('条件未满足！');
+    if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && uim.show(546));
+    else uim.showOrHide(792, new UIData(itemId));
+    this.sendNotif(442);
+  },
+
+  /** Items that can be used a number of times: the first one opens its dialog. */
+  getItemUseNumLid(list: In<10070>, keep = false): void {
+    const items = present(list).filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === LIMITED);
+    const first = items.find(one => one.surplusCount > 0);
+    if (first && this.firstUpdate) {
+      this.firstUpdate = false;
+      uim.show(808, new UIData(limitedRecord(first)));
+    }
+    if (keep) for (const one of items) this.ItemLidData[one.itemLid.toString()] = one;
+    this.sendNotif(1047, list);
+  },
+  /** The next of them whose dialog hasn't been opened yet. */
+  CheckItemUseNumLid(): ReturnType<typeof limitedRecord> | null {
+    const next = Object.entries(this.ItemLidData).find(([lid, one]) => one.surplusCount > 0 && !this.isOpenData.includes(lid));
+    if (next) return limitedRecord(next[1]);
+    this.isOpenData = [];
+    this.firstUpdate = true;
+    return null;
+  },
+} satisfies ThisType<BagData>;
+
+const limitedRecord = ({ itemId, itemLid, time, surplusCount }: LimitedItem) => ({
+  useParam: cm.item[itemId]?.[Item.useParam],
+  lid: itemLid,
+  endtime: time,
+  itemid: itemId,
+  surplusCount,
+});
