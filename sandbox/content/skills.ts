@@ -34,12 +34,14 @@ const EFFECTS: Record<number, string> = {
   609: '血阵',
 };
 
+const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
+
 /** How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. */
 const DAMAGE: Record<number, object> = {
-  0: { performance: 3, enlarge: 165, side: 5 },
+  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 8, 120], [34, -22, 420], [42, -58, 380]), random_x_max: 22, random_x_min: -12 },
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 4, hierarchy: 1, enlarge: 125, title: 1, side: 5 },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 0, 140], [20, -34, 700], [24, -80, 420]) },
   4: { performance: 6 },
   5: { performance: 5, enlarge: 77 },
 };
@@ -89,8 +91,7 @@ export function writeSkills(c: Content): void {
     const blendmode = name.includes('弹') && { blendmode: 'add' };
     c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode });
   }
-  const lanes = { startarr: [[0, 0, 0]], stoparr: [[0, -40, 500]], endarr: [[0, -70, 300]] };
-  const plain = { ...lanes, hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
+  const plain = { hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
   for (const [kind, row] of Object.entries(DAMAGE))
     c.row('damage', Number(kind), { ...plain, side: Number(kind), number: Number(kind), ...row });
 }

@@ -5,6 +5,7 @@ import { GlyphText } from './GlyphText';
 
 /** What the numbers in the `damage` table stand for. */
 const FONTS: readonly DamageKind[] = ['hit', 'hit', 'hit', 'critical', 'heal', 'taken'];
+const MIDDLE = 16;
 const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
 
 /** A number or a word that flies up from somebody. It is used again and again. */
@@ -25,10 +26,9 @@ export class BloodMovie extends GlyphText {
     this.hierarchy = hierarchy;
     this.setText(font, WORDS[title - 1] ?? '', digits);
     this.scale = width / 100;
-  }
-
-  override get width(): number {
-    return this.textWidth;
+    // It grows and shrinks around its middle.
+    this.anchorOffsetX = this.textWidth / 2;
+    this.anchorOffsetY = MIDDLE;
   }
 
   /** Its flight is over. */

@@ -24,7 +24,7 @@ export function showBloodEffect(entity: Entity, value: number, lane: number, kin
   movie.show(kind, value);
   const numbers = layer(SceneLayer.info);
   numbers.addChildAt(movie, placeFor(movie, numbers.children));
-  fly(movie, row, Math.round(entity.x - (movie.width * movie.scale) / 2), Math.round(entity.y - info._nameY), lane, 1, performance);
+  fly(movie, row, Math.round(entity.x), Math.round(entity.y - info._nameY), lane, 1, performance);
 }
 
 /** Important numbers lie above all others. */
