@@ -1,7 +1,7 @@
 import { GameEventCenter } from '../src/core/GameEventCenter';
 import { gd, mStage, uim } from '../src/core/live';
 import { Subject } from '../src/core/Subject';
-import { Button } from '../src/engine/Button';
+import { Button, type RadioGroup } from '../src/engine/Button';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
@@ -21,11 +21,14 @@ export type Shown = string;
 
 const isWindow = (name: Shown): boolean => Number(name) > 0;
 
-/** Opens a window with its sample, or a scene; gives a function that closes it. */
+/** Opens a window with its sample, or a scene; gives a function that closes it, with the windows that it opened. */
 export function open(name: Shown): () => void {
   if (!isWindow(name)) return scenes[name]!();
+  const before = new Set(uim.open);
   uim.show(Number(name), samples[Number(name)]?.());
-  return () => uim.hide(Number(name));
+  return () => {
+    for (const view of uim.open) if (!before.has(view)) uim.hide(view.uiType);
+  };
 }
 
 /** Everything there is to look at. A window that its scene opens stands there only. */
@@ -52,9 +55,8 @@ async function settle(): Promise<void> {
     mStage.settle();
     paintQueue(1000);
     await new Promise(done => setTimeout(done));
-    if (round > 1 && pictureCount().waiting === 0) break;
+    if (round > 0 && pictureCount().waiting === 0) break;
   }
-  mStage.frame();
 }
 
 interface Box {
@@ -147,21 +149,51 @@ export class Sheets {
   }
 }
 
-/** Opens one thing, looks at it, closes it, and tells what was wrong. */
+/** Lets a second pass and everything come to rest. */
+async function pass(): Promise<void> {
+  for (let frame = 0; frame < 14; frame++) {
+    clock.advance(50, 50);
+    mStage.settle();
+  }
+  await settle();
+}
+
+/** What a window and its pages have in common: tabs, and the page of the chosen one. */
+interface Tabbed {
+  occupation?: RadioGroup | null;
+  page?: Tabbed | null;
+}
+
+/** Chooses each further tab of a window, and each tab of its pages, as a player would. */
+async function eachTab(host: Tabbed | undefined, seen: (tab: string) => void): Promise<void> {
+  const group = host?.occupation;
+  const page = host?.page;
+  if (page) await eachTab(page, seen);
+  const tabs = Array.from({ length: group?.numRadioButtons ?? 0 }, (_, at) => group!.getRadioButtonAt(at)!);
+  for (const tab of tabs) {
+    if (tab.selected || tab.disposed || tab.filter === 'grey') continue;
+    group!.choose(tab);
+    await pass();
+    seen(tab.label);
+    if (host?.page) await eachTab(host.page, seen);
+  }
+}
+
+/** Opens one thing, looks at it and its tabs, closes it, and tells what was wrong. */
 export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
   const errors: string[] = [];
   const { error } = console;
   console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
+  const see = (tab = '') => {
+    sheets?.add(`${name} ${tab}`);
+    errors.push(...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }).map(fault => tab + fault));
+  };
   try {
     const before = holdings();
     const close = open(name);
-    for (let frame = 0; frame < 14; frame++) {
-      clock.advance(50, 50);
-      mStage.settle();
-    }
-    await settle();
-    sheets?.add(name);
-    errors.push(...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }));
+    await pass();
+    see();
+    if (isWindow(name)) await eachTab(uim.getUI(Number(name)) as Tabbed | undefined, see);
     close();
     clock.advance(100, 50);
     mStage.settle();

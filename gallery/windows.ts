@@ -1,4 +1,5 @@
 import { Capability } from '../src/core/Capability';
+import { mStage } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import { everything, look, open, Sheets } from './check';
 import { startGame } from './game';
@@ -25,6 +26,7 @@ Object.assign(globalThis, {
     /** Looks at everything and gives what was wrong, and sheets of pictures. */
     async check(only: string[] = everything()) {
       clock.freeze(clock.now, clock.wall);
+      mStage.frameRate = 0.1; // each picture is drawn when it is looked at
       const sheets = new Sheets();
       const faults: Record<string, string[]> = {};
       for (const name of only) {

@@ -5,14 +5,17 @@ import { build } from 'vite';
 /** The files of a client by their path on the server. */
 export type ClientFiles = ReadonlyMap<string, string | Uint8Array>;
 
-/** Builds the client for players and keeps it in memory, so that no other build can change it while it is used. */
-export async function buildClient(): Promise<ClientFiles> {
+/**
+ * Builds the client for players, or other pages, and keeps it in memory, so that no other build can change it while it is
+ * used.
+ */
+export async function buildClient(pages?: string[]): Promise<ClientFiles> {
   const files = new Map<string, string | Uint8Array>();
   for (const name of readdirSync('public', { recursive: true }) as string[]) {
     const path = join('public', name);
     if (statSync(path).isFile()) files.set(`/${name.split(sep).join('/')}`, readFileSync(path));
   }
-  const built = await build({ logLevel: 'warn', build: { write: false } });
+  const built = await build({ logLevel: 'warn', build: { write: false, ...(pages && { rollupOptions: { input: pages } }) } });
   for (const { output } of [built].flat() as { output: { fileName: string; code?: string; source?: string | Uint8Array }[] }[]) {
     for (const { fileName, code, source } of output) files.set(`/${fileName}`, code ?? source ?? '');
   }

@@ -26,13 +26,12 @@ export interface TestTools {
 
 type Run = (tools: TestTools) => Promise<void>;
 
-const tests: { name: string; run: Run }[] = [];
-const TIMEOUT = 60_000;
+const tests: { name: string; run: Run; seconds: number }[] = [];
 const AT_ONCE = 3;
 
-/** Declares a test; the files of test/browser/ are read when the tests run. */
-export function browserTest(name: string, run: Run): void {
-  tests.push({ name, run });
+/** Declares a test; the files of test/browser/ are read when the tests run. It fails when it takes longer than so many seconds. */
+export function browserTest(name: string, run: Run, seconds = 60): void {
+  tests.push({ name, run, seconds });
 }
 
 /** A browser that draws WebGL without a graphics card. */
@@ -42,7 +41,7 @@ export const launch = (): Promise<Browser> =>
     args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
   });
 
-async function runOne(browser: Browser, client: ClientFiles, run: Run): Promise<void> {
+async function runOne(browser: Browser, client: ClientFiles, { run, seconds }: { run: Run; seconds: number }): Promise<void> {
   const sandbox = await startSandbox({ client });
   const context = await browser.newContext({ viewport: { width: 1136, height: 640 }, baseURL: sandbox.address });
   const errors: string[] = [];
@@ -62,7 +61,7 @@ async function runOne(browser: Browser, client: ClientFiles, run: Run): Promise<
       allow: error => void allowed.push(error),
     };
     const late = new Promise<never>((_, fail) => {
-      timer = setTimeout(() => fail(new Error(`not finished after ${TIMEOUT / 1000} s`)), TIMEOUT);
+      timer = setTimeout(() => fail(new Error(`not finished after ${seconds} s`)), seconds * 1000);
     });
     await Promise.race([run(tools), late]).catch(error => {
       throw new Error([error.stack ?? error, ...errors].join('\n'));
@@ -91,7 +90,7 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
   const worker = async () => {
     for (let test = queue.shift(); test; test = queue.shift()) {
       const start = performance.now();
-      const error = await runOne(browser, client, test.run).then(() => null, String);
+      const error = await runOne(browser, client, test).then(() => null, String);
       if (error) failed.push(test.name);
       console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
     }

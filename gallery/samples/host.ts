@@ -1,5 +1,5 @@
 import { feature } from '../../src/core/features';
-import { gd, uim } from '../../src/core/live';
+import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import type { RadioButton } from '../../src/engine/Button';
 import { tile } from '../../src/engine/layouts';
@@ -8,7 +8,7 @@ import { BagEquipRender } from '../../src/ui/item/BagEquipRender';
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { UseConsumptionOb } from '../../src/ui/item/UseConsumptionOb';
 import { UIEffect } from '../../src/ui/marks';
-import { PopCommon } from '../../src/ui/PopCommon';
+import { PopCommon, page } from '../../src/ui/PopCommon';
 import { TabCommon } from '../../src/ui/TabCommon';
 import { UIBase } from '../../src/ui/UIBase';
 import { Logic } from '../../src/util/Logic';
@@ -77,14 +77,17 @@ class SampleTabsPage extends TabCommon {
 class SampleHost extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
-    this.radioName = ['背包', '仓库', '圣灵', '', '飞升任务'];
+    this.radioName = ['背包', '仓库', '圣灵', '', '飞升任务', '预告'];
   }
   override refr(): void {
     super.refr();
     this.bindSubject(gd.angler, gd.player, gd.bag);
   }
   protected override onRadioSelected(value: number): void {
-    this.changePage(value === 2 ? new SampleTabsPage() : new SampleBagPage(), this.radioName[value]);
+    this.changePage(
+      value === 2 ? new SampleTabsPage() : value === 5 ? page('ActiveAdvancePanel') : new SampleBagPage(),
+      this.radioName[value],
+    );
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {
@@ -101,5 +104,3 @@ const gate = { openCondition: 100, openCondition1: 100, tips: '达到100级开�
 sampleRows.open_level = { [HOST]: { 4: gate }, [100 * HOST + 2]: { 0: gate } };
 sampleRows.conditions = { 100: { conditionType: 1, conditionParam: 100, txt: '达到100级' } };
 Object.assign(samples, { [HOST]: () => new UIData() });
-
-export const openHost = (tab: number): void => void uim.show(HOST, new UIData(null, tab));

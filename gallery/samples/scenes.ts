@@ -12,7 +12,6 @@ import { type CellRecord, cellRecord } from '../../src/ui/item/CellRecord';
 import * as cells from '../../src/ui/item/cells';
 import { Notice11, Notice12 } from '../../src/ui/notice/countdown';
 import { samples, scenes } from '../game';
-import { openHost } from './host';
 import { item } from './items';
 
 const closeTips = () => tips.closeTip();
@@ -75,13 +74,15 @@ Object.assign(scenes, {
     all.showKuafuAnnouce!('跨服遗迹首领已现身，各路英雄速来一战');
     all.showNotice10!('你拾取了 赤晶 ×2');
     all.showAnnouce6!({ ret: '青衫不改 获得称号 一剑霜寒', type: 22 });
+    return () => clock.advance(30_000, 100); // the lines go by themselves
+  },
+  'a countdown': () => {
     Notice11.show(125);
+    return () => Notice11.clear();
+  },
+  'the last seconds': () => {
     Notice12.show(9);
-    return () => {
-      Notice11.clear();
-      Notice12.clear();
-      clock.advance(30_000, 100); // the lines go by themselves
-    };
+    return () => Notice12.clear();
   },
   'a guide over a window'() {
     const window = uim.show(853, samples[853]!()) as NoticeBuyDialog;
@@ -91,10 +92,6 @@ Object.assign(scenes, {
       pointer.destroy();
       uim.hide(853);
     };
-  },
-  'tabs within a page'() {
-    openHost(2);
-    return () => uim.hide(9999);
   },
   'item cells'() {
     const page = mStage.addChild(new Group());

@@ -200,9 +200,13 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.inView = false;
     this.visible = false;
     this.clearCurTimeOut();
+    this.unbind();
+    this.closed();
+  }
+
+  private unbind(): void {
     for (const subject of this._subjects ?? []) if (subject instanceof Subject) subject.removeObserver(this);
     this._subjects = null;
-    this.closed();
   }
 
   /** The last thing a hidden window does. */
@@ -221,6 +225,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     if (this._hasDisposed) return;
     this._hasDisposed = true;
     this.clearCurTimeOut();
+    this.unbind();
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
     for (const giveBack of this._returns.splice(0)) giveBack();
     this._viewHint.dispose();
