@@ -48,6 +48,8 @@ const STYLES = {
   taken: big(20, '#FFD9CF', '#FF5A45'),
   /** The small digits over a life bar, and the career behind them. */
   life: { size: 12, top: '#FFFFFF', bottom: '#E8F0E4', edge: 3, font: `700 12px ${FONT.text}`, signs: [...'0123456789-.万亿战法道'] },
+  /** Seconds on a round key. */
+  cooldown: { size: 20, top: '#FFFFFF', bottom: '#F4EAD3', edge: 4, font: `700 20px ${FONT.text}`, signs: [...'0123456789.'] },
 } satisfies Record<string, Style>;
 
 export type DamageKind = keyof typeof STYLES;

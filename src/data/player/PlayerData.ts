@@ -38,6 +38,13 @@ export interface FreeUse {
   cdEndTime: number;
 }
 
+/** A buff with a pause of its own, which ends at a time of the server in seconds. */
+export interface SpecialBuff {
+  buffId: number;
+  id: number;
+  cdTime: number;
+}
+
 /** A special item in use. */
 export interface SpecialItem {
   itemId: number;
@@ -212,7 +219,7 @@ export class PlayerData extends OtherPlayer {
   shiquState = 0;
   petOverTime = 0;
   petOverTime2 = 0;
-  spBuff: Record<number, object> = {};
+  spBuff: Record<number, SpecialBuff> = {};
   spBuffCd: Record<number, number> = {};
   slBuff = { shenlong: false, endTime: 0 };
   bufferMark: Record<number, object> = {};

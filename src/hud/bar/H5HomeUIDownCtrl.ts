@@ -1,48 +1,202 @@
-import { gd, mStage } from '../../core/live';
+import { gd, mStage, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
+import { RechargeModel } from '../../net/modules/RechargeModel';
+import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { baseLayer } from '../../ui/MainLayer';
+import { Logic } from '../../util/Logic';
 import { SkillRing, skillRingParts } from '../keys/SkillRing';
+import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
+import { ExpOrb } from '../small/ExpOrb';
 import '../looks';
+import { AutoButtons, autoParts } from './AutoButtons';
+import { BagButton, bagParts } from './BagButton';
+import { BloodBuffs, bloodParts } from './BloodBuffs';
+import { Device, deviceParts } from './Device';
+import { FightModes, fightModeParts } from './FightModes';
+import { FishPond, fishParts } from './FishPond';
+import { FixedButtons, fixedParts } from './FixedButtons';
+import { HandItems, handItemParts } from './HandItems';
 import { HomeUIDownBase } from './HomeUIDownBase';
+import { type NearNpc, NpcTip, npcTipParts } from './NpcTip';
+import { OptionalButtons, optionalParts } from './OptionalButtons';
 import { Readouts, readoutParts } from './Readouts';
+import { Reminders, reminderParts } from './Reminders';
+import { ReviveText, reviveParts } from './ReviveText';
+import { SummonGroup, summonParts } from './SummonGroup';
+import { SupportRing, supportParts } from './SupportRing';
 import { SystemButtons, systemParts } from './SystemButtons';
+import { askForBarData } from './startRequests';
+import { UpgradeHints, upgradeParts } from './UpgradeHints';
 
 /** Width of the piece in the middle of the strip. */
 const CENTRE = 316;
+const CHAT_STRIP = 212;
+const EXP_BUFF = 237;
+const RANDOM_SKILL = 214;
 
 const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
   parts: {
+    ...skillRingParts,
+    ...optionalParts,
+    ...reminderParts,
+    ...npcTipParts,
+    ...summonParts,
+    ...fightModeParts,
+    ...autoParts,
+    ...supportParts,
+    ...fishParts,
+    ...systemParts,
+    ...fixedParts,
     gro_bottom: { h: 29, bottom: 0 },
     strip: { kind: 'image', source: 'ui:strip', left: 0, right: 0, h: 29, in: 'gro_bottom' },
     grp_bottom_l: { h: 29, in: 'gro_bottom' },
     grp_bottom_r: { h: 29, in: 'gro_bottom' },
     grp_bottom_c: { w: CENTRE, h: 29, horizontalCenter: 0, in: 'gro_bottom' },
     ...readoutParts,
-    ...skillRingParts,
-    ...systemParts,
+    ...reviveParts,
+    ...deviceParts,
+    ...bagParts,
+    ...bloodParts,
+    ...handItemParts,
+    ...upgradeParts,
+    expGro: { at: [620, 186], touch: false },
   },
 });
 
-/** The bottom bar of phones. */
+/** The bottom bar of phones: skill keys, system buttons, readouts, and many small buttons that come with their functions. */
 export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlSkin) {
+  /** The warning of a full bag; it takes itself away from here. */
+  bagFullTip: BagFullTipsDialog | null = null;
+  private npcTip!: NpcTip;
+  private orb!: ExpOrb;
+  /** The developer's last display mode: windows must lie above the groups that were moved to the top. */
+  private doGM3 = false;
+
   protected override myCreated(): void {
     super.myCreated();
     const ring = new SkillRing(this);
-    this.concerns.push(new Readouts(this), ring, new SystemButtons(this, ring));
+    this.npcTip = new NpcTip(this);
+    this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
+    this.concerns.push(
+      new Readouts(this),
+      new Device(this),
+      new ReviveText(this),
+      new BagButton(this),
+      new HandItems(this),
+      ring,
+      new SystemButtons(this, ring),
+      new FixedButtons(this),
+      new AutoButtons(this),
+      new FightModes(this),
+      new OptionalButtons(this),
+      new Reminders(this),
+      new UpgradeHints(this),
+      new SummonGroup(this),
+      new SupportRing(this),
+      new FishPond(this),
+      new BloodBuffs(this),
+      {
+        hears: {
+          34: () => this.playExpMpvie(),
+          111: () => this.checkshowExpBuff(),
+          529: () => uim.getUI(RANDOM_SKILL) ?? uim.show(RANDOM_SKILL),
+          530: () => this.removeRandomBtn(),
+          737: () => RechargeModel.ins().send36(),
+          914: () => this.gmShow2(),
+          915: () => this.gmHide2(),
+          916: () => this.gmHide3(),
+        },
+        refr: () => this.checkshowExpBuff(),
+      },
+    );
+    askForBarData();
   }
 
   override refr(): void {
+    this.bindSubject(gd.honourbattle, gd.serv, gd.boss, gd.hero, gd.xunhang, gd.fame, gd.recharge, gd.fish, gd.peakRace);
     super.refr();
-    this.bindSubject(gd.player, gd.arpgInst);
+    ThreevsthreeModel.ins().send30();
+    toStore('player', 'checkBAddQYWX');
   }
 
   override onResize(width: number, height: number): void {
+    const inset = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : 0;
+    const { safeLeft, safeRight } = mStage;
     this.setSize(width, height);
-    this.grp_control.right = this.grp_right.right = mStage.safeRight;
-    this.gro_bottom.width = width;
-    const s = Math.floor(width / 2) - CENTRE / 2 + 19;
+    if (!inset) {
+      for (const group of [this.grp_control, this.grp_right, this.gp_right]) group.right = safeRight;
+      this.img_moveState.left = safeLeft + 6;
+      this.wifiGro.left = safeLeft + 8;
+    }
+    const wide = width - inset;
+    const s = Math.floor(wide / 2) - CENTRE / 2 + 19;
+    this.gro_bottom.x = inset;
+    this.gro_bottom.width = wide;
     this.grp_bottom_l.width = s + 15;
-    this.grp_bottom_r.x = s + CENTRE;
-    this.grp_bottom_r.width = width - s - CENTRE + 15;
-    for (const part of this.concerns) part.onResize?.(width, height);
+    this.grp_bottom_r.x = s + CENTRE + inset;
+    this.grp_bottom_r.width = wide - s - CENTRE + 15;
+    for (const part of this.concerns) part.onResize?.(wide, height);
+    (uim.getUI(CHAT_STRIP) as { onResize?(width: number, height: number): void } | undefined)?.onResize?.(wide, height);
+  }
+
+  /** The character has come near somebody who can be talked to, or has left. */
+  showNpcBtnTips(npc: NearNpc): void {
+    this.npcTip.show(npc);
+  }
+  hideNpcBtnTips(): void {
+    this.npcTip.hide();
+  }
+
+  private playExpMpvie(): void {
+    this.expGro.setPosition(620, 186);
+    this.orb.fly(() => {
+      const { x, y } = this.grp_b1.localToGlobal();
+      return { x: x + 10, y: y + 14 };
+    });
+  }
+
+  private checkshowExpBuff(): void {
+    if (gd.player.isExpBuff) uim.show(EXP_BUFF);
+    else uim.hide(EXP_BUFF);
+  }
+
+  private removeRandomBtn(): void {
+    uim.hide(RANDOM_SKILL);
+    gd.honourbattle.myBuffPanelInfo = undefined;
+  }
+
+  // Display modes of the developer's console, for taking pictures.
+
+  private gmHide2(): void {
+    const top = baseLayer.get('topLayer');
+    const { grp_control } = this;
+    const place = grp_control.localToGlobal();
+    top.addChild(grp_control).setPosition(place.x, place.y);
+  }
+
+  private gmShow2(): void {
+    for (const group of [this.grp_control, this.grp_right, this.gro_bottom]) this.addChild(group);
+  }
+
+  private gmHide3(): void {
+    this.gmHide2();
+    const place = this.grp_right.localToGlobal();
+    baseLayer.get('topLayer').addChild(this.grp_right).setPosition(place.x, place.y);
+    this.grp_btn11.visible = this.grp_cbtGrp.visible = false;
+    this.btn_toggle.touchEnabled = false;
+    this.doGM3 = true;
+  }
+
+  /** A window that the bar has opened. */
+  gmControl(window: Group): void {
+    if (this.doGM3) baseLayer.get('topLayer').addChild(window);
+  }
+
+  override dispose(): void {
+    this.orb?.end();
+    for (const moved of [this.grp_control, this.grp_right, this.grp_sysBtns]) moved?.dispose();
+    super.dispose();
   }
 }

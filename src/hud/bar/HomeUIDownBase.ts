@@ -1,3 +1,4 @@
+import { gd } from '../../core/live';
 import { UIBase } from '../../ui/UIBase';
 import type { BarPart } from './BarPart';
 
@@ -7,6 +8,10 @@ export class HomeUIDownBase extends UIBase {
 
   override refr(): void {
     super.refr();
+    const { bag, player, inst, activity, angler, skill, group, email, trade, arpgInst } = gd;
+    const { friend, union, asuram, paimai, setting, chat, tvt, mochao, kuafuDuel, fcm } = gd;
+    this.bindSubject(bag, player, inst, activity, angler, skill, group, email, trade, arpgInst);
+    this.bindSubject(friend, union, asuram, paimai, setting, chat, tvt, mochao, kuafuDuel, fcm);
     for (const part of this.concerns) part.refr?.();
   }
 

@@ -1,49 +1,33 @@
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
-import { Label } from '../../engine/Label';
 import { Shape } from '../../engine/Shape';
+import { GlyphText } from '../../scene/info/GlyphText';
 
 /** The seconds change so often while a cooldown runs. */
 const TICK = 100;
 const SHADE = 0x080d11;
+/** Height of the digits. */
+const DIGITS = 29;
 
 /** The time that is left, in seconds with one decimal. */
 export const secondsLeft = (ms: number): string => (ms / 1000).toFixed(1);
 
-/** The shade over a round key until its skill is ready, and the seconds it takes. */
+/** The shade over a round key until its skill is ready, and the seconds it takes. The middle of the view is that of the key. */
 export class CooldownView extends Group {
   private readonly shade = new Shape();
-  private readonly digits: Label;
+  private readonly digits = new GlyphText();
   private begun = 0;
   private end = 0;
   private timer = 0;
 
-  /** The middle of the view is the middle of the key. */
-  constructor(
-    private readonly radius: number,
-    private readonly over: () => void = () => {},
-  ) {
+  constructor(private readonly radius: number) {
     super();
     this.touchChildren = false;
     this.setSize(0, 0);
-    this.digits = new Label({
-      size: Math.round(radius * 0.56),
-      bold: true,
-      color: '#FFFFFF',
-      stroke: 2,
-      align: 'center',
-      valign: 'middle',
-    });
     this.shade.scaleX = -1; // what is ready grows clockwise
     this.addChild(this.shade);
-    this.addChild(this.digits)
-      .setPosition(-radius, -radius)
-      .setSize(2 * radius, 2 * radius);
+    this.addChild(this.digits).y = -DIGITS / 2;
     this.visible = false;
-  }
-
-  get running(): boolean {
-    return this.timer !== 0;
   }
 
   /** Counts down to a time of the engine's clock; one that has passed ends the cooldown. */
@@ -69,11 +53,9 @@ export class CooldownView extends Group {
 
   private tell(): void {
     const left = this.end - clock.now;
-    if (left > 0) this.digits.text = secondsLeft(left);
-    else {
-      this.stop();
-      this.over();
-    }
+    if (left <= 0) return this.stop();
+    this.digits.setText('cooldown', secondsLeft(left));
+    this.digits.x = -this.digits.textWidth / 2;
   }
 
   private readonly sweep = (now: number): void => {

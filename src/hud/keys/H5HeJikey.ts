@@ -36,6 +36,12 @@ export class H5HeJikey extends H5Shortcutkey {
     gd.player.usehandyKey(mSkillHandKeyStartIndex + mSkillHandHjIndex);
   }
 
+  /** Where there is no such skill, there is no key. */
+  override updateByChangePos(): void {
+    super.updateByChangePos();
+    if (!cm.skill[gd.skill.hejiskillID]) this.removeSelf();
+  }
+
   override getRotation(): number {
     return isWheel() ? 90 : 0;
   }

@@ -36,8 +36,15 @@ export const skillRingParts = {
 type Bar = UIBase & PartsOf<typeof skillRingParts>;
 
 /** Places in the two layouts, by position: beside the great key an inner arc of four and an outer one; or all on a wheel. */
-const PAGES = [, [30, 190], [50, 111], [116, 52], [192, 11], [-65, 192], [-47, 99], [10, 21], [90, -42]] as const;
-const ON_WHEEL = [, [30, 190], [50, 111], [116, 52], [192, 11], [278, 30], [357, 50], [416, 116], [457, 192]] as const;
+type Places = readonly (readonly [x: number, y: number])[];
+const INNER: Places = [
+  [30, 190],
+  [50, 111],
+  [116, 52],
+  [192, 11],
+];
+const PAGES: Places = [...INNER, [-65, 192], [-47, 99], [10, 21], [90, -42]];
+const ON_WHEEL: Places = [...INNER, [278, 30], [357, 50], [416, 116], [457, 192]];
 const COMBO = { shift: [10, -4], scale: 1.1 } as const;
 /** On two pages the outer keys stand back a little. */
 const OUTER_SCALE = 0.86;
@@ -165,7 +172,7 @@ export class SkillRing implements BarPart {
     btn_cskill.visible = !wheel;
     for (const slot of this.slots) {
       const position = slot - this.first;
-      const place = (wheel ? ON_WHEEL : PAGES)[position];
+      const place = (wheel ? ON_WHEEL : PAGES)[position - 1]; // the great key has no other place
       const key = this.skillBtnsDic[slot];
       if (!place || !key) continue;
       const combo = position === gd.player.mSkillHandHjIndex;

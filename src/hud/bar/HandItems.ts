@@ -1,0 +1,80 @@
+import { Item } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { clock } from '../../engine/clock';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { Collection, ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import type { Part, PartsOf } from '../../engine/skin';
+import { iconOf } from '../../ui/item/itemTip';
+import type { UIBase } from '../../ui/UIBase';
+import { CooldownView } from '../keys/CooldownView';
+import type { BarPart } from './BarPart';
+import { onEach } from './BarPart';
+
+const SIDE = 42;
+const TELEPORT_STONE = 405;
+
+interface HandItem {
+  itemId: number;
+  count: number;
+}
+
+/** A round key with an item of the quick bar: a tap uses it. */
+class HandItemKey extends ItemRenderer<HandItem> {
+  private readonly icon = new Image(null, 26, 26);
+  private readonly count = new Label({ size: 12, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center' });
+  private readonly cooldown = new CooldownView(SIDE / 2 - 2);
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(SIDE, SIDE);
+    this.touchArea = true;
+    this.addChild(new Image('ui:skill.off', SIDE, SIDE));
+    this.addChild(this.icon).setPosition(8, 6);
+    this.addChild(this.count).setPosition(0, 28).setSize(SIDE, 14);
+    this.addChild(this.cooldown).setPosition(SIDE / 2, SIDE / 2);
+  }
+
+  protected override dataChanged(): void {
+    const { itemId = 0, count = 0 } = this.data ?? {};
+    const row = cm.item[itemId];
+    this.icon.source = row ? iconOf(row) : null;
+    this.count.text = count || '';
+    this.cooldown.start(gd.bag.itemCDs[itemId] ?? clock.now);
+  }
+}
+
+export const handItemParts = {
+  list_handItems: { cell: HandItemKey, layout: horizontal({ gap: 4 }), at: [262, -46], h: SIDE, in: 'grp_bottom_c' },
+} as const satisfies Record<string, Part>;
+
+type Bar = UIBase & PartsOf<typeof handItemParts>;
+
+/** The potions and scrolls that the player keeps at hand. */
+export class HandItems implements BarPart {
+  private readonly rows = new Collection<HandItem>();
+
+  readonly hears = onEach([14, 928], () => this.updateHandItems());
+
+  constructor(bar: Bar) {
+    bar.list_handItems.data = this.rows;
+    bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item as HandItem));
+  }
+
+  refr(): void {
+    this.updateHandItems();
+  }
+
+  private updateHandItems(): void {
+    this.rows.replaceAll(Object.values(gd.bag.handItems) as HandItem[]);
+  }
+
+  /** The stone ends a cruise: the character goes somewhere else. */
+  private use(item: HandItem): void {
+    if (!cm.item[item.itemId]?.[Item.name]) return;
+    toStore('bag', 'useItem', item);
+    if (item.itemId === TELEPORT_STONE) toStore('xunhang', 'endXunHang');
+  }
+}

@@ -1,0 +1,88 @@
+import { cm, gd, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { Shape } from '../../engine/Shape';
+import type { Part, PartsOf } from '../../engine/skin';
+import type { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import type { BarPart } from './BarPart';
+import { RunningEffect } from './RunningEffect';
+
+const SIDE = 52;
+
+export const supportParts = {
+  grp_bet: { w: SIDE, h: SIDE, right: 176, bottom: 344, visible: false },
+  betGround: { kind: 'image', source: 'ui:activity:podium', w: SIDE, h: SIDE, in: 'grp_bet' },
+  grp_betEff: { w: SIDE, h: SIDE, touch: false, in: 'grp_bet' },
+} as const satisfies Record<string, Part>;
+
+type Bar = UIBase & PartsOf<typeof supportParts>;
+
+const RACE = 590;
+/** Rows of `global` with start and end of the times in which contestants can be backed, in seconds of the day. */
+const WINDOWS = [
+  [136014, 136041],
+  [136031, 136042],
+  [136043, 136010],
+  [136044, 136011],
+  [136045, 136012],
+  [136046, 136013],
+] as const;
+const secondOf = (row: number): number => Number.parseInt(String(cm.global[row]?.value ?? ''), 10) || 0;
+
+/** While a contestant of the peak race can be backed, a ring around its button runs out. */
+export class SupportRing implements BarPart {
+  private readonly effect: RunningEffect;
+  private readonly timeShape = new Shape();
+  private timebarId = 0;
+  private leftTimeBet = 0;
+
+  readonly hears = { 1080: () => this.updateSupport() };
+
+  constructor(private readonly bar: Bar) {
+    this.effect = new RunningEffect(bar.grp_betEff, 'bet_time_eff', [-19, -19]);
+    bar.grp_betEff.mask = bar.grp_betEff.addChild(this.timeShape);
+    bar.addAutoEventListener(() => uim.showOrHide(RACE, new UIData(1)), bar.grp_bet);
+  }
+
+  refr(): void {
+    this.updateSupport();
+  }
+
+  private updateSupport(): void {
+    this.end();
+    const now = Number(toStore('peakRace', 'getZeroToNowTime')) || 0;
+    if (!Logic.checkOpenLevel(RACE, 0, 0, false) || toStore('peakRace', 'getActStartTime') !== 0) return;
+    const running = WINDOWS.find(([start, end]) => secondOf(start) <= now && now < secondOf(end));
+    if (!running) return;
+    this.leftTimeBet = secondOf(running[1]) - now;
+    this.bar.grp_bet.visible = true;
+    this.effect.on = true;
+    this.draw();
+    this.timebarId = clock.every(1000, () => this.tick());
+  }
+
+  private tick(): void {
+    this.leftTimeBet--;
+    if (this.leftTimeBet <= 0 || gd.peakRace.isSupport) this.end();
+    else this.draw();
+  }
+
+  /** Every window is measured by the length of the first. */
+  private draw(): void {
+    const [start, end] = WINDOWS[0];
+    const part = Math.min(1, this.leftTimeBet / (secondOf(end) - secondOf(start)));
+    this.timeShape.clear().sector(SIDE / 2, SIDE / 2, SIDE / 2, part, 0xffffff);
+  }
+
+  private end(): void {
+    clock.cancel(this.timebarId);
+    this.effect.on = false;
+    this.bar.grp_bet.visible = false;
+  }
+
+  dispose(): void {
+    this.end();
+  }
+}

@@ -1,0 +1,56 @@
+import { gd, mStage, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+
+declare module '../../bag/BagData' {
+  interface BagData {
+    /** False once the player wants to hear no more of a full bag. */
+    bagFullTipsDialog?: boolean;
+  }
+}
+
+const RECYCLE = 671;
+const PRIVILEGES = 546;
+const BOTTOM_BAR = 220;
+
+const BagFullTipsDialogSkin = skin('BagFullTipsDialogSkin', {
+  frame: 'tip',
+  w: 250,
+  parts: {
+    txt_text: { text: '包裹空间不足，请及时清理', style: 'strong' },
+    btn_sel: { kind: 'check', text: '不再提醒' },
+    btnRecovery: { kind: 'button', text: '回收', look: 'main', h: 36, w: 104 },
+    btnAutoRecovery: { kind: 'button', text: '自动回收', look: 'next', h: 36, w: 104 },
+  },
+  rows: `txt_text
+         btn_sel
+         btnAutoRecovery ~ btnRecovery`,
+});
+
+/** Tells that the bag is nearly full, and offers what helps. */
+export class BagFullTipsDialog extends withSkin(PopUpBase, BagFullTipsDialogSkin) {
+  protected override myCreated(): void {
+    const go = (window: number) => () => {
+      uim.show(window);
+      this.closeUI();
+    };
+    this.addAutoEventListener(go(RECYCLE), this.btnRecovery);
+    this.addAutoEventListener(go(PRIVILEGES), this.btnAutoRecovery);
+    this.listen(this.btn_sel, 'change', () => {
+      gd.bag.bagFullTipsDialog = !this.btn_sel.selected;
+    });
+  }
+
+  override onResize(): void {
+    const edge = this.parent?.globalToLocal(mStage.stageWidth, 0).x ?? mStage.stageWidth;
+    this.setPosition(edge - this.width - 30, 100);
+  }
+
+  /** It has no type of its own: its owner forgets it here. */
+  override closeUI(): void {
+    gd.player.sendNotif(14, false);
+    const bar = uim.getUI(BOTTOM_BAR) as { bagFullTip?: BagFullTipsDialog | null } | undefined;
+    this.dispose();
+    if (bar) bar.bagFullTip = null;
+  }
+}

@@ -1,0 +1,65 @@
+import { Capability } from '../../core/Capability';
+import { gd, mStage, uim } from '../../core/live';
+import type { DisplayObject, Point } from '../../engine/DisplayObject';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { RunningEffect } from '../bar/RunningEffect';
+import { ExpOrb } from './ExpOrb';
+
+const TOP = 188;
+const LEFT = 170;
+
+const H5ExpChangeSkin = skin('H5ExpChangeSkin', {
+  w: 72,
+  h: 62,
+  parts: {
+    grp_expbuff: { w: 72, h: 62, touch: false },
+    expGro: { touch: false },
+  },
+});
+
+/** While a buff pays experience at set times, it glows here, and each payment flies to the experience bar. */
+export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
+  private readonly buffeff = new RunningEffect(this.grp_expbuff, 'expbuff2', [0, 0]);
+  private readonly orb = new ExpOrb(this.expGro, [-42, -55], [32, 56]);
+
+  override refr(): void {
+    this.bindSubject(gd.funcopen, gd.player);
+    this.updateExpBuff();
+  }
+
+  override update(id: number): void {
+    if (id === 111) this.updateExpBuff();
+    if (id === 44) this.playerGetExpBuff();
+  }
+
+  private updateExpBuff(): void {
+    this.buffeff.on = gd.player.isExpBuff;
+    if (!gd.player.isExpBuff) this.expGro.visible = false;
+  }
+
+  private get bar(): { grp_b1?: DisplayObject } | undefined {
+    return uim.getUI(Capability.mobileUI ? 220 : 203) as { grp_b1?: DisplayObject } | undefined;
+  }
+
+  private playerGetExpBuff(): void {
+    this.expGro.setPosition(0, 0).visible = true;
+    if (this.bar) this.orb.fly(() => this.goal());
+  }
+
+  private goal(): Point | null {
+    const place = this.bar?.grp_b1?.localToGlobal();
+    return place ? { x: place.x - this.x - 92, y: place.y - this.y - 106 } : null;
+  }
+
+  override onResize(): void {
+    this.setPosition(LEFT + (Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft), TOP);
+  }
+
+  override dispose(): void {
+    this.buffeff.on = false;
+    this.orb.end();
+    super.dispose();
+  }
+}
