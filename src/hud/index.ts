@@ -4,6 +4,7 @@ import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import { MainUICtrlB } from './MainUICtrlB';
+import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
 feature({
@@ -13,6 +14,7 @@ feature({
     220: H5HomeUIDownCtrl,
     226: H5RightActiveCtrl,
     231: HomeUIVirtual,
+    237: H5ExpChangeBuffView,
     800: TaskNewDialog,
   },
 });
