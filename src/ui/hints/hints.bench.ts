@@ -1,3 +1,4 @@
+import { tableNames } from '../../config/tables';
 import { gd, goLive } from '../../core/live';
 import { DataManager } from '../../data/DataManager';
 import { Group } from '../../engine/Group';
@@ -56,8 +57,7 @@ function tables(): Record<string, unknown> {
 async function play(): Promise<void> {
   await import('../../game/features');
   DataManager.Instance.init();
-  const own = tables();
-  goLive({ cm: new Proxy(own, { get: (_, table: string) => own[table] ?? {} }) as never });
+  goLive({ cm: { ...Object.fromEntries(tableNames.map(name => [name, {}])), ...tables() } as never });
   const held = Array.from({ length: HELD }, (_, at) => ({
     lid: Long.createLongFromNumber(at),
     itemId: at * 7 + 1,
