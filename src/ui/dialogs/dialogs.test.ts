@@ -1,0 +1,149 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { requests } from '../../data/testGame';
+import type { Input } from '../../engine/Input';
+import { Long } from '../../net/Long';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { testWindows } from '../testWindows';
+import { CureNpcDialog } from './CureNpcDialog';
+import { LjbzDialog } from './LjbzDialog';
+import { NoticeBuyDialog } from './NoticeBuyDialog';
+import { QiLongZhuAlert } from './QiLongZhuAlert';
+import { StoreBuyItemAlert } from './StoreBuyItemAlert';
+import { UnionBossPromptDialog } from './UnionBossPromptDialog';
+
+const GOLD = 2;
+const HAMMER = 7;
+const item = { [GOLD]: { 0: GOLD, 1: 1, 2: '元宝' }, [HAMMER]: { 0: HAMMER, 1: 3, 2: '金锤' } };
+const store = {
+  1: { id: 1, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD },
+  2: { id: 2, itemId: `${HAMMER}#1`, price: 100, moneyType: GOLD, singleLimit: '5#3' },
+};
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({ item, store, mapnpc: { 2103: { x: 10, y: 20, mapid: 3 } }, getMonsterConfig: () => ({ name: '山君' }) });
+});
+afterEach(() => world.close());
+
+const purse = (gold: number) => Object.assign(gd.bag, { getCount: (id: number) => (id === GOLD ? gold : 0) });
+/** What the player does in the field itself. */
+const type = (input: Input, text: string) => {
+  input.text = text;
+  input.emit('change', text);
+};
+
+test.each([
+  ['what the purse pays for', 1, { limitNum: -1 }, 750, '40', 7],
+  ['what the store still sells', 1, { limitNum: 3 }, 5000, '40', 3],
+  ['what was typed', 1, {}, 5000, '12', 12],
+  ['one when the field is cleared', 1, {}, 5000, '', 1],
+  ['what was typed, not less than one', 1, {}, 5000, '0', 1],
+])('a purchase counts %s', (_, storeId, limits, gold, typed, bought) => {
+  purse(gold);
+  const buy = vi.spyOn(gd.store, 'commonBuy');
+  const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId, ...limits }));
+  type(dialog.buyNum, typed);
+  expect(dialog.totalPrice.text).toBe(String(bought * 100));
+  world.tap(dialog.buyBtn);
+  expect(buy.mock.calls).toEqual([[store[1], bought]]);
+  expect(dialog.disposed).toBe(true);
+});
+
+test('a purchase steps between one and the most, unless its count is fixed', () => {
+  purse(300);
+  const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId: 1 }));
+  const counts = [dialog.jianBtn, dialog.jiaBtn, dialog.maxBtn, dialog.jiaBtn, dialog.jianBtn].map(button => {
+    world.tap(button);
+    return dialog.buyNum.text;
+  });
+  expect(counts).toEqual(['1', '2', '3', '3', '2']);
+  world.uim.hide(dialog.uiType);
+  const fixed = world.open(StoreBuyItemAlert, new UIData({ storeId: 2 }));
+  world.tap(fixed.jiaBtn);
+  expect(fixed.buyNum.text).toBe('1');
+});
+
+test('who can pay nothing is led to more of the currency', () => {
+  purse(50);
+  const show = vi.spyOn(world.uim, 'show');
+  const dialog = world.open(StoreBuyItemAlert, new UIData({ storeId: 1 }));
+  show.mockClear();
+  show.mockReturnValue(undefined);
+  world.tap(dialog.buyBtn);
+  expect(show.mock.calls).toEqual([[792, new UIData(null, GOLD)]]);
+  expect(dialog.disposed).toBe(false);
+});
+
+test("the general purchase hands the count to the caller's function", () => {
+  purse(500);
+  const bought = vi.fn();
+  const costs = { buyItem: `${HAMMER}#1`, costItem: `${GOLD}#120`, fakeItem: `${GOLD}#0`, maxNum: 99 };
+  const dialog = world.open(NoticeBuyDialog, new UIData({ ...costs, buyCallFunc: bought }));
+  const colours = ['3', '5'].map(count => {
+    type(dialog.buyNum, count);
+    return [dialog.totalPrice.text, dialog.totalPrice.color];
+  });
+  expect(colours).toEqual([
+    ['360', '#62E06A'],
+    ['600', '#FF6A55'],
+  ]);
+  world.tap(dialog.buyBtn);
+  expect(bought).toHaveBeenCalledWith(5);
+});
+
+test('the offer of the guild closes by itself after twenty seconds', () => {
+  const sent = requests(DuplicateModel.ins(), 'send24');
+  const dialog = world.open(UnionBossPromptDialog, new UIData(2001));
+  expect(dialog.btn_qx.label).toBe('取消(20)');
+  world.pass(20_000);
+  expect([dialog.btn_qx.label, dialog.disposed]).toEqual(['取消(0)', false]);
+  world.pass(1000);
+  expect(dialog.disposed).toBe(true);
+  world.tap(world.open(UnionBossPromptDialog, new UIData(2001)).btn_tz);
+  expect(sent).toEqual([['send24', 2001]]);
+});
+
+test('a badly hurt player goes to the healer after five seconds', () => {
+  const go = vi.spyOn(gd.map, 'gotoStagePoint').mockReturnValue(undefined as never);
+  const dialog = world.open(CureNpcDialog);
+  world.pass(4000);
+  expect([dialog.txt_time.text, go.mock.calls]).toEqual(['(1)', []]);
+  world.pass(2000);
+  expect([dialog.disposed, go.mock.calls]).toEqual([true, [[10, 20, 3]]]);
+});
+
+test('the light of the treasure wheel stops on the prize that was won', () => {
+  const prizes = (won: number) => Array.from({ length: 12 }, (_, i) => ({ cfgId: HAMMER, count: i, hasTake: i === won }));
+  Object.assign(gd.xunbao, { liujinArr: prizes(-1), itemCost: [], isJump: false });
+  const dialog = world.open(LjbzDialog);
+  gd.xunbao.liujinArr = prizes(8);
+  dialog.update(1008);
+  world.pass(2000);
+  expect(dialog.img_ylq8.visible).toBe(false);
+  world.pass(8000);
+  const { x, y } = dialog.item8;
+  expect([dialog.img_select.x, dialog.img_select.y, dialog.img_ylq8.visible]).toEqual([x - 2, y - 2, true]);
+});
+
+test.each([
+  ['one tap tells about it', [0], 0, 1],
+  ['two quick taps take it off', [0, 300], 1, 0],
+  ['two slow taps tell twice', [0, 500], 0, 2],
+])('a worn dragon ball: %s', (_, taps, takenOff, told) => {
+  const sent = requests(EquipModel.ins(), 'send3');
+  const tell = vi.fn();
+  gd.player.equipInfo[5061] = { itemId: HAMMER, lid: Long.createLongFromNumber(9), index: 5061 } as never;
+  const dialog = world.open(QiLongZhuAlert);
+  vi.spyOn(dialog as unknown as { tell(): void }, 'tell').mockImplementation(tell);
+  let at = 0;
+  for (const time of taps) {
+    world.pass(time - at);
+    at = time;
+    world.tap(dialog.equip0);
+  }
+  world.pass(1000);
+  expect([sent.length, tell.mock.calls.length]).toEqual([takenOff, told]);
+});

@@ -1,0 +1,215 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Capability } from '../core/Capability';
+import { gd } from '../core/live';
+import { UIData } from '../core/UIData';
+import type { RadioButton } from '../engine/Button';
+import { Image } from '../engine/Image';
+import { skin, withSkin } from '../engine/skin';
+import { PopCommon } from './PopCommon';
+import { PopUpBase } from './PopUpBase';
+import { TabCommon } from './TabCommon';
+import type { TabCell } from './tabs';
+import { testWindows } from './testWindows';
+import { UIBase } from './UIBase';
+import { UIManager } from './UIManager';
+
+const TYPE = 5000;
+const NAMES = ['背包', '仓库', '', '圣灵'];
+/** Rows that only a player of level 100 passes. */
+const closed = { openCondition: 1, openCondition1: 1, tips: '达到100级开启' };
+const conditions = { 1: { conditionType: 1, conditionParam: 100 } };
+
+const Dialog = withSkin(PopUpBase, skin('TestDialogSkin', { w: 400, h: 300, parts: {} }));
+
+/** A window that remembers what it showed. */
+class Host extends PopCommon {
+  shown: number[] = [];
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName = NAMES;
+  }
+  protected override onRadioSelected(value: number): void {
+    this.shown.push(value);
+    super.onRadioSelected(value);
+  }
+}
+class Page extends TabCommon {
+  shown: number[] = [];
+  protected override myCreated(): void {
+    super.myCreated();
+    Object.assign(this, { parentType: TYPE, parentIndex: 1 });
+    this.radioName = NAMES;
+  }
+  protected override onRadioSelected(value: number): void {
+    this.shown.push(value);
+    super.onRadioSelected(value);
+  }
+}
+const captions = ({ radioList }: PopCommon | TabCommon) => radioList!.cells.map(cell => (cell as TabCell).radio.label);
+
+let world: ReturnType<typeof testWindows>;
+const start = (openLevel: Record<number, unknown> = {}) => {
+  world = testWindows({ open_level: { ...openLevel }, conditions });
+  gd.player.level = 60;
+};
+beforeEach(() => start());
+afterEach(() => {
+  world.close();
+  delete UIManager.bindingrelation[TYPE];
+});
+
+test.each([
+  ['the first tab', {}, undefined, 0],
+  ['the asked tab, also behind a gap', {}, 3, 3],
+  ['the first open tab', { 0: closed }, undefined, 1],
+  ['the asked tab even when it is closed', { 1: closed }, 1, 1],
+])('a tabbed window starts with %s', (_, gates, asked, first) => {
+  start({ [TYPE]: gates });
+  const host = world.open(Host, new UIData(null, asked));
+  expect([host.shown, host.occupation!.selectedValue, captions(host)]).toEqual([[first], first, ['背包', '仓库', '圣灵']]);
+});
+
+test('a closed tab is refused with its reason, and the page stays', () => {
+  start({ [TYPE]: { 3: closed } });
+  const host = world.open(Host);
+  const [, storage, sacred] = host.radioList!.cells as TabCell[];
+  world.tap(sacred!.radio);
+  expect([host.shown, host.occupation!.selectedValue, world.notices]).toEqual([[0], 0, [['err', '达到100级开启']]]);
+  world.tap(storage!.radio);
+  expect([host.shown, host.occupation!.selectedValue, host.realIndex]).toEqual([[0, 1], 1, 1]);
+});
+
+test('a page puts its closed tabs last', () => {
+  start({ [100 * TYPE + 1]: { 0: closed } });
+  class Outer extends Host {
+    protected override onRadioSelected(value: number): void {
+      this.changePage(new Page());
+      super.onRadioSelected(value);
+    }
+  }
+  const outer = world.open(Outer);
+  const page = outer.page as Page;
+  expect([captions(page), page.shown]).toEqual([['仓库', '圣灵', '背包'], [1]]);
+  outer.closeUI();
+  expect(page.disposed).toBe(true);
+});
+
+test('each type has one window: showing it again hands over the argument', () => {
+  class Plain extends Dialog {
+    got: unknown[] = [];
+    override refr(): void {
+      this.got.push(this.opd?.data);
+    }
+  }
+  const first = world.open(Plain, new UIData('a'));
+  expect(world.open(Plain, new UIData('b'))).toBe(first);
+  expect(first.got).toEqual(['a', 'b']);
+  world.uim.showOrHide(TYPE);
+  expect([world.uim.getUI(TYPE), first.disposed]).toEqual([undefined, true]);
+  expect(world.uim.showOrHide(TYPE)).toBeInstanceOf(Plain);
+});
+
+test('what closes before its first picture is never filled', () => {
+  const fill = vi.fn();
+  class Plain extends Dialog {
+    override refr = fill;
+  }
+  UIManager.bindingrelation[TYPE] = Plain;
+  world.uim.show(TYPE);
+  world.uim.hide(TYPE);
+  world.pass(1000);
+  expect(fill).not.toHaveBeenCalled();
+});
+
+test('a closed window hears no store and holds no timer', () => {
+  const heard = vi.fn();
+  class Watching extends Dialog {
+    override refr(): void {
+      this.bindSubject(gd.player, gd.bag, null);
+      this.every(1000, heard);
+    }
+    override update = heard;
+  }
+  world.open(Watching);
+  gd.player.sendNotif(1);
+  expect(heard).toHaveBeenCalledTimes(1);
+  world.uim.hide(TYPE);
+  gd.player.sendNotif(1);
+  world.pass(3000);
+  expect(heard).toHaveBeenCalledTimes(1);
+});
+
+test('a page that its window forgot hears no store either', () => {
+  const heard = vi.fn();
+  class Inner extends withSkin(UIBase, skin('TestPageSkin', { w: 100, h: 100, parts: {} })) {
+    override refr(): void {
+      this.bindSubject(gd.player);
+    }
+    override update = heard;
+  }
+  class Outer extends Dialog {
+    override refr(): void {
+      this.addChild(new Inner()).show();
+    }
+  }
+  world.open(Outer);
+  world.pass();
+  world.uim.hide(TYPE);
+  gd.player.sendNotif(1);
+  expect(heard).not.toHaveBeenCalled();
+});
+
+test('windows that cover the home screen of a phone are counted, those beside each other are not', () => {
+  const counts: number[] = [];
+  const types = [5000, 5001, 501, 541];
+  for (const type of types) {
+    world.open(Host, null, type);
+    counts.push(Capability.onBack);
+  }
+  for (const type of types) {
+    world.uim.hide(type);
+    world.uim.hide(type);
+    counts.push(Capability.onBack);
+    delete UIManager.bindingrelation[type];
+  }
+  expect(counts).toEqual([1, 2, 2, 2, 1, 0, 0, 0]);
+});
+
+test.each([
+  ['Esc on a desktop closes the window on top', false, 5001],
+  ['Esc does nothing on a phone', true, undefined],
+])('%s', (_, phone, closes) => {
+  world.open(Host, null, 5000);
+  world.open(Host, null, 5001);
+  Capability.mobileUI = phone;
+  world.stage.emit('keyDown', { key: 'Escape' } as never);
+  expect([5000, 5001].filter(type => !world.uim.getUI(type))).toEqual(closes ? [closes] : []);
+  Capability.mobileUI = true;
+  expect(world.uim.touchBackClose()).toBe(5000);
+});
+
+test('NPC windows exclude each other, and a change of the map closes them', () => {
+  world.open(Dialog, null, 698);
+  world.open(Dialog, null, 617);
+  expect(world.uim.open.map(view => view.uiType)).toEqual([617]);
+  world.uim.hideArpgEnterUI();
+  expect(world.uim.open).toEqual([]);
+});
+
+test('the bag stands beside the storage', () => {
+  UIManager.bindingrelation[541] = Dialog;
+  world.open(Dialog, null, 542);
+  world.pass();
+  expect([542, 541].map(type => world.uim.getUI(type)?.x)).toEqual([-10, 568]);
+});
+
+test('a tab carries the red dot that its window asks for', () => {
+  class Dotted extends Host {
+    protected override showBtnHint(radio: RadioButton): void {
+      this.updateHint(radio, radio.value === 1);
+    }
+  }
+  const tabs = world.open(Dotted).radioList!.cells as TabCell[];
+  const dotted = tabs.filter(({ radio }) => radio.children.some(part => part instanceof Image && part.source === 'h_hint'));
+  expect(dotted.map(({ radio }) => radio.label)).toEqual(['仓库']);
+});
