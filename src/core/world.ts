@@ -89,6 +89,8 @@ export interface SceneManager {
   /** Whether the parts of the scene are built. */
   readonly init: boolean;
   initCompnents(): void;
+  /** The own character stands there: camera and ground come to it. */
+  enter(): void;
   /** Switches to a map and gives its controller. */
   changeMap(mapId: number): MapInstance;
   /** Sends the own character to a place, by walking or by teleport; true when it has set out. */

@@ -10,6 +10,8 @@ export class TouchInput {
   /** Where the mouse or the last finger is, in stage pixels. */
   x = 0;
   y = 0;
+  /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
+  button = -1;
   /** By finger: the object where the touch began. */
   private readonly held = new Map<number, DisplayObject>();
   private over: DisplayObject | null = null;
@@ -21,6 +23,7 @@ export class TouchInput {
     canvas.addEventListener('pointerdown', event => {
       canvas.setPointerCapture(event.pointerId);
       (document.activeElement as HTMLElement | null)?.blur?.();
+      this.button = event.pointerType === 'mouse' ? event.button : -1;
       const { x, y } = at(event);
       this.begin(event.pointerId, x, y);
     });

@@ -25,6 +25,7 @@ const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
     filter.brightness(0.75, true);
   },
   dark: filter => filter.brightness(0.5, false),
+  light: filter => filter.brightness(1.2, false),
   stone: filter => {
     filter.saturate(-0.8, false);
     filter.brightness(0.9, true);

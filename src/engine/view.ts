@@ -54,7 +54,7 @@ export interface ShapeView extends View {
 }
 
 /** Colour change of everything in an object. One shared object a kind. */
-export type FilterKind = 'grey' | 'dark' | 'stone' | 'frost' | 'red' | 'green';
+export type FilterKind = 'grey' | 'dark' | 'light' | 'stone' | 'frost' | 'red' | 'green';
 
 export interface Renderer {
   group(): View;

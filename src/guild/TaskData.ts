@@ -141,7 +141,7 @@ export class TaskData extends TaskRun {
   }
 
   /** Who takes the finished task wears a mark. */
-  private markNpcs({ id, state }: TaskInfo): void {
+  markNpcs({ id, state }: Pick<TaskInfo, 'id' | 'state'> = this.currentMainTask ?? { id: 0, state: -1 }): void {
     const row = cm.task[id];
     if (!row || !(state === TaskState.Finish || state === TaskState.Accepted)) return;
     for (const npc of Object.values(emIns.getAllNpc())) {

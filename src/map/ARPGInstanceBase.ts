@@ -1,47 +1,64 @@
+import { rowsOf, type Table } from '../config/cm';
 import { Capability } from '../core/Capability';
-import { emIns, gd, objectCreator, sceneManager, sounds } from '../core/live';
+import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
 import { type IObserver, Subject } from '../core/Subject';
+import { js_gameVars } from '../core/settings';
+import { toStore } from '../core/toStore';
+import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
-import type { In } from '../net/records';
-import type { AnimalEntity } from '../scene/AnimalEntity';
+import { GroupModel } from '../net/modules/GroupModel';
+import { Action, DirectionType } from '../scene/AnimationType';
 import { ARpgBuffManager } from '../scene/ARpgBuffManager';
 import { AIManager } from '../scene/ai/AIManager';
-import type { DropEntity } from '../scene/DropEntity';
 import { cellCenter, type Entity } from '../scene/Entity';
-import type { EntityManager } from '../scene/EntityManager';
-import { EntityDeadFsm, EntityForceMoveFsm, EntityFreeFsm, EntityMoveFsm, EntityYeManFsm, showStep } from '../scene/fsm';
-import type { DropObject, GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
-import type { Player } from '../scene/Player';
+import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
+import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
+import { entities } from '../scene/layers';
+import { Player } from '../scene/Player';
 import { appearance } from './appearance';
+import { arrivals } from './arrivals';
 import { buffs } from './buffs';
 import { fight } from './fight';
 import { find } from './find';
+import type { GameSceneManager } from './GameSceneManager';
 import { lives } from './lives';
 import { marks } from './marks';
+import { movement, playArrival } from './movement';
 import { PetPickUp } from './PetPickUp';
+import { isOwnGuild, type PointRecord, type PointRow, showWhile, takenHere } from './points';
 import { strength } from './strength';
 import { Touching } from './Touching';
 import { TrainRoomClock } from './TrainRoomClock';
 
-const entities = () => emIns as unknown as EntityManager;
+declare module '../config/cm' {
+  interface Cm {
+    /** Strongholds of the castle. */
+    sbkjudian: Table<PointRow>;
+  }
+}
 
-/** Pixels for a sixtieth of a second. */
-export const Walk_SPEED = 3.4;
-export const RUN_SPEED = 3.7;
-export const MWalk_SPEED = 1.48;
-export const Minion_SPEED = 2.7;
-const CHARGE_SPEED = 10;
-const MONSTER = 4;
-const MINIONS = [7, 9];
+const CART = 6;
+const FIGHTS = 1;
+const MANUAL = 3;
+/** Who decides for the own character in each mode, by the numbers of the AIs. */
+const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 2 | 3 | 4>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 2 };
 
-/** The AI of everybody but the own character: the zone moves them. */
-const OTHERS = 2;
-/** Who decides for the own character in each mode of auto-fight. */
-const AI_OF_MODE = { 1: 3, 2: 1, 3: 0, 4: 4, 50: OTHERS } as const;
+const ROLE_SETTING = 266;
+const CAPTURE = 211;
+const CAPTURE_CHECK = 100;
+/** The two alliances of the castle, by the ids under which they hold a stronghold. */
+const ALLIANCES: Readonly<Record<string, string>> = { '1_0': '火龙盟', '2_0': '赤月盟' };
 
-const parts = [appearance, buffs, fight, lives, marks, strength];
-type Parts = typeof appearance & typeof buffs & typeof fight & typeof lives & typeof marks & typeof strength;
+const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength];
+type Parts = typeof appearance &
+  typeof arrivals &
+  typeof buffs &
+  typeof fight &
+  typeof lives &
+  typeof marks &
+  typeof movement &
+  typeof strength;
 
 /** What the files beside add to the class. */
 export interface ARPGInstanceBase extends Parts {}
@@ -49,29 +66,58 @@ export interface ARPGInstanceBase extends Parts {}
 /** Controls one map while the player is there: the zone's scene messages come to it by the names of its operations. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ARPGInstanceBase implements IObserver {
-  /** Mode in which the own character starts. */
-  autoType = 3;
+  /** Mode in which the own character starts; 0 the player leads it. */
+  autoType = 0;
+  /** When the bosses below the tombs return, by the keys of the tombs. */
+  tombDic: Record<string, number> = {};
+  gsMonsterList: number[] = [];
+  findPathTaskID = 0;
+  protected cTimeKey = 0;
   private autoHide = true;
   private _entityCount = 0;
   private readonly touching = new Touching();
   private readonly petPickUp = new PetPickUp();
   private readonly trainRoom = new TrainRoomClock();
 
+  constructor() {
+    entities().PLAYERCLASS = Player;
+  }
+
   init(): void {
-    gd.map.lastTouchedPoint = null;
+    const { arpgInst, map, inst, union } = gd;
+    arpgInst.initSkillSort(map.config?.playerAI);
+    map.lastTouchedPoint = null;
     this.touching.listen();
+    this.initstageEffect();
     this.checkPetAttractTime();
-    gd.arpgInst.sendNotif(432);
+    inst.isShield = false;
+    arpgInst.sendNotif(432);
     for (const store of this.watched) store.addObserver(this);
-    sounds?.playNormal(3, gd.map.curMapId);
-    gd.union.sendNotif(631);
+    sounds?.playNormal(3, map.curMapId);
+    union.sendNotif(631);
+    this.joinGroup();
+    if (toStore('union', 'checkInSbk', map.config)) this.watchPoints();
   }
 
   private get watched(): Subject[] {
     return [gd.arpgInst, gd.player, gd.wing, gd.shenbao, gd.serverWar].filter(store => store instanceof Subject);
   }
 
-  update(_id: number, _data?: unknown): void {}
+  /** On maps for groups, in the first days of a server, everybody is brought into one. */
+  private joinGroup(): void {
+    if (gd.map.config?.team !== 1 || gd.serv.openDay > 2) return;
+    const groupId = gd.group.myTeam?.groupId;
+    const create = () => GroupModel.ins().send12();
+    if (!groupId || groupId.isZero()) return create();
+    GroupModel.ins().send6(groupId);
+    clock.after(1000, create);
+  }
+
+  /** A setting of the role has changed what is seen. */
+  update(id: number, data?: unknown, _sender?: Subject): void {
+    if (id !== ROLE_SETTING) return;
+    entities().checkSystemSet(typeof data === 'number' ? data : (data as { key: number }).key);
+  }
 
   /** The time for which the pet picks up the player's drops has changed. */
   checkPetAttractTime(): void {
@@ -84,38 +130,68 @@ export class ARPGInstanceBase implements IObserver {
   /** For maps that show the life of both sides, and for those where crystals are dug. */
   updatePlayerAndMonsterBlood(_record: unknown): void {}
   miningRes(_record: unknown): void {}
+  /** For maps that may decline a touch. */
+  checkHitLimit(_value: unknown): boolean {
+    return false;
+  }
+
+  /** The ground shakes. */
+  shake(): void {
+    (sceneManager as GameSceneManager).shake();
+  }
 
   dispose(): void {
     this.touching.forget();
     this.petPickUp.dispose();
     this.trainRoom.dispose();
-    ARpgBuffManager.Instance.clear();
+    this.tombDic = {};
     sounds?.stopAllSound();
-    emIns.selectEntity();
+    entities().selectEntity();
     for (const store of this.watched) store.removeObserver(this);
+    this.stopDelayFindPath();
     entities().controlPlayerID = undefined;
+    arpgControl.curInstance = null;
+    gd.arpgInst.clear();
+    toStore('cangbaotu', 'clear');
+    ARpgBuffManager.Instance.clear();
+    this.clearTime();
+    (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
+  }
+
+  // Strongholds that guilds take
+
+  /** Watches whether the own character stands on one that its guild is taking. */
+  protected watchPoints(): void {
+    this.cTimeKey ||= clock.every(CAPTURE_CHECK, () => this.checkXianDaoProgress());
+  }
+  clearTime(): void {
+    clock.cancel(this.cTimeKey);
+    this.cTimeKey = 0;
+    this.hideXianDaoProgress();
+  }
+
+  checkXianDaoProgress(): void {
+    const alliance = (entities().firstPlayer?.playerObject.allianceGroup ?? 0) % 10 === 1 ? '火龙盟' : '赤月盟';
+    const isOwn = ({ occupyUnionId }: PointRecord): boolean => {
+      const holder = ALLIANCES[String(occupyUnionId)];
+      if (holder === alliance && toStore('union', 'checkMidSbkOpen')) return true;
+      return isOwnGuild({ occupyUnionId });
+    };
+    const taken = takenHere(rowsOf(cm.sbkjudian), npc => gd.union.npcSbkRaceInfo[npc] as PointRecord | undefined, isOwn);
+    showWhile(CAPTURE, taken && Object.assign(taken, { from: 'sbk' }));
+  }
+  hideXianDaoProgress(): void {
+    showWhile(CAPTURE, undefined);
   }
 
   // Who comes into view
 
-  updateView(view: In<67001>): void {
-    const players = present(view.addPlayers);
-    const isOwn = (bean: (typeof players)[number]) => bean.lid.equals(gd.player.uid);
-    const add = (bean: (typeof players)[number]) => this.addPlayer(objectCreator.createRoleByBean(bean) as PlayerObject);
-    const me = players.find(isOwn);
-    if (me) add(me);
-    for (const id of view.exitIdList ?? []) this.exitView(id);
-    for (const drop of present(view.addItems)) this.addDrop(objectCreator.createDrop(drop) as DropObject | null);
-    for (const npc of present(view.addNpcs)) this.addNpc(objectCreator.createNpcByBean(npc) as NpcObject | null, npc.x, npc.y);
-    for (const player of players) if (player !== me) add(player);
-    for (const beast of present(view.addSlaves)) this.addMinion(objectCreator.createHuanShouByBean(beast) as MonsterObject | null);
-    this.checkMonster(present(view.addMonsters));
-    for (const pet of present(view.addPets)) this.addMinion(objectCreator.createPetByBean(pet) as MonsterObject | null);
-  }
-
   /** Puts an entity on its cell; one with the same id leaves first. */
-  private place(type: number, object: GameObject, gridX: number, gridY: number): Entity | undefined {
-    this.exitView(object.id);
+  place(type: number, object: GameObject, gridX: number, gridY: number): Entity | undefined {
+    if (find(object.id)) {
+      if (js_gameVars.debug) console.warn(`!!!!重复进入视野   【${object.name}】`);
+      this.exitView(object.id);
+    }
     const entity = entities().createEntity(type, object.id, object);
     if (!entity) return undefined;
     const { x, y } = cellCenter(gridX, gridY);
@@ -125,65 +201,82 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   addPlayer(object: PlayerObject): Entity | undefined {
-    const known = entities().getEntity(object.uid);
-    if (known && known === (entities().firstPlayer as unknown)) {
-      entities().resetPlayer(known as Player, object);
-      (sceneManager as unknown as { enter(): void }).enter();
-      return known;
-    }
-    const entity = this.place(6, object, object.bornX, object.bornY) as Player | undefined;
-    if (!entity) return undefined;
-    if (object.id.equals(entities().controlPlayerID)) this.takeControl(entity);
-    else entity._entityAI = AIManager.getAI(OTHERS);
-    entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
+    const known = entities().firstPlayer;
+    if (known && known.uid === object.uid) return this.takeBack(known, object);
+    const player = this.place(6, object, object.bornX, object.bornY) as Player | undefined;
+    if (!player) return undefined;
+    if (object.id.equals(entities().controlPlayerID)) this.changeControlPlayer(player);
+    else player._entityAI = AIManager.getAI(2);
+    player.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
-    return entity;
+    if (player.isFirst) this.goOnWithTask();
+    return player;
   }
 
-  /** The own character has come: the scene follows it, and it starts in the map's mode. */
-  private takeControl(entity: Player): void {
-    entities().firstPlayer = entity;
-    this.setsetAutoFight(this.autoType);
-    (sceneManager as unknown as { enter(): void }).enter();
+  /** The own character is there already: it only stands somewhere else. */
+  private takeBack(player: Player, object: PlayerObject): Player {
+    entities().resetPlayer(player, object);
+    sceneManager.enter();
+    playArrival(player);
+    this.goOnWithTask();
+    gd.task.markNpcs();
+    return player;
   }
 
-  /** Chooses who decides for the own character: 1 fights by itself, 3 the player, 50 the zone. */
-  setsetAutoFight(mode = 3): void {
-    const player = entities().firstPlayer;
-    if (!player) return;
-    player._entityAI?.stop(player);
-    player._entityAI = AIManager.getAI(AI_OF_MODE[mode as keyof typeof AI_OF_MODE] ?? 0);
-    player._entityAI.start(player);
+  /** The own character has come: the scene follows it, and it starts in the mode of the map. */
+  private changeControlPlayer(player: Player): void {
+    const { arpgInst, map } = gd;
+    entities().firstPlayer = player;
+    // The mode outlives the change of maps, the AI doesn't.
+    this.setsetAutoFight(this.autoType || MANUAL);
+    arpgInst.setAutoFight(this.autoType || MANUAL);
+    sceneManager.enter();
+    const { jumpBossId } = arpgInst;
+    arpgInst.jumpBossId = 0;
+    const place = jumpBossId ? present(cm.minimap[map.curMapId]).find(({ mid }) => mid === jumpBossId) : undefined;
+    if (!place) return;
+    map.gotoStagePoint(place.x, place.y, map.curMapId);
+    arpgInst.findMonsterid = jumpBossId;
+    arpgInst.autoSummonBoss = true;
   }
 
-  checkMonster(beans: readonly (In<67003> | null)[]): void {
-    for (const bean of present(beans)) this.addMonster(objectCreator.createMonsterByBean(bean) as MonsterObject | null);
+  private goOnWithTask(): void {
+    const { task } = gd;
+    if (!task.firstautoGoTask || task.ingTaskid) return;
+    task.sendNotif(569);
+    task.firstautoGoTask = false;
   }
 
   addMonster(object: MonsterObject | null): Entity | undefined {
-    const entity = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
-    if (!entity || !object) return undefined;
-    entity._entityAI = AIManager.getAI(OTHERS);
-    entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
+    const monster = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
+    if (!monster || !object) return undefined;
+    monster._entityAI = AIManager.getAI(2);
+    const { boss, arpgInst, yabiao } = gd;
+    const summoned = boss.bossSummonData as { lid?: Long } | undefined;
+    if (summoned?.lid?.equals(object.id)) {
+      entities().selectEntity(monster.uid);
+      arpgInst.setAutoFight(FIGHTS);
+    } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.sendNotif(582);
+    monster.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     this.countEntity();
-    return entity;
+    return monster;
   }
 
   addMinion(object: MonsterObject | null): Entity | undefined {
-    const entity = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
-    entity?.changeFSMState(EntityFreeFsm);
-    if (entity) this.countEntity();
-    return entity;
+    const minion = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
+    if (!minion) return undefined;
+    minion.changeFSMState(EntityFreeFsm);
+    this.countEntity();
+    return minion;
   }
 
   addNpc(object: NpcObject | null, gridX: number, gridY: number, cancross = false): Entity | undefined {
-    const entity = object ? this.place(5, object, gridX, gridY) : undefined;
-    if (entity) entity.cancross = cancross;
-    return entity;
-  }
-
-  addDrop(object: DropObject | null): void {
-    if (object) this.place(3, object, object.gridX, object.gridY);
+    const npc = object ? this.place(5, object, gridX, gridY) : undefined;
+    if (!npc) return undefined;
+    npc.cancross = cancross;
+    npc.setAction(Action.IDLE, DirectionType.DOWN);
+    gd.task.markNpcs();
+    return npc;
   }
 
   /** A crowded map is said once. */
@@ -194,69 +287,15 @@ export class ARPGInstanceBase implements IObserver {
     gd.inst.sendNotif(309);
   }
 
-  exitView(id: Long): void {
-    entities().destoryEntity(id.toString());
-  }
-
-  // Who moves
-
-  /** Another entity takes a step; one that has fallen behind hurries. */
-  moveTo({ lid, x, y }: In<68004>, mode = 1): void {
-    const entity = find(lid);
-    if (!entity) return;
-    if (entity === (entities().firstPlayer as unknown)) return entity.setPosition(x, y);
-    const usual =
-      entity.entityType === MONSTER
-        ? MWalk_SPEED * (mode === 1 ? 1 : 2)
-        : MINIONS.includes(entity.entityType)
-          ? Minion_SPEED
-          : mode === 2
-            ? RUN_SPEED
-            : Walk_SPEED;
-    const far = Math.max(Math.abs(entity.gridX - x), Math.abs(entity.gridY - y));
-    const speed = far > 2 ? usual * (mode === 1 ? far : far / 2) : usual;
-    entity.setPosition(x, y);
-    entity.prepareToMove(x, y, speed, false, mode);
-    if (entity.curFsm === EntityMoveFsm) showStep(entity);
-    else entity.changeFSMState(EntityMoveFsm);
-  }
-
-  changeDir({ lid, dir }: In<68008>): void {
-    const entity = find(lid) as AnimalEntity | undefined;
-    entity?.setAction?.(entity.action, dir);
-  }
-
-  /** The zone puts an entity somewhere else. */
-  changePosition({ lid, x, y }: In<67011>): void {
-    const entity = find(lid);
-    if (!entity) return console.log('没获取到Entity', lid.toString());
-    const point = cellCenter(x, y);
-    entity.movePostion = null;
-    entity.pathArr = null;
-    entity.isMove = false;
-    entity.setPosition(x, y);
-    entity.setPixelPosition(point.x, point.y);
-    entity.changeFSMState(EntityFreeFsm);
-    gd.player.sendNotif(434);
-  }
-
-  /** A charge pushes its targets and carries the attacker along. */
-  ymcz({ attackerId, targetList, x, y }: In<69003>): void {
-    const push = (entity: Entity | undefined, gridX: number, gridY: number, state: typeof EntityForceMoveFsm) => {
-      if (!entity) return;
-      entity.prepareToMove(gridX, gridY, CHARGE_SPEED);
-      entity.changeFSMState(state);
-      entity.setPosition(gridX, gridY);
-    };
-    for (const target of present(targetList)) push(find(target.targetId), target.x, target.y, EntityForceMoveFsm);
-    const attacker = find(attackerId);
-    if (attacker) attacker.yeman = true;
-    push(attacker, x, y, EntityYeManFsm);
-  }
-
-  /** A drop at a point of the map, for the finger. */
-  dropAt(x: number, y: number): DropEntity | undefined {
-    return Object.values(entities().getAllDrop()).find(drop => drop.hitTest(x, y));
+  /** Chooses who decides for the own character; an unknown mode starts the present AI anew. */
+  setsetAutoFight(mode = MANUAL): void {
+    const player = entities().firstPlayer;
+    if (!player) return;
+    player._entityAI?.stop(player);
+    const id = AI_OF_MODE[mode];
+    if (id !== undefined) player._entityAI = AIManager.getAI(id);
+    if (mode === FIGHTS) AIManager.getAI(3).guajipoint = gd.setting.guajitype === 0 ? [player.gridX, player.gridY] : null;
+    player._entityAI?.start(player);
   }
 }
 

@@ -34,7 +34,7 @@ export class ArpgInstanceData extends DataBase {
   dupsuc = 0;
   duplicateTime?: object;
   tiaoZhanFuben?: object;
-  playerMonsterArr?: object[];
+  playerMonsterArr?: In<71007>;
   mosterSum = 0;
   mapPlayRemainTime = 0;
   dreamlandTime = 0;

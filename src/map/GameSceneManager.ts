@@ -3,32 +3,58 @@ import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { toStore } from '../core/toStore';
+import { UIData } from '../core/UIData';
 import type { MapInstance, SceneManager } from '../core/world';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import { paintQueue } from '../engine/pictures';
+import { DeliverModel } from '../net/modules/DeliverModel';
 import { ActionLoader } from '../scene/ActionLoader';
 import { CacheManager } from '../scene/cache/CacheManager';
 import type { Entity } from '../scene/Entity';
-import type { EntityManager } from '../scene/EntityManager';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
+import { entities, SceneLayer } from '../scene/layers';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { instanceOf } from './instances';
+import { checkActBtnState, checkDialogShow } from './leaving';
 import { MapTileManager } from './MapTileManager';
 
-const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
-/** Layers of the scene from the ground up, by their numbers. Only the ground takes touches: all of them land there. */
-const LAYERS = [0, 1, 8, 2, 3, 4, 5, 6, 7, 9, 10, 11];
-const GROUND = 0;
-const FIGURES = 6;
-/** The bottom bar covers so much of the view; the character stands above the middle of what is left. */
-const BottomBorder = 125;
+const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT, BottomBorder } = GameDefine;
+/** The layers from the ground up. Only the ground takes touches: all of them land there. */
+const LAYERS = [
+  SceneLayer.tiles,
+  SceneLayer.smallTiles,
+  SceneLayer.objects,
+  SceneLayer.sceneEffect,
+  SceneLayer.static,
+  SceneLayer.shadow,
+  SceneLayer.effectBelow,
+  SceneLayer.role,
+  SceneLayer.effectAbove,
+  SceneLayer.info,
+  SceneLayer.txtInfo,
+  SceneLayer.hurtEffect,
+];
 /** A first look at a map may take this long to paint, in milliseconds. */
 const FIRST_PAINT = 250;
 /** Entities so many cells outside of the view have a display already. */
 const VIEW_MARGIN = 2;
+/** Weak hosts show less of the world. */
+const NEAR = 1.45;
+const USUAL = 1.05;
+/** Settings that say which titles, badges and beasts are seen. */
+const DISPLAY_SETTINGS = [1159, 2012, 2010];
+
+/** Page and tab of the king contest in its window. */
+const KING_CONTEST = 1;
+/** A quake: pixels up and down, and how long each way takes. */
+const QUAKE = [0, -15, 15, -12, 12, -9, 9, -6, 6, -1.5, 1.5, 0] as const;
+const QUAKE_STEP = 70;
+
+const CRUISES = 2;
+const NEAR_NPC = 3;
 
 /** Owns the world on the screen: its layers, the camera, the ground, and the change from map to map. */
 export class GameSceneManager implements SceneManager {
@@ -41,10 +67,11 @@ export class GameSceneManager implements SceneManager {
   curInstance: ARPGInstanceBase | null = null;
   private readonly layers: Record<number, Group> = {};
   private mapTiles!: MapTileManager;
-  private _curscaleX = 1.05;
+  private _curscaleX = USUAL;
   private _screenX = 0;
   private _screenY = 0;
   private lastTime = 0;
+  private quakeBegan = Number.NEGATIVE_INFINITY;
 
   static start(): void {
     goLive({ sceneManager: GameSceneManager.Instance });
@@ -53,20 +80,16 @@ export class GameSceneManager implements SceneManager {
   /** Builds the scene, once, before the first map. */
   initCompnents(): void {
     this.init = true;
-    this.root = baseLayer.get('sceneLayer').addChild(new Group());
+    this.root = baseLayer.get('sceneLayer').addChild(new Group()).isolate();
     this.root.name = 'sceneRoot';
-    for (const number of LAYERS) {
-      const layer = this.root.addChild(Object.assign(new Group(), { name: `layer${number}` }));
-      layer.touchChildren = false;
-      layer.touchArea = number === GROUND;
-      this.layers[number] = layer;
-    }
-    this.mapTiles = new MapTileManager(this.getLayer(GROUND), this.getLayer(FIGURES));
-    this.getLayer(GROUND).touchArea = true;
-    clock.onFrame(now => this.update(now));
+    for (const number of LAYERS) this.layers[number] = this.root.addChild(new Group()).setSize(0, 0);
+    for (const [number, layer] of Object.entries(this.layers)) Object.assign(layer, { name: `layer${number}`, touchChildren: false });
+    this.getLayer(SceneLayer.tiles).touchArea = true;
+    this.mapTiles = new MapTileManager(this.getLayer(SceneLayer.tiles), this.getLayer(SceneLayer.role));
     CacheManager.Instance.init();
     game.addUpdate(CacheManager.Instance);
     game.addUpdate(ActionLoader.Instance);
+    game.addUpdate(this);
   }
 
   getLayer(layer: number): Group {
@@ -84,22 +107,34 @@ export class GameSceneManager implements SceneManager {
   }
 
   setRootScale(scale = 1): void {
-    this._curscaleX = Logic.isMiniGame() && !js_gameVars.mGoodEquipment ? 1.45 : scale === 1 ? 1.05 : scale;
+    this._curscaleX = Logic.isMiniGame() && !js_gameVars.mGoodEquipment ? NEAR : scale === 1 ? USUAL : scale;
   }
+
+  // The change of maps
 
   /** Ends the old map and builds the next one; its controller takes up what the zone tells from then on. */
   changeMap(mapId: number): MapInstance {
-    gd.map.enterMap(mapId);
-    if (emIns.firstPlayer) (emIns.firstPlayer as unknown as Entity)._entityTargetId = undefined;
+    const { map, player } = gd;
+    map.enterMap(mapId);
+    const own = entities().firstPlayer;
+    if (own) own._entityTargetId = undefined;
     this.destroy();
-    toStore('inst', 'hideArpgEnterUI');
-    this.enterMapAfterhandle(mapId);
-    gd.map.checkXingDou(mapId);
+    uim.hideArpgEnterUI();
+    checkDialogShow(this.mapConfig, cm.map[mapId] ?? null);
+    checkActBtnState(this.mapConfig, mapId);
+    map.checkXingDou(mapId);
     this.initMap(mapId);
-    if (gd.player.openNest) {
-      gd.player.openNest = false;
-      uim.show(404);
+    if (player.openNest) {
+      player.openNest = false;
+      uim.show(404, new UIData(null, 1));
     }
+    if (player.openKfzb) {
+      player.openKfzb = false;
+      uim.show(318, new UIData(null, KING_CONTEST, KING_CONTEST));
+    }
+    this.goOnCruising();
+    toStore('goalVipData', 'checkGoalGuide');
+    toStore('xuanShang', 'resetNeedMonsters');
     sounds?.playSound(10);
     return this.curInstance as unknown as MapInstance;
   }
@@ -110,7 +145,7 @@ export class GameSceneManager implements SceneManager {
     if (!mapConfig) console.error(`no map has the id ${mapId}`);
     else {
       this.mapTiles.setMap(mapConfig, gd.map.grid);
-      this.getLayer(GROUND).setSize(mapConfig.width, mapConfig.height);
+      this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
     }
     gd.arpgInst.sendNotif(433);
     const instance = instanceOf(mapConfig);
@@ -118,35 +153,41 @@ export class GameSceneManager implements SceneManager {
     this.curInstance = instance;
   }
 
+  /** A cruise leads from map to map. */
+  private goOnCruising(): void {
+    const { xunhang } = gd;
+    if (xunhang.relive_go) {
+      toStore('xunhang', 'goNextMap');
+      xunhang.relive_go = false;
+    } else if (xunhang.next_go) xunhang.next_go = false;
+    else xunhang.endXunHang();
+    if (xunhang.state === CRUISES && this.mapConfig?.cls !== 1) xunhang.endXunHang();
+  }
+
   destroy(): void {
     this.curInstance?.dispose();
     this.curInstance = null;
-    this.mapTiles?.clear();
-    (emIns as unknown as EntityManager).destoryAllEntity();
+    this.exit();
     SceneEffectManager.Instance.destoryAllEffect();
+    entities().destoryAllEntity();
   }
 
-  /** Buttons and windows of the home screen that belong to the map that is left or entered. */
-  private enterMapAfterhandle(mapId: number): void {
-    const special = (id?: number) => id !== undefined && (cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined);
-    if (mapId === 62001 || mapId === 53001) gd.player.sendNotif(314);
-    else if (special(mapId)) {
-      gd.boss.oldActBtnState = gd.boss.actBtnState;
-      gd.player.sendNotif(313, false);
-    } else if (special(this.mapConfig?.id)) gd.player.sendNotif(313, gd.boss.oldActBtnState);
+  exit(): void {
+    this.mapTiles?.clear();
   }
 
   /** The own character has come: camera and ground go there, and what is seen first is painted at once. */
   enter(): void {
     this.enabled = true;
-    this.renderMapByRole();
-    this.showGround();
+    this.follow();
     paintQueue(FIRST_PAINT);
   }
 
   resize(): void {
-    if (this.enabled) this.enter();
+    if (this.enabled) this.follow();
   }
+
+  // What is seen
 
   /** What is seen, in map pixels. */
   get view(): { x: number; y: number; width: number; height: number } {
@@ -154,53 +195,63 @@ export class GameSceneManager implements SceneManager {
     return { x: -this._screenX, y: -this._screenY, width: mStage.stageWidth / scale, height: mStage.stageHeight / scale };
   }
 
-  private showGround(): void {
-    const { x, y, width, height } = this.view;
-    this.mapTiles.update(x, y, width, height);
-  }
-
   updateMap(_mode: number): void {
-    if (this.enabled) this.showGround();
+    if (this.enabled) this.follow();
   }
 
   /** Every frame: figures move, the camera follows, the ground and the displays come and go with the view. */
-  private update(now: number): void {
+  update(): void {
+    const { now } = clock;
     const ms = Math.min(250, now - this.lastTime);
     this.lastTime = now;
     if (!this.enabled) return;
-    const entities = emIns as unknown as EntityManager;
-    entities.update(now, ms);
-    this.renderMapByRole();
-    this.showGround();
-    const { view } = this;
-    SceneEffectManager.Instance.setRect(view);
+    entities().update(now, ms);
+    this.follow();
     SceneEffectManager.Instance.update(now, ms);
+  }
+
+  private follow(): void {
+    this.renderMapByRole();
+    const { view } = this;
     const { x, y, width, height } = view;
+    this.mapTiles.update(x, y, width, height);
+    SceneEffectManager.Instance.setRect(view);
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
-    for (const entity of entities.getAllEntity())
+    // Feet may be below the edge while the head is seen.
+    for (const entity of entities().getAllEntity())
       entity.setInView(entity.x > x - mx && entity.x < x + width + mx && entity.y > y - my && entity.y < y + height + 3 * my);
   }
 
   /** Ten times a second: entities decide, and figures are stacked by where they stand. */
   updateLogic(): void {
-    (emIns as unknown as EntityManager).updateLogic();
-    if (this.enabled) this.getLayer(FIGURES).sortChildren((a, b) => a.y - b.y);
+    entities().updateLogic();
+    if (this.enabled) this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
   }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */
   renderMapByRole(): void {
     const { root, mapConfig } = this;
-    const focus = (emIns.firstPlayer as unknown as Entity | undefined) ?? gd.map.lastLoginData;
+    const own = entities().firstPlayer;
+    const focus = own ?? gd.map.lastLoginData;
     if (!focus || !mapConfig) return;
+    own?.checkPos(own.x, own.y);
     if (root.scaleX !== this._curscaleX) root.scale = this._curscaleX;
     const scale = root.scaleX;
-    const width = mStage.stageWidth / scale;
-    const height = mStage.stageHeight / scale;
-    this._screenX =
-      mapConfig.width < width ? (width - mapConfig.width) / 2 : Math.max(Math.min(width / 2 - focus.x, 0), width - mapConfig.width);
-    const middle = (height - BottomBorder) / 2 - focus.y + 2 * MAP_GRID_HEIGHT;
-    this._screenY = mapConfig.height < height ? (height - mapConfig.height) / 2 : Math.min(Math.max(middle, height - mapConfig.height), 0);
-    root.setPosition(Math.floor(this._screenX * scale), Math.floor(this._screenY * scale));
+    const [width, height] = [mStage.stageWidth / scale, mStage.stageHeight / scale];
+    this._screenX = scroll(width / 2 - focus.x, width, mapConfig.width);
+    this._screenY = scroll((height - BottomBorder) / 2 - focus.y + 2 * MAP_GRID_HEIGHT, height, mapConfig.height);
+    root.setPosition(Math.floor(this._screenX * scale), Math.floor(this._screenY * scale) + this.tremor());
+  }
+
+  /** The ground shakes for a moment. */
+  shake(): void {
+    this.quakeBegan = clock.now;
+  }
+  private tremor(): number {
+    const at = (clock.now - this.quakeBegan) / QUAKE_STEP;
+    const from = QUAKE[Math.floor(at)];
+    const to = QUAKE[Math.floor(at) + 1];
+    return from === undefined || to === undefined ? 0 : Math.round(from + (to - from) * (at % 1));
   }
 
   /** A stage point in map pixels. */
@@ -208,18 +259,35 @@ export class GameSceneManager implements SceneManager {
     return { x: stageX / this.root.scaleX - this._screenX, y: stageY / this.root.scaleY - this._screenY };
   }
 
-  isNpcNear(kind: number): boolean {
-    const player = emIns.firstPlayer;
-    return Object.values((emIns as unknown as EntityManager).getAllNpc()).some(
-      npc =>
-        npc.npcObject.config.kind === kind &&
-        !!player &&
-        Math.max(Math.abs(npc.gridX - player.gridX), Math.abs(npc.gridY - player.gridY)) <= 3,
-    );
+  /** The player has chosen what is seen of others. */
+  changeMapDisplay(): void {
+    entities().checkSystemSet(...DISPLAY_SETTINGS);
   }
 
-  travelTo(_place: DeliverRow, _teleport: boolean): boolean {
-    ncm.err('当前无法前往');
-    return false;
+  // Where one can go
+
+  isNpcNear(kind: number): boolean {
+    const player = emIns.firstPlayer;
+    if (!player) return false;
+    const near = (npc: Entity) => Math.max(Math.abs(npc.gridX - player.gridX), Math.abs(npc.gridY - player.gridY)) <= NEAR_NPC;
+    return Object.values(entities().getAllNpc()).some(npc => npc.npcObject.config.kind === kind && near(npc));
+  }
+
+  /** Sends the own character to a place of the teleport table, or on foot to an NPC of this map. */
+  travelTo(place: DeliverRow, teleport: boolean): boolean {
+    const { arpgInst, map } = gd;
+    if (entities().firstPlayer?.isDead) {
+      ncm.err('当前状态无法移动！！');
+      return false;
+    }
+    const npc = place.toNpcId ? cm.mapnpc[place.toNpcId] : undefined;
+    if (npc) arpgInst.findNPCid = place.toNpcId;
+    if (npc && !teleport && npc.mapid === map.curMapId) map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+    else DeliverModel.ins().send1(place.id);
+    return true;
   }
 }
+
+/** Where a map begins on the screen: in the middle when it is smaller, else as near to the wish as its edges allow. */
+const scroll = (wish: number, room: number, size: number): number =>
+  size < room ? (room - size) / 2 : Math.min(0, Math.max(room - size, wish));

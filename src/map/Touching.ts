@@ -1,30 +1,61 @@
+import { Capability } from '../core/Capability';
 import { GameDefine } from '../core/GameDefine';
-import { emIns, gd, ncm, sceneManager } from '../core/live';
+import { PcKeyBoardEvent, PcKeyBoardManager } from '../core/keyboard';
+import { gd, mStage, ncm, sceneManager } from '../core/live';
+import { Vars } from '../core/settings';
+import { toStore } from '../core/toStore';
+import type { Cell } from '../data/MapGrid';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
 import type { Entity } from '../scene/Entity';
-import type { EntityManager } from '../scene/EntityManager';
-import { facingTo } from '../scene/fsm';
+import { entities } from '../scene/layers';
+import type { Player } from '../scene/Player';
+import { DragManager } from '../ui/DragManager';
+import { DirectionUtil } from '../util/geometry';
+import { Lang } from '../util/Lang';
 import type { GameSceneManager } from './GameSceneManager';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 /** A held finger leads the character on, so often. */
 const HOLD = 100;
+const RIGHT_BUTTON = 2;
+const DROP = 3;
+const NPC = 5;
+const PLAYER = 6;
+/** The player may lead the character while it fights by itself. */
+const LEADS_IN_FIGHT = 1301;
+const FIGHTS = 1;
 
-const scene = () => sceneManager as unknown as GameSceneManager;
-
-/** Turns touches on the scene into orders: who is touched, or where to go. */
+/** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
   private timer = 0;
+  /** The last touched point in map pixels. */
   private point = { x: 0, y: 0 };
 
+  private get scene(): GameSceneManager {
+    return sceneManager as GameSceneManager;
+  }
+
   listen(): void {
-    scene().root.on('begin', this.begin, this).on('move', this.move, this).on('end', this.end, this).on('cancel', this.end, this);
+    this.scene.root.on('begin', this.begin, this).on('move', this.move, this);
+    mStage.on('begin', this.keepButton, this).on('end', this.end, this).on('cancel', this.end, this);
+    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.keepKeys, this);
+    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyUp, this.keepKeys, this);
   }
 
   forget(): void {
-    scene().root?.off('begin', this.begin, this).off('move', this.move, this).off('end', this.end, this).off('cancel', this.end, this);
+    this.scene.root.off('begin', this.begin, this).off('move', this.move, this);
+    mStage.off('begin', this.keepButton, this).off('end', this.end, this).off('cancel', this.end, this);
+    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.keepKeys, this);
+    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyUp, this.keepKeys, this);
     this.stop();
+  }
+
+  private keepButton(): void {
+    gd.arpgInst.clickType = Capability.mobileUI ? -1 : mStage.touches.button;
+  }
+  private keepKeys({ shiftKey, ctrlKey }: KeyboardEvent): void {
+    Object.assign(gd.arpgInst, { shiftKey, ctrlKey });
   }
 
   private stop(): void {
@@ -32,47 +63,110 @@ export class Touching {
     this.timer = 0;
   }
 
+  /** A tap acts at once; a finger that stays leads the character on. */
   private begin(touch: Touch): void {
-    if (gd.arpgInst.tiantiTimeOut) return;
+    const { arpgInst, map } = gd;
+    if (arpgInst.tiantiTimeOut || DragManager.instance._touchStatus) return;
     this.stop();
-    gd.map.joyEnd = false;
-    this.move(touch);
-    if (!this.hitTestDown(this.point.x, this.point.y)) this.clickSpace();
-    this.timer = clock.every(HOLD, () => (gd.map.joyEnd ? this.stop() : this.clickSpace()));
+    map.joyEnd = false;
+    this.keepPoint(touch);
+    const { x, y } = this.point;
+    if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
+    if (this.aim() || this.hitTestDown(x, y)) return;
+    this.clickSpace();
+    this.timer = clock.every(HOLD, () => (map.joyEnd ? this.stop() : this.clickSpace(true)));
   }
 
   private move(touch: Touch): void {
-    this.point = scene().toWorld(touch.stageX, touch.stageY);
+    this.keepPoint(touch);
+    this.aim();
+  }
+  private keepPoint({ stageX, stageY }: Touch): void {
+    this.point = this.scene.toWorld(stageX, stageY);
   }
 
   private end(): void {
     this.stop();
+    entities().mouseRole?.setMouseFilter(null);
   }
 
-  /** Somebody under the finger becomes the target. */
-  private hitTestDown(x: number, y: number): boolean {
-    const entities = emIns as unknown as EntityManager;
-    let hit: Entity | undefined;
-    for (const entity of entities.getAllEntity())
-      if (entity !== (entities.firstPlayer as unknown) && !entity.isDead && entity.hitTest(x, y) && (!hit || entity.y > hit.y))
-        hit = entity;
-    entities.mouseRole = hit;
-    if (!hit) return false;
-    if (hit.entityType === 3 || hit.entityType === 5) gd.map.lastTouchedPoint = { x: hit.gridX, y: hit.gridY };
-    if (hit.entityType !== 3) entities.selectEntity(hit.uid);
+  private get cell(): Cell {
+    return { x: Math.floor(this.point.x / MAP_GRID_WIDTH), y: Math.floor(this.point.y / MAP_GRID_HEIGHT) };
+  }
+
+  /** On phones a skill waits for the place where it shall strike. */
+  private aim(): boolean {
+    const { usingSkillid } = gd.skill;
+    if (usingSkillid <= 0 || !Capability.mobileUI || gd.map.joyEnd) return false;
+    const { x, y } = this.cell;
+    entities().firstPlayer?.ai?.WaiuseSkill(usingSkillid, x, y);
     return true;
   }
 
+  /** Somebody under the finger: true when the touch was meant for them. */
+  hitTestDown(x: number, y: number): boolean {
+    const { arpgInst, map, task } = gd;
+    const hit = this.hitTest(x, y);
+    const player = entities().firstPlayer;
+    if (!player || player.isDead) {
+      hit?.setMouseFilter(null);
+      entities().mouseRole = undefined;
+      return false;
+    }
+    if (!hit || hit === player) return false;
+    const { ai } = player;
+    if (hit.entityType === PLAYER && arpgInst.ctrlKey && arpgInst.clickType === RIGHT_BUTTON) {
+      toStore('chat', 'sendGetPlayerInfo', hit.realUid, 'chat_menu');
+      return true;
+    }
+    if (hit.entityType === DROP) {
+      task.stopAutoTask = false;
+      ai.visit(player, hit.gridX, hit.gridY, true);
+      return true;
+    }
+    if (hit.entityType === NPC) {
+      arpgInst.findNPCid = (hit as unknown as { mapnpcid: number }).mapnpcid;
+      task.stopAutoTask = false;
+      entities().selectEntity(hit.uid);
+      ai.visit(player, hit.gridX, hit.gridY, false);
+      return true;
+    }
+    const declined = ai.checkContinue(hit);
+    if (hit.entityType === PLAYER && map.config?.clickPb === 1 && declined) return false;
+    entities().selectEntity(hit.uid);
+    if (!declined) ai.attack(hit.uid);
+    return true;
+  }
+
+  /** The one in front of all others below a point. */
+  private hitTest(x: number, y: number): Entity | undefined {
+    const world = entities();
+    let hit: Entity | undefined;
+    for (const entity of world.getAllEntity())
+      if (!entity.isFirst && !entity.isDead && entity.hitTest(x, y) && (!hit || entity.y > hit.y)) hit = entity;
+    world.mouseRole?.setMouseFilter(null);
+    world.mouseRole = hit;
+    hit?.setMouseFilter('light');
+    return hit;
+  }
+
   /** One step towards the finger; only where that way is blocked a path around it. */
-  private clickSpace(): void {
-    const player = emIns.firstPlayer as unknown as Entity | undefined;
-    if (!player || player.dingshen || player.mabi || player.isDead) return ncm.err('当前状态无法移动！！');
-    const cell = { x: Math.floor(this.point.x / MAP_GRID_WIDTH), y: Math.floor(this.point.y / MAP_GRID_HEIGHT) };
+  clickSpace(repeat = false): void {
+    const player = entities().firstPlayer;
+    if (!player || player.dingshen || player.mabi || player.isDead) return ncm.err(Lang.get('当前状态无法移动！！'));
+    const { arpgInst, map, skill } = gd;
+    if (arpgInst.autoFightType === FIGHTS && !gd.player.getSetState(LEADS_IN_FIGHT)) return;
+    const { cell } = this;
     const far = Math.max(Math.abs(cell.x - player.gridX), Math.abs(cell.y - player.gridY));
     if (far === 0) return;
     player.pathArr = null;
-    const facing = facingTo(this.point.x - player.x, this.point.y - player.y);
-    const next = gd.map.caluOnePath(player.gridX, player.gridY, facing, far > 2 && !player.conntRun ? 2 : 1);
-    gd.map.lastTouchedPoint = next ?? cell;
+    if (repeat && player.isMove) skill.clearNextSkill();
+    const facing = DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, cell.x, cell.y);
+    map.lastTouchedPoint = map.caluOnePath(player.gridX, player.gridY, facing, this.runs(player, far) ? 2 : 1) ?? cell;
+    player.ai.obey(player);
+  }
+
+  private runs({ conntRun }: Player, far: number): boolean {
+    return !conntRun && (Vars.weiduan ? gd.arpgInst.clickType === RIGHT_BUTTON : far > 2);
   }
 }

@@ -69,7 +69,6 @@ export const relics = {
     const sweeps = this.devildomRelicsBossSweepMap;
     const open = this.devildomRelicsBossKeepAliveInMap;
     for (const list of [alive, killed, sweeps, open]) list.length = 0;
-    this.devildomRelicsMapBoss = {};
     this.devildomRelicsData = Object.fromEntries(present(maps).map(map => [map.mapId, present(map.monsterList)]));
     for (const { mapId, monsterList } of present(maps))
       for (const { monsterId, isDie, reliveTime, sweepCount, addTime } of present(monsterList)) {

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { MapModel } from '../../net/modules/MapModel';
 import type { Entity } from '../Entity';
-import { Decision, EntityFreeFsm, EntityPickupFsm } from '../fsm';
+import { Decision, EntityPickupFsm } from '../fsm';
 import type { Player } from '../Player';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
@@ -77,7 +77,7 @@ export class ArpgFirstPlayerAI extends OwnAI {
     this.attacking = true;
     firstPlayer.pathArr = null;
     gd.map.lastTouchedPoint = null;
-    if (firstPlayer.curFsm === EntityFreeFsm) this.check(firstPlayer);
+    this.obey(firstPlayer);
   }
 
   override stop(entity: Entity): void {

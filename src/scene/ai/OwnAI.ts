@@ -18,7 +18,7 @@ import { EntityFreeFsm, EntityMoveFsm, State, showStep } from '../fsm';
 import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
-import { Arms } from './Arms';
+import { Arms, PLAIN } from './Arms';
 import { ArpgAI, checkClose, distance } from './ArpgAI';
 
 /** Steps: how many cells, and pixels for a sixtieth of a second. */
@@ -86,6 +86,18 @@ export abstract class OwnAI extends ArpgAI {
     if (!standOn) path.pop();
     firstPlayer.pathArr = path.length > 0 ? path : null;
     return path.length > 0;
+  }
+
+  /** Goes to a cell, or beside it. */
+  visit(entity: Entity, x: number, y: number, standOn: boolean): void {
+    gd.map.lastTouchedPoint = null;
+    if (this.preMovePoint(x, y, standOn)) this.obey(entity);
+  }
+
+  /** An order has come: who isn't busy follows it at once. */
+  obey(entity: Entity): void {
+    if (entity.curFsm.getState() === State.idle) entity.changeFSMState(EntityFreeFsm);
+    if (entity.curFsm === EntityFreeFsm) this.check(entity);
   }
 
   /** Takes the next step of the path: two cells in one direction are run at once. */
@@ -228,6 +240,13 @@ export abstract class OwnAI extends ArpgAI {
     if (this.wantUseSkill(skillId, firstPlayer, cell)) return;
     gd.skill.arpgNextSkill = skillId;
     gd.skill.arpgNextSkillPoint = cell ? [cell.x, cell.y] : [];
+  }
+
+  /** Strikes towards a point of the map without a step. */
+  shiftAttack(x: number, y: number): void {
+    const { firstPlayer } = entities();
+    if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi || !this.arms.islearnAndCDMP(PLAIN)) return;
+    this.arms.cast(firstPlayer, PLAIN, undefined, gd.map.getBlockCellXY(x, y));
   }
 
   /** True when the skill was cast. */

@@ -1,0 +1,138 @@
+import type { DuplicateRow, MapRow } from '../config/rows';
+import { agreed } from '../core/Answer';
+import { CallBack3 } from '../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../core/live';
+import { toStore } from '../core/toStore';
+import { UIData } from '../core/UIData';
+import { CheatcheckModel } from '../net/modules/CheatcheckModel';
+import { DuplicateModel } from '../net/modules/DuplicateModel';
+import { RoleModel } from '../net/modules/RoleModel';
+
+declare module '../config/cm' {
+  interface Cm {
+    /** Instances for a role that was away: which one comes next. */
+    offline: Record<number, { id: number; duplicate?: number } | undefined>;
+  }
+}
+
+/** The town of the cross-server lands. */
+const CROSS_TOWN = 81;
+const CROSS_BATTLES = [57, 58, 61, 65, 66, 71, 114];
+/** Page of the cross-server window. */
+const CROSS_CONTEST = 1;
+const AUTO_HEALER = 1178;
+const AWAY = { instance: 67, question: 216 };
+const BARRIER = { instance: 48, npc: 12391 };
+
+/** Windows of a cross-server battle, which close when it is left. */
+const BATTLE_WINDOWS = [742, 741, 752];
+
+type Step = [applies: (from: MapRow, to: MapRow) => boolean, run: (to: MapRow) => void];
+
+const left = (...classes: number[]): Step[0] => {
+  return from => classes.includes(from.cls);
+};
+const entered = (...classes: number[]): Step[0] => {
+  return (_, to) => classes.includes(to.cls);
+};
+const home = (...classes: number[]): Step[0] => {
+  return (from, to) => to.id === CROSS_TOWN && classes.includes(from.cls);
+};
+const chatMode = (mode: number) => () => gd.chat.sendNotif(168, mode);
+
+/** What the change from one kind of map to another brings; the first that applies. */
+const FIRST_OF: readonly Step[] = [
+  [home(57, 61, 65, 66), () => gd.player.sendNotif(315)],
+  [home(53), () => uim.show(314, new UIData(1, CROSS_CONTEST))],
+  [left(67, 41), () => gd.player.sendNotif(473)],
+  [
+    left(80),
+    () => {
+      gd.player.sendNotif(473);
+      gd.arpgInst.findNPCid = 12921;
+    },
+  ],
+  [left(36), () => ncm.hideBiqiTime()],
+  [entered(57, 58, 65, 61), chatMode(2)],
+  [entered(66), chatMode(3)],
+  [entered(11), stopHealerTrips],
+  [entered(77), () => CheatcheckModel.ins().send2()],
+  [left(105), () => Object.assign(gd.arpgInst, { fuzhanArr: undefined })],
+];
+
+/** What else it brings; all that apply. */
+const ALL_OF: readonly Step[] = [
+  [(from, to) => !toStore('boss', 'isDakuafumap', to.id) && CROSS_BATTLES.includes(from.cls), endCrossBattle],
+  [
+    left(65),
+    () => {
+      gd.arpgInst.sendNotif(661);
+      gd.player.sendNotif(596);
+    },
+  ],
+  [left(17), () => Object.assign(gd.arpgInst, { playerMonsterArr: [] })],
+  [
+    from => cm.duplicate[from.id] !== undefined,
+    () => {
+      gd.arpgInst.dupstate = 2;
+    },
+  ],
+  [
+    from => cm.duplicate[from.id]?.duplicateType === BARRIER.instance,
+    () => {
+      gd.arpgInst.findNPCid = BARRIER.npc;
+    },
+  ],
+];
+
+function stopHealerTrips(): void {
+  const setting = gd.player.settingDic[AUTO_HEALER];
+  if (setting?.state) RoleModel.ins().send23(AUTO_HEALER, !setting.state, null, setting.value, setting.value2);
+}
+
+function endCrossBattle(): void {
+  const { honourbattle: battle } = gd;
+  for (const window of BATTLE_WINDOWS) uim.hide(window);
+  battle.allBuffPanelInfo = {};
+  battle.sendNotif(511);
+  battle.sendNotif(530);
+  gd.chat.sendNotif(168, 1);
+  battle.otherPlayerInfo = [];
+}
+
+/** An instance was won: those that go on while the player is away offer the next one. */
+function offerNext({ duplicateType }: DuplicateRow): void {
+  if (duplicateType !== AWAY.instance) return;
+  const go = (answer: unknown): void => {
+    if (!agreed(answer)) return;
+    const now = (gd.activity as { offline?: { nowId?: number } }).offline?.nowId;
+    const next = Object.values(cm.offline ?? {}).find(row => row?.id === now)?.duplicate;
+    if (next) DuplicateModel.ins().send2(next);
+    else ncm.err('已通关最高等级副本！');
+  };
+  alerts.showAlertById(AWAY.question, new CallBack3(go));
+}
+
+/** Windows, notices and buttons that belong to the map that is left or to the one that is entered. */
+export function checkDialogShow(from: MapRow | null, to: MapRow | null): void {
+  if (!from || !to) return;
+  FIRST_OF.find(([applies]) => applies(from, to))?.[1](to);
+  for (const [applies, run] of ALL_OF) if (applies(from, to)) run(to);
+  const { arpgInst } = gd;
+  const won = arpgInst.dupsuc === 1 ? cm.duplicate[arpgInst.cfgId ?? 0] : undefined;
+  if (arpgInst.cfgId) arpgInst.dupsuc = 0;
+  if (won) offerNext(won);
+}
+
+const NO_BUTTONS = [62001, 53001];
+const isPlay = (id: number | undefined): boolean => id !== undefined && (cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined);
+
+/** The activity buttons make room in instances, and come back as they were. */
+export function checkActBtnState(from: MapRow | null, mapId: number): void {
+  const { boss, player } = gd;
+  if (NO_BUTTONS.includes(mapId)) player.sendNotif(314);
+  else if (isPlay(mapId)) {
+    boss.oldActBtnState = boss.actBtnState;
+    player.sendNotif(313, false);
+  } else if (isPlay(from?.id)) player.sendNotif(313, boss.oldActBtnState);
+}

@@ -1,0 +1,127 @@
+import { GameDefine } from '../core/GameDefine';
+import { gd, sounds } from '../core/live';
+import { present } from '../core/present';
+import { clock } from '../engine/clock';
+import type { In } from '../net/records';
+import type { AnimalEntity } from '../scene/AnimalEntity';
+import { cellCenter, type Entity } from '../scene/Entity';
+import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
+import { EntityForceMoveFsm, EntityFreeFsm, type EntityFSM, EntityMoveFsm, EntityYeManFsm, showStep } from '../scene/fsm';
+import { entities } from '../scene/layers';
+import type { ARPGInstanceBase } from './ARPGInstanceBase';
+import { find } from './find';
+
+const { Walk_SPEED, RUN_SPEED, MWalk_SPEED, Minion_SPEED } = GameDefine;
+const CHARGE_SPEED = 10;
+const CHARGE_SOUND = 10501;
+const MONSTER = 4;
+const MINIONS = [7, 9];
+
+const FIGHTS = 1;
+const WALKS_THEN_FIGHTS = 2;
+/** How the zone moved somebody: a refused step goes back, a shift of the fight says nothing. */
+const TAKEN_BACK = 1;
+const SHIFTED = -1;
+/** A walk that the zone has interrupted goes on after this. */
+const RESUME = 500;
+const ARRIVAL = 200;
+
+/** The speed of a step in pixels for a sixtieth of a second. */
+function speedOf({ entityType }: Entity, mode: number): number {
+  if (entityType === MONSTER) return mode === 1 ? MWalk_SPEED : 2 * MWalk_SPEED;
+  if (MINIONS.includes(entityType)) return Minion_SPEED;
+  return mode === 2 ? RUN_SPEED : Walk_SPEED;
+}
+
+/** The flash in which somebody comes. */
+export function playArrival(entity: Entity): void {
+  SceneEffectManager.Instance.addEntityEffect(entity, 451, -40, 130, 1, 1);
+  sounds?.playSound(10);
+}
+
+/** What the zone tells about steps and jumps. */
+export const movement = {
+  /** Somebody else takes a step; who has fallen behind hurries. */
+  moveTo({ lid, x, y }: In<68004>, mode = 1): void {
+    const entity = find(lid);
+    if (!entity) return;
+    if (entity.isFirst) return entity.setPosition(x, y);
+    const far = Math.max(Math.abs(entity.gridX - x), Math.abs(entity.gridY - y));
+    const hurry = far <= 2 ? 1 : mode === 1 ? far : far / 2;
+    entity.setPosition(x, y);
+    entity.prepareToMove(x, y, speedOf(entity, mode) * hurry, false, mode);
+    if (entity.curFsm === EntityMoveFsm) showStep(entity);
+    else entity.changeFSMState(EntityMoveFsm);
+  },
+
+  changeDir({ lid, dir }: In<68008>): void {
+    const entity = find(lid) as Partial<AnimalEntity> | undefined;
+    entity?.setAction?.(entity.action!, dir);
+  },
+
+  /** The zone puts somebody somewhere else. */
+  changePosition(this: ARPGInstanceBase, record: In<67011>): void {
+    const { lid, x, y, moveBack } = record;
+    const entity = find(lid);
+    if (!entity) return console.log('没获取到Entity', record);
+    const { isFirst, pathArr } = entity;
+    const { arpgInst } = gd;
+    const point = cellCenter(x, y);
+    entity.movePostion = entity.pathArr = null;
+    entity.isMove = false;
+    entity.setPosition(x, y);
+    entity.setPixelPosition(point.x, point.y);
+    if (moveBack !== SHIFTED && !(isFirst && moveBack === TAKEN_BACK)) {
+      const key = entity.uid;
+      if (entity.mine && entities().getAllMinion()[key]) clock.after(ARRIVAL, () => this.greetMinion(key));
+      arpgInst.sendNotif(1258);
+    }
+    const goal = isFirst && arpgInst.autoFightType !== FIGHTS ? pathArr?.at(-1) : undefined;
+    if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
+    if (arpgInst.isDirectFly) {
+      arpgInst.setAutoFight(FIGHTS);
+      arpgInst.isDirectFly = false;
+    }
+    entity.changeFSMState(EntityFreeFsm);
+    gd.player.sendNotif(434);
+  },
+  greetMinion(key: string): void {
+    const minion = entities().getAllMinion()[key];
+    if (minion?.inView && !minion.getHideDisplay()) playArrival(minion);
+  },
+
+  resumeLater(this: ARPGInstanceBase, x: number, y: number, monsterId: number): void {
+    this.stopDelayFindPath();
+    this.findPathTaskID = clock.after(RESUME, () => this.findPathDelay(x, y, monsterId));
+  },
+  stopDelayFindPath(this: ARPGInstanceBase): void {
+    clock.cancel(this.findPathTaskID);
+    this.findPathTaskID = 0;
+  },
+  /** Goes on to where the own character was going, to hunt there when a monster is given. */
+  findPathDelay(this: ARPGInstanceBase, x: number, y: number, monsterId: number): void {
+    this.findPathTaskID = 0;
+    if (monsterId) {
+      gd.arpgInst.findMonsterid = monsterId;
+      gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
+    }
+    entities().firstPlayer?.ai?.preMovePoint(x, y);
+  },
+
+  /** A charge pushes its targets and carries the attacker along. */
+  ymcz({ attackerId, targetList, x, y }: In<69003>): void {
+    for (const target of present(targetList)) push(find(target.targetId), target.x, target.y, EntityForceMoveFsm);
+    const attacker = find(attackerId);
+    if (!attacker) return;
+    sounds?.playSound(CHARGE_SOUND);
+    attacker.yeman = true;
+    push(attacker, x, y, EntityYeManFsm);
+  },
+};
+
+function push(entity: Entity | undefined, gridX: number, gridY: number, state: EntityFSM): void {
+  if (!entity) return;
+  entity.prepareToMove(gridX, gridY, CHARGE_SPEED);
+  entity.changeFSMState(state);
+  entity.setPosition(gridX, gridY);
+}

@@ -1,0 +1,48 @@
+import { gd, uim } from '../core/live';
+import { UIData } from '../core/UIData';
+import { Long } from '../net/Long';
+import { entities } from '../scene/layers';
+import { Vector2Extension } from '../util/geometry';
+
+/** A place that guilds take: within so many cells around it one counts as standing there. */
+export interface PointRow {
+  posX: number;
+  posY: number;
+  round: number;
+  npcid?: number;
+}
+
+/** Who holds a point, or is about to take it. */
+export interface PointRecord {
+  state?: number;
+  occupyUnionId?: Long | string;
+}
+
+const UNDER_WAY = 1;
+
+export const isOwnGuild = ({ occupyUnionId }: PointRecord): boolean =>
+  occupyUnionId instanceof Long && (gd.player.unionid?.equals(occupyUnionId) ?? false);
+
+/** What the taking of the point below the own character has come to, when its own guild takes it. */
+export function takenHere<Row extends PointRow>(
+  rows: readonly Row[],
+  recordOf: (npcId: number) => PointRecord | undefined,
+  isOwn: (record: PointRecord) => boolean = isOwnGuild,
+): PointRecord | undefined {
+  const { firstPlayer } = entities();
+  if (!firstPlayer || firstPlayer.isDead) return undefined;
+  const here = [firstPlayer.gridX, firstPlayer.gridY] as const;
+  for (const { posX, posY, round, npcid } of rows) {
+    if (!npcid || Vector2Extension.distanceOfPoint(here, [posX, posY]) > round) continue;
+    const record = recordOf(npcid);
+    if (record?.state === UNDER_WAY && isOwn(record)) return record;
+  }
+  return undefined;
+}
+
+/** Shows a window as long as there is something to show in it. */
+export function showWhile(uiType: number, data: object | undefined): void {
+  const open = uim.open.some(window => window.uiType === uiType);
+  if (data && !open) uim.show(uiType, new UIData(data));
+  else if (!data && open) uim.hide(uiType);
+}
