@@ -1,6 +1,9 @@
 import type { Content } from './Content';
 import { Ground } from './Ground';
 
+/** The dead may pay to stand up where they fell; each time costs more. */
+const RELIVE = { canBuyRelive: 1, hereReliveCost: '5#5#50' };
+
 /** 青岚镇: a square with an old tree, streets in all four directions, a lake with an island in the east, woods around. */
 function town(): Ground {
   const ground = new Ground(100, 100)
@@ -156,7 +159,7 @@ export function writeMaps(c: Content): void {
     count,
   });
   c.map(
-    { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: '1#0' },
+    { id: 1001, name: '青岚镇', img: 1001, cls: 1, safe: 0, fmap: 'qinglan', recommend: '1#0', ...RELIVE },
     {
       ground: town(),
       start: [51, 50],
@@ -171,7 +174,7 @@ export function writeMaps(c: Content): void {
     },
   );
   c.map(
-    { id: 1002, name: '听松谷', img: 1002, cls: 1, safe: 0, recommend: '2#0' },
+    { id: 1002, name: '听松谷', img: 1002, cls: 1, safe: 0, recommend: '2#0', ...RELIVE },
     {
       ground: valley(),
       start: [20, 106],

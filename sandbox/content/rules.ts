@@ -117,6 +117,9 @@ const ATTRIBUTES: [number, string, number, number][] = [
 /** A question box: title, text, buttons, price. */
 const QUESTIONS: Record<number, [string, string, string?]> = {
   66: ['提示', '确定要这样做吗？'],
+  74: ['复活', '你被{0}击败了。'],
+  75: ['复活', '你被{0}击败了。'],
+  98: ['提示', '胜败乃常事。提升等级、强化装备之后，再来一试！'],
   70: ['复活', '是否在原地复活？', '2#10'],
   71: ['提示', '背包已满，是否前往回收？'],
   85: ['断线', '与服务器的连接已断开。'],

@@ -50,6 +50,8 @@ interface Layer {
   next: Dress | null;
 }
 
+const PATIENCE = 3000;
+
 /** Draws a figure: a movie for each layer, all in the same action and facing, in the order that suits them. */
 export class AnimationPlayer extends Group {
   static readonly LOOP = -1;
@@ -72,6 +74,7 @@ export class AnimationPlayer extends Group {
   private _curDir = 0;
   private playsOnce: { action: number; facing: number } | null = null;
   private begun = clock.now;
+  private readonly asked = clock.now;
   private rounds = 0;
   /** The frame that is due, and whether every layer shows it. */
   private frame = 0;
@@ -184,6 +187,7 @@ export class AnimationPlayer extends Group {
       const old = layer.shown;
       layer.shown = layer.next;
       layer.next = null;
+      layer.movie.additive ||= layer.shown!.item.data.additive;
       showFrame(layer, this.frame);
       leave(old);
     }
@@ -229,6 +233,8 @@ export class AnimationPlayer extends Group {
     if (this.waits) this.takeSheets();
     const { skin, total } = this;
     if (!skin) return;
+    // What plays a number of times begins when it can be seen, unless that takes too long.
+    if (this.playMaxCount > 0 && !this.ready && now - this.asked < PATIENCE) this.begun = now;
     if (!this.pause) {
       const pace = this.attackSpeed > 0 ? Math.min(skin.interval, this.attackSpeed / total) : skin.interval;
       const due = Math.floor((now - this.begun) / pace);

@@ -15,6 +15,8 @@ export function playEffect(
   const player = new AnimationPlayer({ name: row.name }, inUI);
   player.playMaxCount = times;
   player.endHandler = end;
+  // A blow is over soon: its light can't wait.
+  player.urgent = times > 0;
   player.setAction(action, facing, true);
   player.setModel(AnimationType.Effect, row.model);
   player.additive = row.blendmode === 'add';

@@ -22,7 +22,7 @@ export function showBloodEffect(entity: Entity, value: number, lane: number, kin
   }
   const movie = BloodMovie.create();
   movie.show(kind, value);
-  const numbers = layer(SceneLayer.info);
+  const numbers = layer(SceneLayer.hurtEffect);
   numbers.addChildAt(movie, placeFor(movie, numbers.children));
   fly(movie, row, Math.round(entity.x), Math.round(entity.y - info._nameY), lane, 1, performance);
 }
