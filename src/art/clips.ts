@@ -1,4 +1,4 @@
-import { type Canvas, glow, notch } from './brush';
+import { type Canvas, circle, glow, notch } from './brush';
 import { seal } from './elements/marks';
 import { hash } from './icons/families';
 import { LOOPS } from './motion';
@@ -22,14 +22,16 @@ const FRAMES = 24;
 const CELL = 60;
 const ROOM = 8;
 const TAIL = 12;
+/** Radius of an activity button. */
+const BUTTON = 25;
 
-/** Two small lights that run round the box of an item cell. */
-function runningLights(color: string): ClipPainting {
+/** Two small lights that run round the box of an item cell, or round a button of the home screen. */
+function runningLights(color: string, round = false): ClipPainting {
   const side = CELL + 2 * ROOM;
-  const track = notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6);
-  const along = trackPoints(CELL - 4);
+  const track = round ? circle(0, 0, BUTTON) : notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6);
+  const along = round ? ringPoints : trackPoints(CELL - 4);
   return {
-    key: `clip:lights:${color}`,
+    key: `clip:lights:${color}${round ? ':round' : ''}`,
     frames: FRAMES,
     fps: (FRAMES * 1000) / LOOPS.quality.ms,
     ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: true },
@@ -49,6 +51,10 @@ function runningLights(color: string): ClipPainting {
       g.restore();
     },
   };
+}
+
+function ringPoints(way: number): [number, number] {
+  return [BUTTON * Math.cos(2 * Math.PI * way), BUTTON * Math.sin(2 * Math.PI * way)];
 }
 
 /** A point on the edge of a square around the middle, by its way from 0 to 1. */
@@ -105,6 +111,7 @@ export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
+  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni)$/.test(name)) return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);
   const signs = MEANINGS.find(([test]) => test.test(name))?.[1] ?? '';
   const { key, box, additive = false, draw } = effectFigure({ name: signs, model: hash(name) });

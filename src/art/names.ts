@@ -46,7 +46,7 @@ const PIECES: readonly (readonly [RegExp, string])[] = [
   [piece('blood|hp'), 'bar.fill:CF4330'],
   [piece('inner|exp|bar|jdt|progress'), 'bar.fill'],
   [piece('arrow|\\w*jt'), 'arrow.right'],
-  [piece('actbtn'), 'activity:{event}:*'],
+  [piece('actbtn'), 'event:{event}'],
   [piece('\\w*btn'), 'button.next'],
   [piece('line|\\w*xian'), 'rule'],
   [piece('\\w*bgi?|\\w*di|\\w*kuang|panel|frame'), 'panel'],
@@ -98,15 +98,18 @@ const guessed = (folder: string, file: string, isPhoto: boolean): string =>
   'icon:{}';
 
 /**
- * Fills in what the name decides: the silhouette for a `{family}` or for `{}`, unless the name is that of a silhouette; the colour
+ * Fills in what the name decides: the silhouette for a `{family}` or for `{}`, unless the name is or ends with that of a silhouette; the colour
  * for "*"; the scenery.
  */
 function chosen(element: string, file: string): string {
   const number = hash(file);
+  const named = [file, file.slice(file.lastIndexOf('_') + 1)].find(hasIcon);
   if (element === 'scene') return `scene.${MOODS[number % MOODS.length]}:${number % 97}`;
   return (/^icon:[^:]+$/.test(element) ? `${element}:F4EAD3:*` : element)
-    .replace(/\{([a-z]*)(\w*)\}/, (_, family: Family | 'slot' | '', slot: string) =>
-      hasIcon(file) ? file : silhouette(file, family === 'slot' ? familyOfSlot(slot) : family || (familyOf(file) ?? 'thing')),
+    .replace(
+      /\{([a-z]*)(\w*)\}/,
+      (_, family: Family | 'slot' | '', slot: string) =>
+        named ?? silhouette(file, family === 'slot' ? familyOfSlot(slot) : family || (familyOf(file) ?? 'thing')),
     )
     .replace('*', QUALITY[1 + (number % 6)]!.text.slice(1));
 }

@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
@@ -11,6 +12,7 @@ feature({
   windows: {
     202: MainUICtrlB,
     213: HomeSmallMapCtrl,
+    217: ActiveButtonsUICtrl,
     220: H5HomeUIDownCtrl,
     226: H5RightActiveCtrl,
     231: HomeUIVirtual,

@@ -1,5 +1,6 @@
 import { box, type Canvas, circle, faded, fill, glow, grad, line, notch } from '../brush';
 import { icon } from '../icons/icons';
+import { letters } from '../lettering';
 import { COLORS } from '../palette';
 
 /** A round key of the home screen: deeper and with a stronger shadow than those in windows. */
@@ -29,6 +30,16 @@ export function activity(g: Canvas, w: number, h: number, silhouette: string, co
   fill(g, outline, 'rgba(14,23,29,.66)');
   line(g, outline, COLORS.gilt, 1.3, 0.8);
   if (silhouette) icon(g, silhouette, x, y - 1, side * 0.63, COLORS.lamp0, color);
+}
+
+/** The same with its name below, as the pictures of activity buttons have it. */
+export function namedActivity(g: Canvas, w: number, h: number, silhouette: string, color: string, words: string): void {
+  const side = h * 0.82;
+  g.save();
+  g.translate((w - side) / 2, -2);
+  activity(g, side, side, silhouette, color);
+  g.restore();
+  letters(g, words, w / 2, h - 9, { size: 13, bold: true, font: 'text', color: COLORS.ivory, max: w - 2, stroke: 1.6 });
 }
 
 const TASK_SHADES: Readonly<Record<string, string>> = { now: 'rgba(88,66,30,.85)', done: 'rgba(64,92,58,.85)' };

@@ -7,7 +7,7 @@ import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
-import { activity, cooldown, joystick, mapFrame, roundKey, strip, taskRow } from './home';
+import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { person, portrait, ring, scene, screen, stage } from './scenes';
@@ -82,6 +82,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | orb:COLOR:PERCENT | the glass ball of life or mana |
  * | skill.on, .off, cooldown:PERCENT | a round key of the home screen and the shade until it is ready |
  * | activity:ICON, :COLOR | a button of the home screen |
+ * | event:ICON, :COLOR | the same with its name below |
  * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
  * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
@@ -157,6 +158,12 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   skill: { size: [68, 68], pad: 9, paint: (g, { w, h, args }) => roundKey(g, w, h, isOn(args)) },
   cooldown: { size: [68, 68], paint: (g, { w, h, args }) => cooldown(g, w, h, percentOf(args[0])) },
   activity: { size: [58, 58], pad: 8, paint: (g, { w, h, args }) => activity(g, w, h, args[0], colorOf(args[1], '#E4A648')) },
+  event: {
+    size: [76, 70],
+    pad: 8,
+    worded: true,
+    paint: (g, { w, h, args, words }) => namedActivity(g, w, h, iconOf(args[0]), colorOf(args[1], '#E4A648'), words),
+  },
   task: {
     size: [212, 60],
     slice: [0, 2, 0, 2],

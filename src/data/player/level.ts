@@ -19,13 +19,34 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { PlayerData } from './PlayerData';
 
+/** What a channel of the operator offers its players. */
+export interface SupervipRow {
+  channel: Cell;
+  conditions?: Cell;
+  /** The client's download, a bookmark, a bound phone and two pages by their codes. */
+  terminal?: number;
+  collection?: number;
+  phone?: number;
+  add?: Cell;
+  ios?: Cell;
+  icon1?: Cell;
+  icon2?: Cell;
+  /** The super-VIP service: what it takes, its number and its picture; the same for the highest tier. */
+  money?: number;
+  number?: Cell;
+  picture?: Cell;
+  money1?: number;
+  number1?: Cell;
+  picture1?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     level: Table<LevelRow>;
     /** Goals of an activity. */
-    activitygoals: Table<readonly { goal: number; type: number }[]>;
+    activitygoals: Table<readonly { id: number; goal: number; type: number }[]>;
     /** What the channels of the operator offer. */
-    supervip: Table<{ channel: Cell; terminal?: number }>;
+    supervip: Table<SupervipRow>;
     /** Sponsor tiers, and the store rows that sell them. */
     killVip: Table<{ level: number; store: number }>;
   }

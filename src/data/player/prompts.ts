@@ -29,8 +29,6 @@ declare module '../../config/cm' {
   interface Cm {
     /** Features to come, and the conditions between which they are announced. */
     activitytraile: Table<{ condition?: Cell; condition2?: Cell }>;
-    /** Buttons of the home screen. */
-    activebuttons: Table<{ id: number; showCondition?: Cell; data?: Cell; channel?: Cell }>;
     funcopen: Table<{ popup?: number; goal?: Cell }>;
     compound: Table<Table<CompoundRow[]>>;
     yihuo: Table<{ id: number; compound: number; product?: Cell }>;

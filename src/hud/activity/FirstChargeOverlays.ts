@@ -1,0 +1,83 @@
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { page } from '../../ui/PopCommon';
+import type { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import type { ActiveButton } from './ActiveButton';
+import type { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
+import { ButtonClock } from './ButtonClock';
+import { GREEN } from './ButtonFace';
+
+const FIRST = 17;
+const SECOND = 1025;
+const FIRST_CHARGE = 3045;
+
+/** What invites newcomers beside the first-charge buttons: a tip with the rewards, and a bubble with the time left. */
+export class FirstChargeOverlays {
+  private tip: UIBase | null = null;
+  private bubble?: { group: Group; txt: Label; button: ActiveButton };
+  private readonly time = new ButtonClock(
+    left => this.tick(left),
+    () => {
+      this.closeView();
+      gd.player.checkShowFirstDialog(true);
+    },
+  );
+
+  constructor(private readonly grid: ActiveButtonsUICtrl) {}
+
+  showTip(): void {
+    if (!this.tip && this.grid._btnsDic.has(FIRST)) {
+      this.tip = page('FirstChargeTip');
+      if (this.tip) this.grid.btnGro0.addChild(this.tip).show(new UIData());
+    }
+    this.place();
+  }
+
+  /** Keeps the tip beside its button. */
+  place(): void {
+    const button = this.grid._btnsDic.get(FIRST);
+    if (button) this.tip?.setPosition(button.x - 210, button.y + 50);
+  }
+
+  showBubble(): void {
+    const { DaoJiShitime: left } = gd.recharge;
+    const button = this.grid._btnsDic.get(FIRST) ?? this.grid._btnsDic.get(SECOND);
+    if (!button || left <= 0 || (this.bubble && !this.bubble.group.disposed)) return;
+    const group = button.addChild(new Group().setPosition(-245, -20).setSize(260, 90));
+    group.touchArea = true;
+    group.addChild(new Image('resource/jpg/bg_rysc_02.png', 260, 90));
+    const txt = group.addChild(new Label({ size: 13, align: 'center', stroke: 1, color: 0xe1dac0 }));
+    txt.width = 86;
+    txt.setPosition(136, 36);
+    group.on('tap', () => {
+      this.closeView();
+      uim.show(FIRST_CHARGE);
+    });
+    if (button._txt_desc) button._txt_desc.visible = false;
+    this.bubble = { group, txt, button };
+    this.time.countTo(DateUtil.serverNow() / 1000 + left);
+  }
+
+  private tick(left: number): void {
+    if (gd.recharge.firstChargeBol) return this.closeView();
+    if (this.bubble) this.bubble.txt.runs = Html.getHTML(DateUtil.getTimeStrHMS(left), GREEN);
+  }
+
+  private closeView(): void {
+    this.time.clearTime();
+    this.bubble?.group.dispose();
+    if (this.bubble?.button._txt_desc) this.bubble.button._txt_desc.visible = true;
+    this.bubble = undefined;
+  }
+
+  dispose(): void {
+    this.time.clearTime();
+    this.tip?.hide();
+    this.tip?.dispose();
+  }
+}

@@ -1,0 +1,28 @@
+import { splitText } from '../../config/split';
+import { cm, platform } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import type { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+
+const CHANNELS = 370_013;
+const MINUTE = 60_000;
+
+/** Lets the next tap on an activity button offer the host's messages, once in a while. */
+export class Subscription {
+  constructor(private readonly owner: UIBase) {}
+
+  begin(): void {
+    console.log('订阅功能开启检测');
+    const own = splitText(cm.global[CHANNELS]?.value, '&')
+      .map(entry => entry.split('#'))
+      .find(([channel]) => channel === String(js_gameVars.channel));
+    platform.isOpenSubscibe = !!own;
+    if (own) this.owner.every(MINUTE, () => this.check(Number(own[1]) || platform.getSubscribeInterval()));
+  }
+
+  private check(interval: number): void {
+    if (platform.willSubscribe || Math.ceil(DateUtil.serverNow() / 1000 - platform.lastSubscribeTime) <= interval) return;
+    platform.willSubscribe = true;
+    console.log('========================需要订阅了');
+  }
+}

@@ -1,0 +1,35 @@
+import type { ActiveButtonRow } from '../../config/rows';
+
+/** Distance of the buttons and of the lines. */
+export const COLUMN = 77;
+export const LINE = 82;
+
+/** Where buttons stand. */
+export const E_ActiveBtnGroup = { right3: 0, left: 1, right1: 2, right2: 3, left0: 4 } as const;
+const { left, left0, right1, right2 } = E_ActiveBtnGroup;
+
+/** Rows at the left edge belong to the panel there. */
+export const isLeft = ({ group }: Pick<ActiveButtonRow, 'group'>): boolean => group === left || group === left0;
+
+export interface Placed {
+  group?: number;
+  index?: number;
+}
+
+/**
+ * The place of each button, counted from the right edge of the grid. Three lines grow to the left; what the second line
+ * can't hold stands at the end of the third, which begins one column further in.
+ */
+export function placesOf<T extends Placed>(buttons: readonly T[], secondLine: number): Map<T, { x: number; y: number }> {
+  const sorted = [...buttons].sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
+  const second = sorted.filter(({ group }) => group === right2);
+  const lines = [
+    sorted.filter(({ group }) => group === right1),
+    second.slice(0, secondLine),
+    [...sorted.filter(({ group }) => group !== right1 && group !== right2), ...second.slice(secondLine)],
+  ];
+  const places = new Map<T, { x: number; y: number }>();
+  for (const [line, members] of lines.entries())
+    for (const [k, button] of members.entries()) places.set(button, { x: -COLUMN * (k + (line === 2 ? 2 : 1)), y: LINE * line });
+  return places;
+}

@@ -1,0 +1,297 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { activityTimes, cm, gd, platform } from '../../core/live';
+import { js_gameVars, Vars, zara } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { clock } from '../../engine/clock';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { offerOpen, type PaidOffer } from './buttonTaps';
+import { host } from './host';
+
+declare module '../../util/conditions/purchase' {
+  interface PurchaseRow {
+    index?: number;
+    condition?: Cell;
+  }
+}
+
+declare module '../../core/settings' {
+  interface StartSettings {
+    invateTest?: boolean;
+    /** Hides most buttons of a build for iOS devices. */
+    closeSt?: boolean;
+    /** Room that the host's own menu takes at the right edge. */
+    adaptationMenuBtn?: number;
+    /** The client's download for players who have paid so much. */
+    wdxz?: PaidOffer;
+    ttSliderValid?: boolean;
+    DrumlinKeFu?: boolean;
+    /** 1: binding a phone counts once it has paid; 2: once it is bound. */
+    bindState?: number;
+  }
+}
+
+/** Shown, hidden, or for later rules to decide. */
+type Verdict = boolean | undefined;
+type Rule = (row: ActiveButtonRow, ...args: number[]) => Verdict;
+
+const DAY = 86_400;
+const now = (): number => DateUtil.serverNow() / 1000;
+const hiddenIf = (hidden: unknown): Verdict => (hidden ? false : undefined);
+const isOpen = (id: Cell): boolean => activityTimes.checkActivityState(cm.activitys[id ?? 0] as ActivityRow);
+const onChannel = (channel: number) => rowsOf(cm.supervip).find(row => Number(row.channel) === channel);
+
+/** Which build shows which buttons at all. */
+function byBuild({ id }: ActiveButtonRow): Verdict {
+  const { isWX, invateTest, isTT, foreignSH, WXGS, isIOS, closeSt } = js_gameVars;
+  if (isWX && invateTest && id === 100_013) return true;
+  if (isTT && (id === 100_035 || id === 100_005)) return true;
+  if (foreignSH && zara.isIOSbuild) return id === 60;
+  if (WXGS && isIOS && ![1, 60, 215, 1097].includes(id)) return false;
+  if (zara.isIOSbuild && closeSt && ![1, 61, 83, 2].includes(id)) return false;
+  return hiddenIf(WXGS && [214, 81, 1003].includes(id));
+}
+
+/** The client's download. */
+function byDownload({ id }: ActiveButtonRow): Verdict {
+  if (id !== 1003) return undefined;
+  if (gd.player.wdState === 1) return false;
+  return js_gameVars.wdxz && offerOpen(js_gameVars.wdxz);
+}
+
+const IN_TIME = 55;
+/** When a button that waits for its time is looked at again. */
+let timer360 = 0;
+
+/** Asks for a button again when the time of its condition begins. */
+function checkSuper360Btn({ id, showCondition }: ActiveButtonRow): void {
+  const [start = 0] = splitNum(Logic.getConditionCfgByType(IN_TIME, showCondition)?.conditionParam);
+  const left = start - now();
+  if (left <= 0 || left > DAY || timer360) return;
+  timer360 = clock.after(left * 1000 + 1000, () => {
+    timer360 = 0;
+    GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, id);
+  });
+}
+
+/** The general gates: the icon box, the row's condition, platforms and channels. */
+function byRow(row: ActiveButtonRow): Verdict {
+  const platformId = Number(Vars.platform);
+  if (gd.player.checkInIconBox(row.id)) return false;
+  if (!Logic.checkCondition(row.showCondition)) {
+    checkSuper360Btn(row);
+    return false;
+  }
+  if (splitNum(row.unopen).includes(platformId)) return false;
+  if (row.oper && !splitNum(row.oper).includes(platformId)) return false;
+  return hiddenIf(row.channel && !splitNum(row.channel).includes(Number(Vars.$channel)));
+}
+
+const byHost: Rule = ({ id }) => host().isActiveBtnShow?.(id) ?? false;
+const whileNamedRuns: Rule = ({ param }) => isOpen(param);
+const iconOf106 =
+  (icon: 'icon1' | 'icon2'): Rule =>
+  () =>
+    Number(Vars.$channel) === 106 && !!onChannel(106)?.[icon];
+
+/** Something that the channel offers until the player has taken it. */
+const offeredUntil =
+  (column: 'terminal' | 'collection', state: 'wdState' | 'scState'): Rule =>
+  () => {
+    const channel = Number(Vars.$channel);
+    if (!cm.supervip[channel]) return false;
+    const row = onChannel(channel);
+    return (!row || !!row[column]) && gd.player[state] !== 1;
+  };
+
+function bounty(): Verdict {
+  const { xsBtnTime = 0, curType, curRewardType } = gd.xuanShang;
+  if (xsBtnTime > 0 && xsBtnTime <= now()) return false;
+  const stage = curType > 1 ? cm.xsGoals[curType] : undefined;
+  return hiddenIf(stage && !Logic.checkCondition(stage.condition) && curRewardType === curType - 1);
+}
+
+/** Buttons with a rule of their own, by id. */
+const BY_ID: Readonly<Record<number, Rule>> = {
+  2: () => hiddenIf(js_gameVars.WXGS),
+  18: () => gd.player.fsflState === 1,
+  27: () => !!Vars.$focusbonus && !Vars.$focus,
+  28: () => Vars.$sharebonus === 1 && gd.player.shareCount < 3,
+  29: () => !!Vars.$verifybonus && !gd.player.isAndiGet,
+  44: byHost,
+  45: byHost,
+  46: row => gd.player.shareCount < 3 && byHost(row),
+  85: () => splitNum(cm.global[45205]?.value).includes(Number(Vars.platform)),
+  111: offeredUntil('collection', 'scState'),
+  145: iconOf106('icon1'),
+  146: iconOf106('icon2'),
+  999: () => CommonUtils.checkFuBenBtn('hj'),
+  1001: () =>
+    js_gameVars.banshu
+      ? undefined
+      : rowsOf(cm.activitys).some(
+          row => row.showType === 143 && activityTimes.checkActivityState(row) && !toStore('activity', 'sevenDayAllReceived', row.id),
+        ),
+  1002: () => false,
+  1003: offeredUntil('terminal', 'wdState'),
+  10020: () => (Number(Vars.$channel) === 113 ? !toStore('operData', 'checkHideActBtn', 0) : undefined),
+  100003: row => (js_gameVars.isWX && String(Vars.platform) === '112' ? byHost(row) : undefined),
+  100005: byHost,
+  100030: () => false,
+  100031: bounty,
+  100035: () => hiddenIf(!js_gameVars.ttSliderValid),
+  100037: () => !!js_gameVars.channelDrumlin && !!js_gameVars.DrumlinKeFu,
+  100040: ({ param }) => !!js_gameVars.channelDrumlin && splitText(param, '&').includes(`${js_gameVars.platform}#${js_gameVars.channel}`),
+  100046: whileNamedRuns,
+  100047: whileNamedRuns,
+  100087: byHost,
+  100088: byHost,
+};
+
+/** Shown while some pack of an activity can still be bought. */
+const whilePacksLeft: Rule = (_row, activity) => {
+  if (!cm.activitys[activity!]) return undefined;
+  const left = (id: number, most: number) => most - (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
+  return rowsOf(cm.purchase[activity!]).some(({ id, time, condition }) => left(id, time) && Logic.checkCondition(condition));
+};
+
+/** Shown until an offer was taken or its time is over. */
+const whileOffered: Rule = (_row, activity) => {
+  if (!cm.activitys[activity!]) return undefined;
+  const offer = gd.activity.limitGiftInfo[activity!];
+  return !!offer && offer.isBuy !== 1 && !(offer.time > 0 && offer.time <= now());
+};
+
+/** Hidden with the activity's end, and once every goal was claimed. */
+const whileGoalsLeft: Rule = (_row, activity) => {
+  const goals = cm.activitygoals[activity!];
+  if (!isOpen(activity) || !goals) return false;
+  return hiddenIf(Object.values(goals).every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === 2));
+};
+
+/** The windows of activity groups. */
+const whileGroupOpen: Rule = (_row, group, activity) => {
+  if (group === 5 && !gd.recharge.firstChargeBol) return false;
+  if (toStore('activity', 'checkActivityGroupOpen', group) === false) return false;
+  return hiddenIf(activity && !isOpen(activity));
+};
+
+const whileActivityOpen: Rule = (_row, activity) => (cm.activitys[activity!] ? isOpen(activity) : undefined);
+const notInReview: Rule = () => hiddenIf(js_gameVars.WXGS);
+
+function superVip(): Verdict {
+  const { money1, QRCode, beautyCode } = zara.superVipSetting ?? {};
+  if (money1 && QRCode && beautyCode) return toStore('activity', 'checkShowSuperVip') === true;
+  const row = onChannel(Number(Vars.$channel));
+  if (!(row?.money && row.number && row.picture && Logic.checkCondition(row.conditions))) return false;
+  return hiddenIf(js_gameVars.WXGS && js_gameVars.isIOS);
+}
+
+function bindPhone(): Verdict {
+  const channel = Number(Vars.$channel);
+  if (!rowsOf(cm.supervip).some(row => Number(row.channel) === channel && row.phone)) return false;
+  const { bindMobileState, bindMobileStateTwo } = gd.player;
+  const byPayment = js_gameVars.bindState ? js_gameVars.bindState === 1 : [140, 151, 164].includes(channel);
+  return hiddenIf(byPayment ? bindMobileStateTwo === 2 : bindMobileState === 1);
+}
+
+/** The super-VIP service of the operator: its icons by button. */
+const serviceIcons = (): Record<string, unknown> | undefined =>
+  toStore('operData', 'getSuperVipCfg') as Record<string, unknown> | undefined;
+
+/** Platforms that lead players back: shown while the platform says so, which is reported. */
+const leadBack = (state: number, event: number): Verdict => {
+  if (state <= 0) return false;
+  platform.reportCustomEvent(event);
+  return true;
+};
+
+/** Rules by the window that a button opens; the numbers are the arguments of its link. */
+const BY_WINDOW: Readonly<Record<number, Rule>> = {
+  318: () => gd.honourbattle.isopen === 1,
+  339: whileGroupOpen,
+  425(_row, tab) {
+    const icon = serviceIcons()?.icon1;
+    return hiddenIf(tab !== 0 || !icon || !String(icon).includes('602'));
+  },
+  491: whilePacksLeft,
+  510: () => hiddenIf(gd.recharge.newFirstzhigou === 1),
+  511: () => hiddenIf(!js_gameVars.isWX || js_gameVars.WXGS),
+  512: () => !js_gameVars.banshu && !!Logic.getMasterid(),
+  513: () => hiddenIf(js_gameVars.WXGS || !gd.recharge.specNames.some((name, tab) => name && Logic.checkShowPageBtn(513, tab))),
+  526: () => hiddenIf(!gd.email.emails.length && !gd.email.baodians.length),
+  536: whileGroupOpen,
+  540: () => gd.paimai.open_kf,
+  546: (_row, _tab, price) => hiddenIf(price && !toStore('goalVipData', 'activityTqGift', price)),
+  566() {
+    const row = onChannel(Number(Vars.$channel));
+    return hiddenIf(!row?.add && !row?.ios);
+  },
+  567: superVip,
+  568: bindPhone,
+  572: whilePacksLeft,
+  573(_row, panel) {
+    if (panel === 427_003) return leadBack(gd.activity.zfb_homePageState, 0);
+    return panel === 427_004 ? leadBack(gd.activity.zfb_blackFlowState, 10) : undefined;
+  },
+  576: () => hiddenIf(toStore('newFakeVipData', 'getAllBuyState') === true),
+  580(_row, tab) {
+    if (zara.notices?.some(notice => notice.is_show === 1)) return true;
+    const icon = serviceIcons()?.[`icon${tab! + 1}`];
+    return hiddenIf(!icon || (String(icon) === '101' && gd.fcm.bindIdentityState === 1));
+  },
+  595: () => !gd.xuanShang.finishXuanShang,
+  641: notInReview,
+  679: whileOffered,
+  681: whileOffered,
+  783: whileGoalsLeft,
+  821() {
+    const row = onChannel(Number(Vars.$channel));
+    return hiddenIf(!(row?.money1 && row.number1 && row.picture1));
+  },
+  825: whileGroupOpen,
+  3010: whileGoalsLeft,
+  3016: whileActivityOpen,
+  3017: whileActivityOpen,
+  3045: () => hiddenIf((Logic.checkIsOldFirstCharge() ? gd.recharge.oldFirstTotalGetBol : gd.recharge.firstTotalGetBol) === 1),
+  3054: whileOffered,
+  3055(_row, tier) {
+    const offer = gd.recharge.getRechargeList()[tier!];
+    return hiddenIf(js_gameVars.WXGS || (offer && gd.recharge.firstRechargeIds.includes(offer.id)));
+  },
+  3056: whileGoalsLeft,
+  3060: () => hiddenIf(js_gameVars.WXGS || !giftsBoxOpen().length),
+  3063: whilePacksLeft,
+  3077: whileOffered,
+};
+
+/** Windows that sell something: not in the build that is under review. */
+const REVIEWED = [339, 408, 508, 510, 536, 546, 550, 572, 576, 577, 604, 3045];
+
+/** Whether the button of a row is shown now. The first rule that decides counts. */
+export function checkShow(row: ActiveButtonRow | undefined): boolean {
+  if (!row) return false;
+  const [window = 0, ...args] = splitNum(row.data);
+  return (
+    byBuild(row) ??
+    byDownload(row) ??
+    byRow(row) ??
+    BY_ID[row.id]?.(row) ??
+    hiddenIf(Vars.banshu && REVIEWED.includes(window)) ??
+    BY_WINDOW[window]?.(row, ...args) ??
+    true
+  );
+}
+
+const GIFTS_BOX = 100_201;
+
+/** The buttons that gather in the gifts box; none while there is no box. */
+export function giftsBoxOpen(): ActiveButtonRow[] {
+  const box = cm.activebuttons[GIFTS_BOX];
+  if (!box || !Logic.checkCondition(box.showCondition)) return [];
+  return rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row));
+}
