@@ -10,7 +10,7 @@ import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
-import { person, portrait, ring, scene, screen, stage } from './scenes';
+import { danger, person, portrait, ring, scene, screen, stage } from './scenes';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
 /** What an element is painted with. */
@@ -90,6 +90,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | light:COLOR | a soft light |
  * | scene.MOOD:SEED | the ground of a page or a banner; moods are dawn, night and ember |
  * | screen.MOOD, screen.MOOD:left | the ground of a whole screen, its lamp in the middle or on the left |
+ * | danger | red edges of the screen |
  */
 const ELEMENTS: Readonly<Record<string, Element>> = {
   frame: { size: [360, 220], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
@@ -178,6 +179,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
   scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0) },
+  danger: { size: [284, 160], paint: (g, { w, h }) => danger(g, w, h) },
   screen: { size: [1136, 640], paint: (g, { w, h, args }) => screen(g, w, h, args[0], args[1] === 'left') },
 };
 

@@ -67,3 +67,15 @@ export function screen(g: Canvas, w: number, h: number, mood: string | undefined
   drawPagoda(g, w * 0.172, h * 0.706, h / 610, 6);
   drawPagoda(g, w * 0.083, h * 0.812, h / 914, 4);
 }
+
+/** What lies around the screen while the character is in danger: red that deepens towards the edges. */
+export function danger(g: Canvas, w: number, h: number): void {
+  g.save();
+  g.scale(w / 2, h / 2);
+  const shade = g.createRadialGradient(1, 1, 0.75, 1, 1, 1.45);
+  shade.addColorStop(0, 'rgba(207,67,48,0)');
+  shade.addColorStop(1, 'rgba(207,67,48,.75)');
+  g.fillStyle = shade;
+  g.fillRect(0, 0, 2, 2);
+  g.restore();
+}
