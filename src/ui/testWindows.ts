@@ -1,10 +1,11 @@
 import { expect, vi } from 'vitest';
 import { Capability } from '../core/Capability';
-import { gd } from '../core/live';
+import { gd, goLive } from '../core/live';
 import type { UIData } from '../core/UIData';
 import { testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
 import { Stage } from '../engine/Stage';
 import { baseLayer } from './MainLayer';
 import './parts';
@@ -33,6 +34,8 @@ export function testWindows(tables: Record<string, unknown> = {}) {
     ...game,
     stage,
     uim: windows,
+    /** Puts something else in place for this test. */
+    live: goLive,
     pass,
     /** Opens a window as the game does, by a type that the test gives it, and waits until it is filled. */
     open<Window extends UIBase>(Class: new () => Window, data?: UIData | null, type = 5000): Window {
@@ -49,7 +52,10 @@ export function testWindows(tables: Record<string, unknown> = {}) {
     /** Ends the test, which fails when anything was reported: every window closes and the clock runs again. */
     close(): void {
       for (const { uiType } of windows.open) windows.hide(uiType);
-      for (const layer of [...stage.children]) stage.removeChild(layer); // they serve every stage
+      for (const layer of [...stage.children]) {
+        if (layer instanceof Group) layer.disposeChildren();
+        stage.removeChild(layer); // the layers serve every stage
+      }
       clock.release();
       const reported = errors.mock.calls;
       errors.mockRestore();

@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Capability } from '../core/Capability';
+import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
+import { goLive } from '../core/live';
+import { Rect } from '../engine/Shape';
+import { type DragEventData, DragManager } from './DragManager';
+import { testWindows } from './testWindows';
+
+const drags = DragManager.instance;
+const skill = { type: 1, id: 9 } as const;
+const EVENTS = [GameEvent.DRAG_START, GameEvent.DRAG_END];
+
+let world: ReturnType<typeof testWindows>;
+let told: unknown[];
+let taps: number;
+const listener: IEventListener = {
+  centerEventHandler: (event, data) => {
+    const { targetData, from, stopP } = data as DragEventData;
+    told.push([event === GameEvent.DRAG_START ? 'start' : 'end', targetData.id, from, stopP]);
+  },
+};
+
+beforeEach(() => {
+  world = testWindows();
+  goLive({ tips: { closeTip() {} } as never });
+  [told, taps] = [[], 0];
+  for (const event of EVENTS) GameEventCenter.addListener(event, listener);
+  const cell = world.stage.addChild(new Rect(60, 60));
+  cell.on('begin', () => drags.on(cell, skill, 3, null));
+  cell.on('tap', () => taps++);
+});
+afterEach(() => {
+  drags.stopEvent();
+  for (const event of EVENTS) GameEventCenter.removeListener(event, listener);
+  world.close();
+});
+
+/** One finger or the mouse: pressed at the first point, led through the others, lifted at the last. */
+const drag = (...[first, ...others]: [number, number][]) => {
+  const { touches } = world.stage;
+  touches.begin(1, ...first!);
+  for (const point of others) touches.move(1, ...point);
+  touches.end(1, ...(others.at(-1) ?? first!));
+};
+
+const end = (x: number, y: number) => ['end', 9, 3, { x, y }];
+const begun = ['start', 9, 3, null];
+
+test.each([
+  [
+    'a finger carries the thing to where it is lifted',
+    true,
+    [
+      [
+        [30, 30],
+        [80, 30],
+        [400, 200],
+      ],
+    ],
+    [begun, end(400, 200)],
+    0,
+  ],
+  [
+    'a finger that hardly moves taps',
+    true,
+    [
+      [
+        [30, 30],
+        [33, 30],
+      ],
+    ],
+    [],
+    1,
+  ],
+  ['a click picks up, the next one drops', false, [[[30, 30]], [[500, 100]]], [begun, end(500, 100)], 1],
+] as const)('%s', (_, phone, moves, events, tapped) => {
+  Capability.mobileUI = phone;
+  for (const points of moves) drag(...(points as unknown as [number, number][]));
+  expect([told, taps, drags._touchStatus, drags.target]).toEqual([events, tapped, false, null]);
+});

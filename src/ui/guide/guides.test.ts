@@ -1,0 +1,115 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { requests } from '../../data/testGame';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { PopUpBase } from '../PopUpBase';
+import { testWindows } from '../testWindows';
+import { GuideManager } from './GuideManager';
+
+const TASK_REACHED = 196;
+const Panel = withSkin(
+  PopUpBase,
+  skin('TestGuidedSkin', { w: 300, h: 200, parts: { btn_a: { text: '甲', at: [20, 20] }, btn_b: { text: '乙', at: [20, 120] } } }),
+);
+
+const step = (id: number, control: string, more = {}) => ({ id, direction: 3, control, ...more });
+const guideStepCfg = {
+  1: step(1, '5000#btn_a', { force: 1 }),
+  2: step(2, '5000#btn_b'),
+  3: step(3, '5000#btn_a'),
+  4: step(4, '5000#btn_b'),
+  5: step(5, '5000#nothing'),
+};
+const guideCfg = {
+  10: { id: 10, steps: '1#2#3', task: '7#1', num: 1 },
+  11: { id: 11, steps: '4', task: '8#1', num: 2 },
+  12: { id: 12, steps: '4', task: '9#2', num: 0 },
+  13: { id: 13, steps: '5', task: '9#1' },
+  14: { id: 14, steps: '4', task: '6#1', delay: 3000 },
+};
+
+let world: ReturnType<typeof testWindows>;
+let guides: GuideManager;
+let sent: unknown[][];
+beforeEach(() => {
+  world = testWindows({ guideCfg, guideStepCfg, global: { 188: { value: '9' } } });
+  guides = new GuideManager();
+  sent = requests(RoleModel.ins(), 'send23');
+});
+afterEach(() => {
+  guides.cancelNowGuide();
+  world.close();
+  delete js_gameVars.guide;
+});
+
+const reach = (id: number, state: number) => guides.update(TASK_REACHED, { id, state });
+const started = () => sent.map(([, guide]) => guide);
+
+test('a guide leads from control to control, and is over after the last one', () => {
+  const panel = world.open(Panel);
+  reach(7, 1);
+  const guide = guides.get(10)!;
+  const words: unknown[] = [];
+  for (const button of [panel.btn_b, panel.btn_a, panel.btn_b, panel.btn_a]) {
+    world.tap(button); // a wrong control changes nothing
+    words.push([guide._curStep, guide._status]);
+  }
+  expect(words).toEqual([
+    [0, 1],
+    [1, 1],
+    [2, 1],
+    [0, 2],
+  ]);
+  expect([guide.view, guides.ingGuide, guides.isThisTypeGuideActived(3), started()]).toEqual([null, false, true, [10]]);
+});
+
+test.each([
+  ['its task starts it as often as its row says', [8, 8, 8], 1, [11, 11]],
+  ['a task of the list 188 starts it every time, also without any left', [9, 9, 9], 2, [12, 12, 12]],
+  ['another state of the task starts nothing', [7, 8], 5, []],
+])('%s', (_, tasks, state, expected) => {
+  for (const task of tasks) {
+    reach(task, state);
+    guides.cancelNowGuide();
+  }
+  expect(started()).toEqual(expected);
+});
+
+test('a start setting switches the guides off', () => {
+  js_gameVars.guide = true;
+  reach(7, 1);
+  expect(started()).toEqual([]);
+});
+
+test('a guide waits for its control up to ten seconds', () => {
+  reach(8, 1);
+  world.pass(5000);
+  const panel = world.open(Panel);
+  world.pass(300);
+  expect(guides.get(11)!.view?.stage).toBe(world.stage);
+  world.tap(panel.btn_b);
+  expect(guides.get(11)!._status).toBe(2);
+  reach(9, 1);
+  world.pass(10_500);
+  expect([guides.get(13)!._status, guides.ingGuide]).toEqual([0, false]);
+});
+
+test('a forced guide ends the running one; a delayed one starts later', () => {
+  world.open(Panel);
+  reach(8, 1);
+  reach(7, 1);
+  expect([guides.get(11)!._status, guides.get(10)!._status, guides.nowType]).toEqual([0, 1, 10]);
+  guides.cancelNowGuide();
+  reach(6, 1);
+  expect(guides.get(14)!._status).toBe(0);
+  world.pass(3000);
+  expect(guides.get(14)!._status).toBe(1);
+});
+
+test('the task store can name a guide; the last of a chain is over then', () => {
+  gd.task.addObserver(guides);
+  gd.task.sendNotif(TASK_REACHED, 12);
+  expect([started(), guides.isthisGuide(11), guides.isthisGuide(12)]).toEqual([[12], true, false]);
+});

@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Item } from '../../config/item';
+import { gd } from '../../core/live';
+import { Group } from '../../engine/Group';
+import { Label } from '../../engine/Label';
+import { Html } from '../../util/Html';
+import { testWindows } from '../testWindows';
+import { CostComponent } from './CostComponent';
+import { UseConsumption } from './UseConsumption';
+import { UseConsumptionOb } from './UseConsumptionOb';
+
+const [GOLD, STONE, FEATHER] = [2, 20, 21];
+const item = {
+  [GOLD]: { [Item.bigType]: 1, [Item.name]: '元宝' },
+  [STONE]: { [Item.bigType]: 3, [Item.name]: '强化石' },
+  [FEATHER]: { [Item.bigType]: 3, [Item.name]: '灵羽' },
+};
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({ item });
+  Object.assign(gd.bag, { getCount: (id: number) => ({ [GOLD]: 500, [STONE]: 3 })[id] ?? 0 });
+});
+afterEach(() => world.close());
+
+/** Every text below a group, with the colours of its pieces. */
+const texts = (group: Group): [string, unknown[]][] =>
+  group.children.flatMap((child): [string, unknown[]][] => {
+    if (child instanceof Group) return texts(child);
+    const pieces = child instanceof Label ? child.lines.flatMap(line => line.pieces) : [];
+    return pieces.length
+      ? [[pieces.map(piece => piece.text).join(''), child instanceof Label ? child.runs.map(run => run.color) : []]]
+      : [];
+  });
+
+const enough = Html.New161;
+const short = Html.New165;
+
+test.each([
+  ['what the player has and needs', `${STONE}#2`, {}, [['消耗：'], ['3/2', enough]]],
+  ['red what is short', `${STONE}#5`, {}, [['消耗：'], ['3/5', short]]],
+  ['of a currency only what is needed', `${GOLD}#120`, {}, [['消耗：'], ['120', enough]]],
+  ['of a currency both where it is asked to', `${GOLD}#120`, { needShowAll: true }, [['消耗：'], ['500/120', enough]]],
+  ['a batch', `${STONE}#2`, { beishu: 4 }, [['消耗：'], ['3/8', short]]],
+  ['several costs in one line', `${STONE}#1&${FEATHER}#1`, { row: false }, [['消耗：'], ['3/1', enough], ['0/1', short]]],
+])('the cost line shows %s', (_, cost, options, expected) => {
+  const line = world.stage.addChild(new UseConsumption());
+  line.data = Object.assign(new UseConsumptionOb(cost), options);
+  expect(texts(line).map(([text, [first]]) => (text === '消耗：' ? [text] : [text, first]))).toEqual(expected);
+});
+
+test.each([
+  ['an owned cost', `${STONE}#2`, true, []],
+  ['two costs of which one is short', `${STONE}#2&${FEATHER}#1`, false, [['err', '灵羽不足']]],
+  ['no cost', '', true, []],
+  ['a hidden cost', '空', true, []],
+])('a cost group answers whether the player has %s', (_, cost, has, told) => {
+  const group = world.stage.addChild(new Group());
+  const line = new CostComponent(group);
+  expect([line.setCost(cost), line.satisfied(true), world.notices]).toEqual([has, has, told]);
+  expect(group.numChildren > 0).toBe(cost !== '空');
+});
