@@ -2,7 +2,7 @@
  * What the layers share while the game runs. A leaf: it imports types only, so everybody may import it.
  * Each owner puts itself here when it is created. The same names are on the page's global object for the console.
  */
-import type { Cm } from '../config/cm';
+import type { Cell, Cm } from '../config/cm';
 import type { ActivityRow } from '../config/rows';
 import type { Gd } from '../data/gd';
 import type { Group } from '../engine/Group';
@@ -123,7 +123,9 @@ export interface HomeScreen {
   /** Whether a button shows now, by its row. */
   checkShow(button: object): boolean;
   /** Flies an icon from a point of the stage to another. */
-  addEquipFly(flight: { x: number; y: number; icon: unknown; endPoint: { x: number; y: number } }): void;
+  addEquipFly(flight: { x: number; y: number; icon: Cell; endPoint: { x: number; y: number } }): void;
+  /** The same to the bag, with the beam of a drop. */
+  add3(flight: { x: number; y: number; icon: Cell; itemEff?: number }): void;
 }
 
 /** A question that waits for its answer. */

@@ -9,7 +9,6 @@ import { pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { ease, stopTweens, tween } from '../engine/tween';
 import { Long } from '../net/Long';
-import { GlobelUtil } from '../util/GlobelUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { Entity } from './Entity';
@@ -144,8 +143,7 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     delete attractLid[this.uid];
     if (!called || !gd.player.getSetState(ATTRACT) || !this._icon) return;
     const { x, y } = this._icon.localToGlobal(0, 0);
-    const bag = GlobelUtil.pointsDic.bag;
-    if (bag && x >= 0 && y >= 0) homeScreen?.addEquipFly({ x, y, icon: this.row[Item.icon], endPoint: bag });
+    if (x >= 0 && y >= 0) homeScreen?.add3({ x, y, icon: this.row[Item.icon], itemEff: this.beam });
   }
 
   override removeFromView(): void {

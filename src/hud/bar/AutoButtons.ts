@@ -6,8 +6,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 declare module '../../core/settings' {
@@ -40,7 +40,7 @@ const WARRIOR = [1203, 1206];
 const OTHERS = [1199];
 
 /** What the character does by itself: fight, find its place in a fight, and cruise from map to map. */
-export class AutoButtons implements BarPart {
+export class AutoButtons implements WindowPart {
   private readonly fighting: RunningEffect;
   private readonly placing: RunningEffect;
   private readonly cruising: RunningEffect;

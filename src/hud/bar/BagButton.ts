@@ -7,7 +7,7 @@ import { ease, stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';
-import type { BarPart } from './BarPart';
+import type { WindowPart } from '../WindowPart';
 
 export const bagParts = {
   grp_bag: { at: [136, -59], w: 44, h: 44, in: 'grp_bottom_c' },
@@ -22,7 +22,7 @@ const ACTIVITY_BUTTONS = 217;
 const SCARCE = 5;
 
 /** Opens the bag, and warns when it is nearly full: with a dialog, or with a small bubble once that is ticked away. */
-export class BagButton implements BarPart {
+export class BagButton implements WindowPart {
   private bagTip: BagNumberTips | null = null;
 
   readonly hears = {

@@ -6,8 +6,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 export const bloodParts = {
   xueZhanBuff: { kind: 'image', w: 32, h: 32, at: [60, -96], visible: false, in: 'grp_bottom_c' },
@@ -41,7 +41,7 @@ export function bloodBuffText(kind: Kind, layers: number): string {
 }
 
 /** The buffs of long battles, layer upon layer. */
-export class BloodBuffs implements BarPart {
+export class BloodBuffs implements WindowPart {
   private readonly layers = { 1: 0, 2: 0 };
 
   readonly hears = {

@@ -5,8 +5,8 @@ import { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { UIBase } from '../../ui/UIBase';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 declare module '../../config/rows' {
   interface MapRow {
@@ -36,7 +36,7 @@ const LAYER_OF = 302;
 const CASTLES = [34, 75];
 
 /** Whom the character attacks: the present mode, and the list of all on a tap. */
-export class FightModes implements BarPart {
+export class FightModes implements WindowPart {
   private readonly grp_MSBtns = new Group();
   private readonly msBtns: Button[];
   private isShowMSBtns = false;

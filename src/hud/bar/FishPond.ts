@@ -4,8 +4,8 @@ import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 export const fishParts = {
@@ -23,7 +23,7 @@ const POND = 420;
 const SECONDS_PER_FISH = 143001;
 
 /** The fish pond: how full it is, and the way there. */
-export class FishPond implements BarPart {
+export class FishPond implements WindowPart {
   private readonly effect: RunningEffect;
 
   readonly hears = {

@@ -4,8 +4,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { skillRingParts } from '../keys/SkillRing';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 declare module '../../core/settings' {
   interface ShellFacts {
@@ -44,7 +44,7 @@ const TAPS_TO_LIVE = 5;
 const FIRST_TEST_ZONE = 90000;
 
 /** Buttons that each open one window, and the switch between walking and running. */
-export class FixedButtons implements BarPart {
+export class FixedButtons implements WindowPart {
   private showlivecount = 0;
 
   readonly hears = {

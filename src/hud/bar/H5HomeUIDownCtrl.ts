@@ -137,7 +137,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
     this.grp_bottom_l.width = s + 15;
     this.grp_bottom_r.x = s + CENTRE + inset;
     this.grp_bottom_r.width = wide - s - CENTRE + 15;
-    for (const part of this.concerns) part.onResize?.(wide, height);
+    super.onResize(wide, height);
     (uim.getUI(CHAT_STRIP) as { onResize?(width: number, height: number): void } | undefined)?.onResize?.(wide, height);
   }
 

@@ -10,8 +10,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { iconOf } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
 import { CooldownView } from '../keys/CooldownView';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 const SIDE = 42;
 const TELEPORT_STONE = 405;
@@ -53,7 +53,7 @@ export const handItemParts = {
 type Bar = UIBase & PartsOf<typeof handItemParts>;
 
 /** The potions and scrolls that the player keeps at hand. */
-export class HandItems implements BarPart {
+export class HandItems implements WindowPart {
   private readonly rows = new Collection<HandItem>();
 
   readonly hears = onEach([14, 928], () => this.updateHandItems());

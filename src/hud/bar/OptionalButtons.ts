@@ -9,8 +9,8 @@ import { SlaveModel } from '../../net/modules/SlaveModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 const SIDE = 44;
 const group = { w: SIDE, h: SIDE, visible: false, in: 'grp_btn11' } as const;
@@ -46,7 +46,7 @@ const SHOWS_PIECE = 2005;
 const PIECE_SLOT = 407;
 
 /** A row of small keys that are there only while their function is: mount, summoned creature, help and offline play. */
-export class OptionalButtons implements BarPart {
+export class OptionalButtons implements WindowPart {
   readonly hears = {
     ...onEach([25, 266], () => this.checkShowZqBtn()),
     ...onEach([153, 737], () => this.checkShowAssistBtn()),

@@ -5,8 +5,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 import { Orb } from './Orb';
 
 const NUMBER = { size: 12, color: '#E1DAC0', h: 28, valign: 'middle' } as const;
@@ -42,7 +42,7 @@ const ATTACK = [0, 5, 93, 95];
 const CUTTING = 50;
 
 /** What the bar shows of the own character: experience, level, life, mana and attack. */
-export class Readouts implements BarPart {
+export class Readouts implements WindowPart {
   private readonly hp = new Orb('D3352A');
   private readonly mp = new Orb('2E86C8');
 

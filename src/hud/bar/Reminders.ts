@@ -7,7 +7,7 @@ import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
-import type { BarPart } from './BarPart';
+import type { WindowPart } from '../WindowPart';
 
 interface Reminder {
   icon: string;
@@ -122,7 +122,7 @@ export const reminderParts = {
 type Bar = UIBase & PartsOf<typeof reminderParts>;
 
 /** A row of small breathing buttons: each tells that something waits for the player. */
-export class Reminders implements BarPart {
+export class Reminders implements WindowPart {
   readonly hears: Record<number, (data: unknown) => void> = {
     // Any channel may call, until the player has looked.
     171: () => {

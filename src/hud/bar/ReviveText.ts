@@ -4,8 +4,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 export const reviveParts = {
   txt_xx: { size: 12, color: '#E1DAC0', at: [216, 1], h: 28, valign: 'middle', in: 'grp_bottom_r' },
@@ -23,7 +23,7 @@ const BAD = 49;
 const GOOD = 50;
 
 /** Whether the character will stand up by itself when it dies. */
-export class ReviveText implements BarPart {
+export class ReviveText implements WindowPart {
   private fuhuoT = 0;
 
   readonly hears = {

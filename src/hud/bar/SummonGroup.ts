@@ -10,8 +10,8 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 
 declare module '../../config/rows' {
   interface MonsterRow {
@@ -41,7 +41,7 @@ const PRIVILEGES = 546;
 const SUMMONS = 78;
 
 /** Near the tomb of a boss: calls the boss back. */
-export class SummonGroup implements BarPart {
+export class SummonGroup implements WindowPart {
   readonly hears = {
     14: () => this.bar.grp_summon.visible && this.checkShowSummon(),
     662: () => this.checkTomb(),

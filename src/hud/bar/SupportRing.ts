@@ -6,7 +6,7 @@ import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
+import type { WindowPart } from '../WindowPart';
 import { RunningEffect } from './RunningEffect';
 
 const SIDE = 52;
@@ -32,7 +32,7 @@ const WINDOWS = [
 const secondOf = (row: number): number => Number.parseInt(String(cm.global[row]?.value ?? ''), 10) || 0;
 
 /** While a contestant of the peak race can be backed, a ring around its button runs out. */
-export class SupportRing implements BarPart {
+export class SupportRing implements WindowPart {
   private readonly effect: RunningEffect;
   private readonly timeShape = new Shape();
   private timebarId = 0;

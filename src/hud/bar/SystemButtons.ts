@@ -7,8 +7,8 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
 import type { SkillRing, skillRingParts } from '../keys/SkillRing';
-import type { BarPart } from './BarPart';
-import { onEach } from './BarPart';
+import type { WindowPart } from '../WindowPart';
+import { onEach } from '../WindowPart';
 import type { HomeUIDownBase } from './HomeUIDownBase';
 import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './systemTable';
 
@@ -35,7 +35,7 @@ export const systemParts = {
 type Bar = HomeUIDownBase & PartsOf<typeof systemParts & typeof skillRingParts> & { readonly gro_bottom: Group };
 
 /** The buttons of the growth and social windows: a panel that takes the place of the skill keys. */
-export class SystemButtons implements BarPart {
+export class SystemButtons implements WindowPart {
   /** The skill keys are on show, not the panel. */
   private toggleFlag = true;
   /** Rows whose buttons have yet to appear; a button that has once appeared stays. */

@@ -10,7 +10,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import type { BarPart } from './BarPart';
+import type { WindowPart } from '../WindowPart';
 import { UPGRADES } from './upgradeTable';
 
 const ROW = 37;
@@ -77,7 +77,7 @@ type Bar = UIBase & PartsOf<typeof upgradeParts>;
 const CALM = 1500;
 
 /** A flashing button while something of the character can grow, and the list of what it is. */
-export class UpgradeHints implements BarPart {
+export class UpgradeHints implements WindowPart {
   private readonly listUpgradeData = new Collection<UpgradeLink>();
   private showUpgradeBtnsFlag = false;
   private updateTimer = 0;

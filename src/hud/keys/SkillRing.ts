@@ -8,7 +8,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
-import type { BarPart } from '../bar/BarPart';
+import type { WindowPart } from '../WindowPart';
 import { H5HeJikey } from './H5HeJikey';
 import { H5Shortcutkey, H5ShortcutkeyLarge, isWheel } from './H5Shortcutkey';
 
@@ -54,7 +54,7 @@ const EMPTY: HandyKey = { index: 0, type: 0, param: 0 };
 const SWIPE = 20;
 
 /** The keys with which the player fights: one great one, eight around it, and the page or the wheel behind them. */
-export class SkillRing implements BarPart {
+export class SkillRing implements WindowPart {
   private readonly skillBtnsDic: Record<number, H5Shortcutkey> = {};
   private secondPage = false;
   /** Where the finger began on the great key, and whether it has moved on. */

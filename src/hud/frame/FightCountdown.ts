@@ -1,0 +1,40 @@
+import { gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { clock } from '../../engine/clock';
+import { Logic } from '../../util/Logic';
+import type { WindowPart } from '../WindowPart';
+
+const FIGHTS = 1;
+
+/** Three, two, one, and the character fights. Until then the map takes no touches. */
+export class FightCountdown implements WindowPart {
+  private timers: number[] = [];
+
+  readonly hears = {
+    706: () => this.fightTimeOut(),
+    707: () => this.stop(),
+  };
+
+  private fightTimeOut(): void {
+    const show = (number: number) => Logic.showFontEffect(`fight_eff/fight${number}`, -50, 200);
+    this.stop();
+    show(3);
+    this.timers = [
+      clock.after(1000, () => show(2)),
+      clock.after(2000, () => show(1)),
+      clock.after(3000, () => {
+        toStore('arpgInst', 'setAutoFight', FIGHTS);
+        gd.arpgInst.tiantiTimeOut = false;
+      }),
+    ];
+    gd.arpgInst.tiantiTimeOut = true;
+  }
+
+  private stop(): void {
+    for (const timer of this.timers) clock.cancel(timer);
+  }
+
+  dispose(): void {
+    this.stop();
+  }
+}

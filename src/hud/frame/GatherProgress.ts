@@ -1,0 +1,49 @@
+import { gd, mStage, ncm } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { ShachengmibaoModel } from '../../net/modules/ShachengmibaoModel';
+import type { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { CaiJiProgressCtrl, type ProgressRecord } from '../small/CaiJiProgressCtrl';
+import { onEach, type WindowPart } from '../WindowPart';
+
+const DIGGING = '挖宝中';
+/** The map whose treasures are told to the zone when they are out. */
+const CASTLE_TREASURE = 89213;
+
+/** A bar while the character gathers, digs or holds a place. */
+export class GatherProgress implements WindowPart {
+  private caijiPro: CaiJiProgressCtrl | null = null;
+
+  readonly hears = {
+    657: (record: ProgressRecord) => this.begin(record),
+    ...onEach([441, 658], () => this.end()),
+  };
+
+  constructor(private readonly frame: UIBase) {}
+
+  private begin(record: ProgressRecord): void {
+    this.caijiPro ??= this.frame.addChild(new CaiJiProgressCtrl());
+    this.caijiPro.showProgress(record);
+    this.onResize();
+  }
+
+  private end(): void {
+    const { caijiPro } = this;
+    if (!caijiPro) return;
+    this.caijiPro = null; // what follows ends the gathering once more
+    const { miningTargetUid } = gd.arpgInst;
+    if (caijiPro.typeStr === DIGGING) gd.arpgInst.sendNotif(678);
+    if (gd.map.curMapId === CASTLE_TREASURE && miningTargetUid) {
+      ShachengmibaoModel.ins().send1(miningTargetUid);
+      ncm.err(Html.str('采集完成', Logic.getCol(83)));
+      gd.arpgInst.sendNotif(656);
+      toStore('arpgInst', 'stopMinig');
+    }
+    caijiPro.dispose();
+  }
+
+  onResize(): void {
+    this.caijiPro?.setPosition((mStage.stageWidth - this.caijiPro.width) / 2, mStage.stageHeight - 236);
+  }
+}

@@ -1,0 +1,49 @@
+import { gd, reminders, uim } from '../../core/live';
+import { Button } from '../../engine/Button';
+import { clock } from '../../engine/clock';
+import type { UIBase } from '../../ui/UIBase';
+import type { WindowPart } from '../WindowPart';
+
+const QUIZ = 578;
+const ADVANCE_NOTICE = 221;
+const QUIZ_MAP = 116;
+const PLACE = { right: 180, top: 210 };
+
+/** The guild's quiz: on its map an icon leads to it, and it opens by itself until the player closes it. */
+export class GuildQuiz implements WindowPart {
+  private datiIcon: Button | null = null;
+  private timer = 0;
+
+  readonly hears = { 631: () => this.showDaTiIcon() };
+
+  constructor(private readonly frame: UIBase) {}
+
+  private showDaTiIcon(): void {
+    const { union, map } = gd;
+    if (!union.openDati || map.curMapId !== QUIZ_MAP) return this.close();
+    this.datiIcon ??= this.makeIcon();
+    uim.hide(ADVANCE_NOTICE);
+    const closed = union.closeDaTiPanel && union.closeDaTiPanelMap === map.curMapId;
+    if (!closed) uim.show(QUIZ);
+  }
+
+  private makeIcon(): Button {
+    const icon = this.frame.addChild(new Button({ look: 'hudApp', text: '行会答题', icon: 'ui:activity:scroll-quill', iconSize: 54 }));
+    return Object.assign(icon, PLACE).on('tap', () => uim.showOrHide(QUIZ));
+  }
+
+  /** Elsewhere the quiz is over, and the reminders of other activities go on. */
+  private close(): void {
+    uim.hide(QUIZ);
+    gd.union.closeDaTiPanelMap = gd.map.curMapId;
+    this.datiIcon?.dispose();
+    this.datiIcon = null;
+    if (gd.union.closeActivityAvce) return;
+    clock.cancel(this.timer);
+    this.timer = clock.after(1000, () => reminders?.settime());
+  }
+
+  dispose(): void {
+    clock.cancel(this.timer);
+  }
+}

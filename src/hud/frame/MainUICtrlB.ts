@@ -1,0 +1,63 @@
+import { isForeignReview } from '../../core/host';
+import { gd, sceneManager, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { skin, withSkin } from '../../engine/skin';
+import { SceneLayer } from '../../scene/layers';
+import type { UIBase } from '../../ui/UIBase';
+import { MainUICtrlBase } from './MainUICtrlBase';
+import { MoneyStrip, moneyParts } from './MoneyStrip';
+
+const HomemobileSkin = skin('homemobileSkin', { parts: moneyParts });
+
+/** What is hidden of the scene while a full window covers it. */
+const { static: statics, shadow, effectBelow, role, effectAbove, info, txtInfo } = SceneLayer;
+const COVERED = [statics, shadow, effectBelow, role, effectAbove, info, txtInfo];
+/** Windows of their own that go with the home screen: the link of a task, the list of targets. */
+const ALONG = [224, 228];
+
+/** The home screen of phones. */
+export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
+  rocker?: UIBase;
+  /** Whether the left panel may show. */
+  taskViewVisible = true;
+  private money!: MoneyStrip;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.money = new MoneyStrip(this);
+    this.concerns.push(this.money);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    this.smallmap = this.region(213);
+    this.rocker = this.region(231);
+    this.activeButtons = this.region(217);
+    if (!isForeignReview()) this.chatCtrl = this.region(212);
+    this.showH5HomeRightActive();
+    this.down = this.region(220);
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setSize(width, height);
+    super.onResize(width, height);
+  }
+
+  /** Hides the home screen and what stands on the map, or shows them again. */
+  showOrHideforMB(visible: boolean): void {
+    if (visible && sceneManager.getLayer(statics).visible) return;
+    for (const number of COVERED) sceneManager.getLayer(number).visible = visible;
+    this.taskViewVisible = visible;
+    const { chatCtrl, down, smallmap, taskview, activeButtons, rocker, target } = this;
+    const along = ALONG.map(type => uim.getUI(type) as UIBase | undefined);
+    for (const window of [chatCtrl, down, smallmap, taskview, activeButtons, rocker, target.window, ...along])
+      if (window) window.visible = visible;
+    (uim as { someTipsShowOrHinde?(visible: boolean): void }).someTipsShowOrHinde?.(visible);
+    toStore('bag', 'someTipsShowOrHinde', visible);
+  }
+
+  showOrHideMoney(show: boolean): void {
+    this.money.visible = show;
+  }
+}

@@ -1,0 +1,88 @@
+import { gd, mStage, reminders, sounds, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { baseLayer } from '../../ui/MainLayer';
+import type { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { ComposedWindow } from '../ComposedWindow';
+import { EventIcon } from './EventIcon';
+import { FightCountdown } from './FightCountdown';
+import { GatherProgress } from './GatherProgress';
+import { GuildQuiz } from './GuildQuiz';
+import { LowLife } from './LowLife';
+import { StateLines } from './StateLines';
+import { TargetBar } from './TargetBar';
+
+const LEFT_PANEL = 226;
+const CHAT_PICKER = 669;
+const TASK_DONE = { kind: 5, key: 9 };
+/** Reminders of activities come this long after the home screen. */
+const REMIND_AFTER = 1000;
+
+/** The grid of activity buttons, as far as the frame leads it. */
+interface ActivityGrid extends UIBase {
+  changeShowOrHide?(show: boolean): void;
+}
+
+/** The home screen: it opens its regions as windows of their own and holds the small things that belong to none. */
+export class MainUICtrlBase extends ComposedWindow {
+  activeButtons?: ActivityGrid;
+  smallmap?: UIBase;
+  taskview?: UIBase;
+  down?: UIBase;
+  chatCtrl?: UIBase;
+  protected readonly target = new TargetBar();
+
+  protected override myCreated(): void {
+    const { player, inst, activity, arpgInst, yabiao, task, funcopen, honourbattle, union, newFakeVipData } = gd;
+    this.bindSubject(player, inst, activity, arpgInst, yabiao, task, funcopen, honourbattle, union, newFakeVipData);
+    this.concerns.push(
+      this.target,
+      new FightCountdown(),
+      new GatherProgress(this),
+      new GuildQuiz(this),
+      new EventIcon(this),
+      new LowLife(this),
+      new StateLines(this),
+      {
+        hears: {
+          50: () => this.activeButtons?.changeShowOrHide?.(gd.player.main_show),
+          314: () => this.showGrid(false),
+          315: () => this.showGrid(true),
+          568: () => this.showTaskComplete(),
+        },
+      },
+    );
+  }
+
+  override refr(): void {
+    uim.show(CHAT_PICKER);
+    toStore('paimai', 'checkKFPaimai');
+    toStore('activity', 'checkReqActivityData');
+    super.refr();
+    this.after(REMIND_AFTER, () => reminders?.settime());
+  }
+
+  /** Opens a region; one whose window is missing leaves the rest as it is. */
+  protected region<Window extends UIBase>(uiType: number): Window | undefined {
+    return uim.show(uiType) as Window | undefined;
+  }
+
+  private showGrid(visible: boolean): void {
+    if (this.activeButtons) this.activeButtons.visible = visible;
+  }
+
+  /** The left panel makes room while the character lies dead. */
+  showH5HomeRightActive(): void {
+    this.taskview = this.region(LEFT_PANEL);
+  }
+  hideH5HomeRightActive(): void {
+    uim.hide(LEFT_PANEL);
+    this.taskview = undefined;
+  }
+
+  private showTaskComplete(): void {
+    const { stageWidth, stageHeight } = mStage;
+    CommonUtils.showonceEffect('task_complete', baseLayer.get('tipLayer'), stageWidth / 2 - 420, stageHeight / 2 - 400);
+    sounds.playNormal(TASK_DONE.kind, TASK_DONE.key);
+  }
+}

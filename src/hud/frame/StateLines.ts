@@ -1,0 +1,61 @@
+import { Capability } from '../../core/Capability';
+import { mStage } from '../../core/live';
+import { Label } from '../../engine/Label';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import { baseLayer } from '../../ui/MainLayer';
+import type { UIBase } from '../../ui/UIBase';
+import type { WindowPart } from '../WindowPart';
+
+const FIGHTS = 1;
+const MOUSE_LAYOUT = 74;
+const AUTO_FIGHT_Y = 196;
+const SAFE_Y = 236;
+
+/** Words over the bottom bar that tell what state the character is in: it fights by itself, or it waits in a safe zone. */
+export class StateLines implements WindowPart {
+  private autoEff: Label | null = null;
+  private wzzbstate: Label | null = null;
+
+  readonly hears = {
+    366: (type: number) => this.changeState(type),
+    510: () => this.showSafeZone(),
+    511: () => {
+      this.wzzbstate?.dispose();
+      this.wzzbstate = null;
+    },
+    // For pictures of the whole screen: the words lie on top of everything.
+    916: () => this.autoEff && baseLayer.get('topLayer').addChild(this.autoEff),
+  };
+
+  constructor(private readonly frame: UIBase) {}
+
+  private changeState(type: number): void {
+    if (this.autoEff) stopTweens(this.autoEff);
+    this.autoEff?.dispose();
+    this.autoEff = null;
+    if (type !== FIGHTS) return;
+    const words = new Label({ text: '自动战斗中', size: 20, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 4 });
+    this.autoEff = this.frame.addChild(words);
+    this.onResize();
+    tween(words, { loop: true }).to({ alpha: 0.5 }, 900, ease.sine.out).to({ alpha: 1 }, 900, ease.sine.in);
+  }
+
+  private showSafeZone(): void {
+    if (this.wzzbstate) return;
+    const words = new Label({ text: '你已进入安全区，请等待战斗结束', size: 18, color: '#F4C566', stroke: 2 });
+    this.wzzbstate = this.frame.addChild(words);
+    centre(words, SAFE_Y);
+  }
+
+  onResize(): void {
+    if (this.autoEff) centre(this.autoEff, AUTO_FIGHT_Y);
+  }
+
+  dispose(): void {
+    this.changeState(0);
+  }
+}
+
+function centre(words: Label, up: number): void {
+  words.setPosition((mStage.stageWidth - words.textWidth) / 2, mStage.stageHeight - up - (Capability.mobileUI ? 0 : MOUSE_LAYOUT));
+}

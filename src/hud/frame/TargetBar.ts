@@ -1,0 +1,55 @@
+import { gd, mStage, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { UIBase } from '../../ui/UIBase';
+import type { WindowPart } from '../WindowPart';
+
+/** What the bar of a target offers. */
+interface TargetBarWindow extends UIBase {
+  setinfo(entity: object): void;
+  setresize(): void;
+}
+
+interface Selected {
+  readonly entityType?: number;
+  readonly monsterObject?: { readonly config?: { readonly type?: number } };
+}
+
+const BAR = 199;
+const MONSTER = 4;
+/** Kinds of monsters whose life is told at the top of the screen. */
+const TOLD = [1, 3, 4, 6, 9, 12, 13, 14, 15];
+/** On these kinds of maps something else stands at the top. */
+const LOWER = [57, 61];
+const LOWER_Y = 80;
+
+/** The life of whom the player has chosen, in the middle of the upper edge. */
+export class TargetBar implements WindowPart {
+  readonly hears = {
+    420: (entity: Selected) => this.updatehead(entity),
+    427: () => this.window?.closeUI(),
+  };
+
+  get window(): TargetBarWindow | undefined {
+    return uim.getUI(BAR) as TargetBarWindow | undefined;
+  }
+
+  updatehead(entity: Selected): void {
+    if (entity.entityType === MONSTER && !TOLD.includes(entity.monsterObject?.config?.type ?? 0)) return;
+    const open = this.window;
+    if (open) {
+      open.setinfo(entity);
+      open.setresize();
+      return;
+    }
+    const made = uim.show(BAR, new UIData(entity)) as TargetBarWindow | undefined;
+    if (!made) return;
+    made.y = LOWER.includes(gd.map.config?.cls ?? 0) ? LOWER_Y : 0;
+    this.onResize();
+    made.setresize();
+  }
+
+  onResize(): void {
+    const { window } = this;
+    if (window) window.x = Math.floor((mStage.stageWidth - window.width) / 2);
+  }
+}
