@@ -4,7 +4,7 @@ import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
-import { MainUICtrlB } from './MainUICtrlB';
+import { MainUICtrlB } from './frame/MainUICtrlB';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
