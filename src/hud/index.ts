@@ -1,10 +1,11 @@
 import { feature } from '../core/features';
 import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
+import { MainUICtrlB } from './frame/MainUICtrlB';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
-import { MainUICtrlB } from './frame/MainUICtrlB';
+import './homeScreen';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
