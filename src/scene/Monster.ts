@@ -27,6 +27,8 @@ const GATHERED = 7;
 /** Settings of the role that say what is seen of monsters. */
 const S = { names: 1131, digits: 1149, hide: 1156, titles: 1159, full: 1171, bars: 1195, simple: 2007 } as const;
 const RING_COLOR = 0x1f801;
+/** Numbers begin to fly so far over its head. */
+const NUMBERS_ABOVE = 37;
 const SPARKLE = 500;
 /** Rows of `global`: the monster that stands in for others; the escort's ring; what never sparkles. */
 const SUBSTITUTE = 39401;
@@ -67,7 +69,10 @@ export class Monster extends AnimalEntity {
     super.createComponents(object);
     const { config, _entityInfo: info } = this;
     if (!info) return;
-    if (config.bloodY) info.setBloodY(config.bloodY);
+    if (config.bloodY) {
+      info.setBloodY(config.bloodY);
+      info.setNameY(config.bloodY + NUMBERS_ABOVE);
+    }
     if (config.circle && !this._circleEffect)
       this._circleEffect = SceneEffectManager.Instance.addEntityEffect(this, config.circle, 0, 0, -1, 0, 0, -1, 0, config.circleScale);
     if (config.radius) info.addEclipse(2 * config.radius, RING_COLOR);
@@ -80,8 +85,8 @@ export class Monster extends AnimalEntity {
     const { config, _monsterObject: object } = this;
     if (config.fixHurt === 2) return;
     const special = js_gameVars.WXGS ? config.name3Sh : config.name3;
-    const shown = (special !== undefined || NAMED.includes(this.kind)) && isOn(S.names);
-    this._entityInfo!.setTexts(NAME, special ?? object.name, shown, object.nameColor || '#F4EAD3');
+    const shown = (!!special || NAMED.includes(this.kind)) && isOn(S.names);
+    this._entityInfo!.setTexts(NAME, special || object.name, shown, object.nameColor || '#F4EAD3');
   }
 
   protected override get look(): Look {
@@ -92,7 +97,7 @@ export class Monster extends AnimalEntity {
     super.initDisplay();
     const { truehp, maxHp } = this.fighterObject;
     if (this.isDead) return;
-    this.setBlood(truehp, maxHp, this.kind !== GATHERED && (truehp < maxHp || this.config.isBoss === 1));
+    this.setBlood(truehp, maxHp, this.kind !== GATHERED && truehp < maxHp);
     this.showCaijiEff();
   }
 
@@ -141,22 +146,17 @@ export class Monster extends AnimalEntity {
     this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, 280, 150);
   }
 
-  /** It became the selected one, or stops being it. */
+  /** It became the selected one, or stops being it. Common ones show nothing over their heads until then. */
   override noCore(unselected: boolean): void {
     const { _entityInfo: info, kind } = this;
     if (!info || this.isDead) return;
     const keeps = KEEPS_INFO.includes(kind);
-    if (unselected) {
-      if (keeps) info.showText(NAME, isOn(S.names));
-      else info.hideText(NAME);
-      if (this.config.isBoss !== 1) info.hideBlood();
-      return;
-    }
-    if (this.config.fixHurt !== 2) info.showText(NAME, isOn(S.names));
-    if (kind === GATHERED) return;
+    if (keeps) info.showText(NAME, isOn(S.names));
+    this.hideInfo(unselected && !keeps);
+    if (unselected) return info.hideBlood();
+    if (kind === GATHERED || this.hidden > 1) return;
     const { truehp, maxHp } = this.fighterObject;
     this.setBlood(truehp, maxHp, true);
-    if (this.hidden < 2) info.showBlood();
   }
 
   override setBlood(life: number, maximum: number, show = false, showValue = true): void {

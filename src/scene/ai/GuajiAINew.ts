@@ -1,11 +1,14 @@
 import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
+import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
 import type { Player } from '../Player';
+import type { MinimapRow } from '../rows';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
@@ -24,6 +27,11 @@ const PICKED_FIRST = 87;
 const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
 const LEASH = 12;
+
+/** Marks of monsters on the map; how much stronger they may be, and how near is no change of place. */
+const MONSTERS = 1;
+const DARES = 3;
+const NEAR = 8;
 
 /** Milliseconds on a map, by the player's choice. */
 const MAP_LIMITS = [0, 15, 30, 60].map(minutes => minutes * 60_000);
@@ -48,9 +56,18 @@ export class GuajiAINew extends OwnAI {
   hasEnemyInView = false;
   /** The cell around which it stays; none roams. */
   guajipoint: readonly [x: number, y: number] | null = null;
+  /** The rest of the way to the next hunting ground, and those that were searched. */
+  private way: Cell[] | null = null;
+  private readonly searched = new Set<MinimapRow>();
   private readonly guajitime = new Since();
   private readonly guajitime2 = new Since();
   private readonly bqgjtime = new Since();
+
+  override start(entity: Entity): void {
+    super.start(entity);
+    this.way = null;
+    this.searched.clear();
+  }
 
   override check(entity: Entity): number {
     const player = entity as Player;
@@ -210,11 +227,43 @@ export class GuajiAINew extends OwnAI {
     return Decision.SKILL;
   }
 
-  /** With nothing to do it returns to where it was switched on. */
+  /** With nothing to do it returns to where it was switched on, or looks for monsters elsewhere. */
   private goHome(player: Player): number {
     const home = this.guajipoint;
-    if (!home || distance(player, { gridX: home[0], gridY: home[1] }) <= 2) return Decision.NOTHING;
+    if (!home) return this.roam(player);
+    if (distance(player, { gridX: home[0], gridY: home[1] }) <= 2) return Decision.NOTHING;
     return this.preMovePoint(home[0], home[1]) && this.doMovePoint(player) ? Decision.MOVING : Decision.NOTHING;
+  }
+
+  /** Walks to the next hunting ground. After each step it looks around, so the way is kept here and not on the character. */
+  private roam(player: Player): number {
+    const next = this.way?.[0];
+    if (!next || distance(player, { gridX: next.x, gridY: next.y }) > 1) {
+      const place = this.nextGround(player);
+      if (!place || !this.preMovePoint(place.x, place.y, true)) return Decision.NOTHING;
+      this.way = player.pathArr;
+    }
+    player.pathArr = this.way;
+    const sets = this.doMovePoint(player);
+    this.way = player.pathArr;
+    player.pathArr = null;
+    return sets ? Decision.MOVING : Decision.NOTHING;
+  }
+
+  /** The nearest place whose monsters the character can match; each in turn. */
+  private nextGround(player: Player): MinimapRow | undefined {
+    const places = present(cm.minimap[gd.map.curMapId]).filter(
+      ({ type, mid = 0 }) => type === MONSTERS && (cm.getMonsterConfig(mid)?.level ?? 0) <= gd.player.level + DARES,
+    );
+    const far = ({ x, y }: MinimapRow) => distance(player, { gridX: x, gridY: y });
+    let left = places.filter(place => !this.searched.has(place));
+    if (!left.length) {
+      this.searched.clear();
+      left = places.filter(place => far(place) > NEAR);
+    }
+    const next = left.sort((a, b) => far(a) - far(b))[0];
+    if (next) this.searched.add(next);
+    return next;
   }
 }
 

@@ -1,10 +1,12 @@
 import type { DamageKind } from '../../art/world/damage';
 import { cm } from '../../core/live';
+import { Html } from '../../util/Html';
 import { LimitedPool } from '../LimitedPool';
 import { GlyphText } from './GlyphText';
 
-/** What the numbers in the `damage` table stand for. */
+/** What the numbers in the `damage` table stand for, and the signs of a gain and of an own loss. */
 const FONTS: readonly DamageKind[] = ['hit', 'hit', 'hit', 'critical', 'heal', 'taken'];
+const SIGNS: Partial<Record<DamageKind, string>> = { heal: '+', taken: '-' };
 const MIDDLE = 16;
 const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
 
@@ -22,7 +24,7 @@ export class BloodMovie extends GlyphText {
   show(kind: number, value: number): void {
     const { title = 0, number = 0, hierarchy = 0, width = 100 } = cm.damage[kind] ?? {};
     const font = FONTS[number] ?? 'hit';
-    const digits = value === 0 ? '' : `${font === 'heal' ? '+' : ''}${Math.abs(value)}`;
+    const digits = value === 0 ? '' : `${SIGNS[font] ?? ''}${Html.numToWan(Math.abs(value))}`;
     this.hierarchy = hierarchy;
     this.setText(font, WORDS[title - 1] ?? '', digits);
     this.scale = width / 100;

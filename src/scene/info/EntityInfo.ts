@@ -144,8 +144,8 @@ export class EntityInfo {
 
   /** Life as a bar; `show` puts it up when the player wants bars at all, and its digits likewise. */
   setBlood(current: number, maximum: number, show = false, digits = false, withCareer = false, career = 1, level = 0, shield = 0): void {
-    if (!this.bar && show) {
-      this.bar = this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
+    if (show) {
+      this.bar ??= this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
       this.bar.visible = gd.player.getSetState(LIFE_BARS) === true;
     }
     this.bar?.show(current, maximum, shield);
