@@ -175,7 +175,7 @@ const THINGS: ItemWords[] = [
   { name: '金锤', icon: 'cauldron', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
   { name: '赤晶', icon: 'fire-gem', quality: 4, stack: 999, description: '火脉里凝出的晶石。' },
   { name: '灵羽', icon: 'feather', quality: 3, stack: 999, description: '羽翼进阶所需。' },
-  { name: '龙骨', icon: 'dragon-orb', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
+  { name: '龙骨', iconEffect2: 620, icon: 'dragon-orb', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
   { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得铜钱与药品。' },
   { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
   { name: '经验丹', icon: 'dragon-balls', quality: 4, stack: 99, useType: 2, useParam: '5000', description: '服下获得 5000 点经验。' },

@@ -22,6 +22,9 @@ export function write(c: Content): void {
     const gear = type === title_type.zuoqi ? 2 : 1;
     c.row('title', id, { id, type, name, roles: gear, weapons: gear, ...(model && { model }) });
   }
+  // A glint on an icon. Files of such effects have room around them, so cells show them far off.
+  c.row('effect', 620, { name: '宝光', model: 80620, action: 1, dir: 0, x: -684, y: -646 });
+  c.row('modelInfo', 80620, { 1: { intval: 120, modelSize: 75 } });
   for (const [quality, { text }] of QUALITY.entries()) c.row('qualitycolor', quality, { color: text.slice(1).toLowerCase() });
   c.row('activitys', 1, { id: 1, group: 1, index: 1, name: '灯会签到', showType: 1, conditions: 5 });
   c.row('dailyActivityTime', 1, { id: 1, name: '夜巡青岚', activityType: 1, startTime: 20 * 60, overTime: 20 * 60 + 30, weekday: '' });

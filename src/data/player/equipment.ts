@@ -10,9 +10,9 @@ import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { EquipModel } from '../../net/modules/EquipModel';
-import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -23,7 +23,7 @@ import { type PlayerData, ZZEquipsAllVo } from './PlayerData';
 declare module '../../config/cm' {
   interface Cm {
     /** Nirvana levels of each slot. */
-    niepan: Table<Table<{ condition?: number; itemid?: Cell }>>;
+    niepan: Table<Table<{ condition?: number; itemid?: Cell; effect?: number }>>;
     niepanopen: Table<{ showType: number }>;
     /** Stars of each slot. */
     upStar: Table<Table<{ condition?: Cell; cost?: Cell }>>;

@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, tips, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
@@ -9,6 +10,7 @@ import { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import type { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -29,6 +31,13 @@ const PAIRED: Record<number, number> = { 2: 9, 3: 10, 805: 828, 806: 829 };
 const MODE_OF: Record<number, number> = { 1: 1, 32: 20, 45: 28 };
 const OWN_WORN = 2;
 const SHOWN = 3;
+/** Where the effects of icons and souls stand from the cell's corner: their files have room around them. */
+const ICON_EFFECT = { x: 714, y: 703 };
+const SOUL_EFFECT = { x: 698, y: 666 };
+/** Souls show from this level on. */
+const SOUL_LEVEL = 3;
+const BEST_SOUL = 6;
+const ARMOUR_SLOTS = 8;
 
 /** The worn piece of a record counts as "own" in the tooltip: same unique id in its slot or the paired one. */
 export function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
@@ -54,6 +63,10 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Marks made on first need, by name. A redraw hides them all. */
   private readonly made = new Map<string, Image | Label | Rect>();
   private _eff_quality: NameMovieClip | null = null;
+  /** Moving icons, between the picture of the icon and the marks. */
+  private effGroup: Group | null = null;
+  private readonly iconEffects: UISceneEffectAnimation[] = [];
+  private _eff_soul: UISceneEffectAnimation | null = null;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -114,6 +127,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     if (row) this.showItem(data, row);
     for (const mark of marks) mark(this, data, row);
     this.mainGroup.filter = data.noHave || data.showGray ? 'grey' : null;
+    if (data.scSpecialEff) this.addEff2(BEST_SOUL);
+    else if (!data.hideGridEff && (data.niepanLv ?? 0) >= SOUL_LEVEL) this.addEff2(data.niepanLv!);
   }
 
   private showItem(data: CellRecord, row: ItemRow): void {
@@ -121,9 +136,24 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
     const code = star?.effect2 || quality;
     this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
-    this.icon.source = iconOf(row);
+    this.showIcon(row);
     this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
     this.showEffect(data, row, code);
+  }
+
+  /** The icon: a picture, or up to two moving layers while the loader has time for them. */
+  private showIcon(row: ItemRow): void {
+    const slot = row[Item.slot] ?? 0;
+    const plain = Logic.bUseIcon && slot >= 1 && slot <= ARMOUR_SLOTS;
+    const layers = js_gameVars.curLoadBusy
+      ? []
+      : [plain ? 0 : Logic.getIconEffect(row[Item.iconEffect]), Logic.getIconEffect(row[Item.iconEffect2])];
+    if (!layers[0]) this.icon.source = iconOf(row);
+    for (const effect of layers) if (effect) this.iconEffects.push(playAt(this.iconLayer, effect, ICON_EFFECT));
+  }
+
+  private get iconLayer(): Group {
+    return (this.effGroup ??= this.mainGroup.addChildAt(new Group(), this.mainGroup.children.indexOf(this.icon) + 1));
   }
 
   /** The moving frame of good items; other stores may know a better one for the piece. */
@@ -162,6 +192,19 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     this._eff_quality = null;
   }
 
+  /** Shows the soul of a worn piece; it takes the place of the moving frame. */
+  addEff2(level: number): void {
+    const effect = cm.niepan?.[this.data?.index ?? 0]?.[level]?.effect;
+    if (this._eff_soul || !effect) return;
+    this._eff_soul = playAt(this, effect, SOUL_EFFECT);
+    this.clearEff();
+  }
+
+  clearEff2(): void {
+    this._eff_soul?.die();
+    this._eff_soul = null;
+  }
+
   /** Lets the red dot pulse, or stops it. */
   pulse(dot: Image): void {
     tween(dot, { loop: true }).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 500);
@@ -169,6 +212,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
 
   clearAllEff(): void {
     this.clearEff();
+    this.clearEff2();
+    for (const effect of this.iconEffects.splice(0)) effect.dispose();
     const dot = this.made.get('hint');
     if (dot) stopTweens(dot);
   }
@@ -219,4 +264,10 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     this.clearAllEff();
     super.dispose();
   }
+}
+
+function playAt(container: Group, effectId: number, { x, y }: { x: number; y: number }): UISceneEffectAnimation {
+  const effect = new UISceneEffectAnimation();
+  effect.init(container, effectId);
+  return effect.setPosition(x, y);
 }
