@@ -309,17 +309,32 @@ type Wrong<I, P> = {
 }[(keyof SkinOf<I> | (keyof I & keyof P)) & string];
 type Check<I, P> = [Wrong<I, P>] extends [never] ? unknown : { 'parts that clash with the base or are missing': Wrong<I, P> };
 
-/** A base class whose parts come from a skin: `class BuyDialog extends withSkin(PopUpBase, BuySkin)`. */
+/** The skin that a component wears: that of the last class which names one. */
+const WORN = Symbol('worn skin');
+interface Wearer extends Group {
+  readonly [WORN]: Skin<Record<string, Part>>;
+}
+
+/**
+ * A base class whose parts come from a skin: `class BuyDialog extends withSkin(PopUpBase, BuySkin)`. A base that wears a
+ * skin already takes the new one instead, which therefore has all of its parts.
+ */
 export function withSkin<B extends Ctor<Component>, P>(
   Base: B,
   made: Skin<P> & Check<InstanceType<B>, P>,
 ): B & Ctor<PartsOf<P> & { readonly [SKIN]: P }> {
   const Plain = Base as unknown as new () => Component;
   class Skinned extends Plain {
-    protected override createChildren(): void {
-      super.createChildren();
-      this.wearSkin(() => applySkin(this, made as unknown as Skin<Record<string, Part>>));
+    get [WORN](): Skin<Record<string, Part>> {
+      return made as unknown as Skin<Record<string, Part>>;
     }
   }
-  return Skinned as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
+  if (WORN in Base.prototype) return Skinned as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
+  class Wearing extends Skinned {
+    protected override createChildren(): void {
+      super.createChildren();
+      this.wearSkin(() => applySkin(this, (this as unknown as Wearer)[WORN]));
+    }
+  }
+  return Wearing as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
 }

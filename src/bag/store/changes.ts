@@ -369,6 +369,12 @@ export const changes = {
   initHandItems(): void {
     this.handItems = {};
   },
+  /** Whether an item was used since its cell was drawn last: each use lets it pulse once. */
+  checkIsCostByItemId(itemId: number): boolean {
+    const wasUsed = this.costItemIds.includes(itemId);
+    if (wasUsed) this.costItemIds = this.costItemIds.filter(one => one !== itemId);
+    return wasUsed;
+  },
   storageCostItems(itemId: number): void {
     this.costItemIds.push(itemId);
   },

@@ -9,6 +9,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import type { CellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
@@ -99,6 +100,15 @@ export const recycle = {
     this.autoRecycleBoo = this.recycleLog[ALL] === 1;
     this.sendNotif(668);
   },
+  /** Whether the player may give a piece away by hand: it is listed and carries no upgrade. */
+  ifCanRecycle({ itemId = 0, extraType, extraValue }: CellRecord): boolean {
+    if (!cm.item[itemId] || this.getStarArmId(extraType, extraValue) || this.getMohunId(extraType, extraValue)) return false;
+    return entriesOf(cm.huishou).some(([group, row]) => {
+      const items = this.recycleCfg[Number(group)];
+      return row.type === Kind.recycle && (items?.has(itemId) || items?.has(baseOf(itemId))) && Logic.checkCondition(row.condition);
+    });
+  },
+
   /** The bag is nearly full: smelts or recycles what may go. */
   makeRoom(): void {
     const { attribute } = gd.player;

@@ -11,8 +11,17 @@ import type { FreeUse, PlayerData, SpecialItem } from './PlayerData';
 
 declare module '../../config/cm' {
   interface Cm {
-    monthCard: Table<{ group?: number; model?: Cell /** Items used by themselves while the card is held. */; use?: Cell }>;
+    monthCard: Table<MonthCardRow>;
   }
+}
+
+export interface MonthCardRow {
+  group?: number;
+  model?: Cell;
+  /** Items used by themselves while the card is held. */
+  use?: Cell;
+  /** The card opens the recycle window. */
+  recovery?: number;
 }
 
 declare module '../../config/rows' {

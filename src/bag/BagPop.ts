@@ -1,0 +1,370 @@
+import { BigType, Item } from '../config/item';
+import { splitNum, splitText } from '../config/split';
+import { agreed } from '../core/Answer';
+import { Capability } from '../core/Capability';
+import { CallBack3 } from '../core/callbacks';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { alerts, cm, gd, ncm, uim } from '../core/live';
+import { js_gameVars, Vars } from '../core/settings';
+import { TaskState } from '../core/tasks';
+import { toStore } from '../core/toStore';
+import { UIData } from '../core/UIData';
+import { type RadioButton, RadioGroup } from '../engine/Button';
+import { clock } from '../engine/clock';
+import type { Point } from '../engine/DisplayObject';
+import type { ItemRenderer } from '../engine/List';
+import { tile } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { BagModel } from '../net/modules/BagModel';
+import { EquipModel } from '../net/modules/EquipModel';
+import { type DragEventData, DragManager } from '../ui/DragManager';
+import { PopCommon } from '../ui/PopCommon';
+import { Logic } from '../util/Logic';
+import type { ItemEntry } from './BagData';
+import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
+
+const PAGE = 48;
+const PAGES = 7;
+
+const BagPopSkin = skin('BagPopSkin', {
+  frame: 'tabbed',
+  title: '背包',
+  w: 680,
+  h: 560,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
+    list_items: {
+      in: 'group_page',
+      at: [0, 0],
+      cell: RealBagEquipRender,
+      layout: tile({ columns: 8, gap: 6, columnWidth: 60, rowHeight: 60 }),
+    },
+    group_side: { in: 'group_page', at: [534, 0], w: 70, rows: 'btn_suo\npage0\npage1\npage2\nbtn_mingwen\nbtn_equip' },
+    btn_suo: { look: 'bare', icon: 'set_suo', w: 60, h: 60 },
+    page0: { kind: 'radio', look: 'row', text: '一', value: 1, w: 60, h: 38 },
+    page1: { kind: 'radio', look: 'row', text: '二', value: 2, w: 60, h: 38 },
+    page2: { kind: 'radio', look: 'row', text: '三', value: 3, w: 60, h: 38 },
+    btn_mingwen: { text: '铭文', look: 'quiet', w: 70, h: 36 },
+    btn_equip: { text: '装备袋', look: 'quiet', w: 70, h: 36 },
+    img_rule: { in: 'group_page', at: [0, 410], source: 'ui:rule', w: 604, h: 2 },
+    group_buttons: { in: 'group_page', at: [0, 428], w: 604, rows: 'img_coin txt_coin ~ img_warehouse btn_fenjie btn_recy btn_oneKey' },
+    img_coin: { source: 'c_mifashi1', w: 26, h: 26 },
+    txt_coin: { style: 'strong', w: 110, h: 44, valign: 'middle' },
+    img_warehouse: { kind: 'button', text: '仓库', look: 'quiet', w: 96 },
+    btn_fenjie: { text: '分解', look: 'quiet', w: 96 },
+    btn_recy: { text: '回收', look: 'next', w: 96 },
+    btn_oneKey: { text: '整理', look: 'main', w: 96 },
+  },
+});
+
+const Ui = { bag: 541, storage: 542, trade: 543, recycle: 671, inscriptionRecycle: 625, password: 516, pouch: 421, compound: 518 } as const;
+const Bag = { items: 0, inscriptions: 1 } as const;
+/** What a double tap does. */
+const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
+/** Where a dragged thing comes from. */
+const From = { bag: 1, warehouse: 2, offer: 3, worn: 7, awakening: 43 } as const;
+const DOUBLE_TAP = 400;
+const MOST_IN_TRADE = 10;
+const TITLE_SLOT = 403;
+const INGOT = 20;
+const REMOTE_WAREHOUSE = 237;
+const TAKEN = '快捷栏已占用!';
+
+/** The bag: pages of 48 cells, or the inscriptions. What a tap does depends on the window that is open beside it. */
+export class BagPop extends withSkin(PopCommon, BagPopSkin) {
+  BagType: number = Bag.items;
+  lastSelectIndex = 0;
+  private group = 1;
+  private pending = '';
+  private tapTimer = 0;
+  private tapPoint: Point = { x: 0, y: 0 };
+  private in_guide = false;
+  private readonly groups = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.comVerticalGap = -26;
+    this.radioName = ['壹', '貳', '叁', '肆', '伍', '陆', '柒'];
+    gd.bag.initUnlockLibraryData();
+    this.list_items.selectable = false;
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item as BagRecord));
+    this.listen(this.list_items, 'begin', touch => {
+      this.tapPoint = { x: touch.stageX, y: touch.stageY };
+    });
+    for (const button of [this.page0, this.page1, this.page2]) button.group = this.groups;
+    this.groups.selectedValue = 1;
+    this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));
+    this.addAutoEventListener(this.openRecycle, this.btn_recy);
+    this.addAutoEventListener(this.tidy, this.btn_oneKey);
+    this.addAutoEventListener(() => uim.show(Ui.password), this.btn_suo);
+    this.addAutoEventListener(this.changeBagType, this.btn_mingwen);
+    this.addAutoEventListener(() => uim.show(Ui.compound, new UIData(null, 5)), this.btn_fenjie);
+    this.addAutoEventListener(this.openWarehouse, this.img_warehouse);
+    this.addAutoEventListener(() => uim.show(Ui.pouch), this.btn_equip);
+    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.angler, gd.player, gd.mingwen, gd.secondaryCode, gd.insure);
+    this.BagType = this.opd?.data ? Bag.inscriptions : Bag.items;
+    this.btn_equip.visible = Logic.checkOpenLevel(Ui.pouch);
+    this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
+    this.showBag();
+    this.updateBagsuo();
+    this.showCoin();
+    this.tidyForTask();
+    BagModel.ins().send202();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === 14) {
+      if (data && this.BagType === Bag.items) this.updateBagList();
+      if (data && this.in_guide) gd.task.sendNotif(196, gd.task.currentMainTask);
+      if (data) this.in_guide = false;
+      this.showCoin();
+    } else if ([17, 18, 20, 610, 668, 687, 928].includes(id) && this.BagType === Bag.items) this.updateBagList();
+    else if (id === 15 || id === 464) this.updateMingwenList();
+    else if (id === 653) this.updateBagsuo();
+  }
+
+  /** Pages aren't gated: one beyond the bag shows locked cells. */
+  protected override radioChangeHandler(event: unknown): void {
+    this.showPage(Number((event as RadioButton).value));
+  }
+  private showPage(tab: number): void {
+    this.currSelectRadioIndex = tab;
+    if (this.occupation) this.occupation.selectedValue = tab;
+    this.lastSelectIndex = tab + PAGES * (this.group - 1);
+    this.showBag();
+  }
+  private showGroup(group: number): void {
+    this.group = group;
+    this.showPage(0);
+  }
+
+  private showBag(): void {
+    const isItems = this.BagType === Bag.items;
+    this.btn_mingwen.label = isItems ? '铭文' : '道具';
+    this.setLabelTitle(isItems ? '背包' : '铭文背包');
+    if (this.scro) this.scro.visible = isItems;
+    const pages = Math.ceil(gd.bag.maxItemGridCount / PAGE);
+    this.page0.visible = this.page1.visible = isItems && pages >= PAGES;
+    this.page2.visible = isItems && pages >= 2 * PAGES;
+    if (isItems) this.updateBagList();
+    else this.updateMingwenList();
+  }
+
+  private changeBagType(): void {
+    for (const type of [Ui.recycle, Ui.inscriptionRecycle]) if (uim.getUI(type)) uim.hide(type);
+    this.BagType = this.BagType === Bag.items ? Bag.inscriptions : Bag.items;
+    this.showBag();
+  }
+
+  /** The last cells belong to the quick bar. */
+  private get quickStart(): number {
+    return gd.bag.maxItemGridCount - Object.keys(gd.bag.handItems).length;
+  }
+
+  updateBagList(): void {
+    const { bagDic, maxItemGridCount } = gd.bag;
+    const byCell: BagRecord[] = [];
+    for (const entry of Object.values(bagDic)) {
+      const record = this.recordOf(entry);
+      if (record) byCell[entry.gridIndex] = record;
+    }
+    const start = this.lastSelectIndex * PAGE;
+    const cells: BagRecord[] = [];
+    for (let place = start; place < start + PAGE; place++) {
+      const item = byCell[place];
+      if (place >= this.quickStart && place < maxItemGridCount) {
+        if (item && this.moveAway(item, byCell)) break;
+        if (!item) cells.push({ handItem: true });
+      } else cells.push(item ?? (place < maxItemGridCount ? { isNull: true, showgird: true } : { bagSuo: true }));
+    }
+    this.list_items.data = cells;
+  }
+
+  /** An item in the quick bar's cells goes to the last free one before them. The next change draws the page again. */
+  private moveAway(item: BagRecord, byCell: readonly BagRecord[]): boolean {
+    for (let free = this.quickStart - 1; free >= 0; free--) {
+      if (byCell[free]) continue;
+      BagModel.ins().send33(item.lid, free);
+      return true;
+    }
+    return false;
+  }
+
+  /** A stack as the bag shows it: less what is offered in a trade. */
+  private recordOf(entry: ItemEntry): BagRecord | null {
+    const lid = entry.lid.toString();
+    const count = entry.count - (gd.bag.myTradeItemByLid[lid]?.count ?? 0);
+    if (count <= 0 || lid in (gd.mingwen.recycleListArr ?? {})) return null;
+    const base = cm.item[entry.itemId]?.[Item.base] ?? 0;
+    const isOn = !!gd.bag.subRecycle[entry.itemId] || !!gd.bag.subRecycle[base];
+    return { ...stackRecord(entry, From.bag), count, selected: lid in gd.bag.recycleLids && isOn };
+  }
+
+  updateMingwenList(): void {
+    if (this.BagType !== Bag.inscriptions) return;
+    const cells: BagRecord[] = Array.from({ length: PAGE }, () => ({ isNull: true, showgird: true }));
+    for (const entry of gd.bag.MingwenList) {
+      const selected = entry.lid.toString() in (gd.mingwen.recycleListArr ?? {});
+      if (entry.gridIndex < PAGE) cells[entry.gridIndex] = { ...stackRecord({ ...entry, itemId: entry.mingWenId }, From.bag), selected };
+    }
+    this.list_items.data = cells;
+  }
+
+  private onChangeHandler(record: BagRecord): void {
+    const row = record.config;
+    if (!row) return;
+    if (uim.getUI(Ui.trade)) return this.doubleClick(record, Action.trade);
+    if (uim.getUI(Ui.inscriptionRecycle)) return this.handlerItem(record, Action.recycleInscription);
+    if (uim.getUI(Ui.storage)) {
+      if (gd.bag.storageFast) return this.handlerItem(record, Action.store);
+      return this.doubleClick(record, Action.store);
+    }
+    if (uim.getUI(Ui.recycle)) {
+      if (this.recycleSelect(record)) return;
+      ncm.err(gd.bag.getStarArmId(record.extraType, record.extraValue) ? '融合装备不能被回收' : '该物品不能被回收');
+      return this.doubleClick(record, Action.use);
+    }
+    this.doubleClick(record, row[Item.bigType] === BigType.equipment ? Action.wear : Action.use);
+  }
+
+  /** The second tap on the same item acts; a single one shows what it is. */
+  private doubleClick(record: BagRecord, action: number): void {
+    if (gd.arpgInst.clickType === 2) {
+      DragManager.instance.stopEvent();
+      return this.handlerItem(record, action);
+    }
+    const key = record.lid?.toString() ?? '';
+    if (this.pending === key) {
+      this.pending = '';
+      clock.cancel(this.tapTimer);
+      return this.handlerItem(record, action);
+    }
+    if (!this.pending && DragManager.instance._touchStatus) return;
+    this.pending = key;
+    clock.cancel(this.tapTimer);
+    const { x, y } = this.tapPoint;
+    this.tapTimer = this.after(DOUBLE_TAP, () => {
+      this.pending = '';
+      if (Capability.mobileUI) gd.bag.clickHandler(record, x, y);
+    });
+  }
+
+  private handlerItem(record: BagRecord, action: number): void {
+    const { itemId = 0, lid, count = 1, config } = record;
+    if (!lid || !config) return;
+    if (action === Action.use) gd.bag.useItem(record);
+    else if (action === Action.store) gd.bag.storageIn(itemId, lid, -1, count);
+    else if (action === Action.wear) {
+      const cell = this.list_items.cells.find((one: ItemRenderer<BagRecord>) => one.data?.itemId === itemId);
+      gd.player.equipPoint = cell?.localToGlobal(0, 0) ?? null;
+      gd.bag.wearEquip(config, lid, record, record.addHero);
+    } else if (action === Action.trade) {
+      const offered = Object.keys(gd.bag.myTradeItemByLid).length;
+      if (offered >= MOST_IN_TRADE) return;
+      if (count > 1) uim.show(683, new UIData(5, [itemId, lid, null, count]));
+      else gd.bag.sendReqTradeItem(lid, itemId, count);
+    } else if (action === Action.recycleInscription) toStore('mingwen', 'recycleIn', record);
+  }
+
+  /** Picks an item for recycling, or puts it back. False: it can't be recycled. */
+  private recycleSelect(record: BagRecord): boolean {
+    const lid = record.lid;
+    if (!lid) return false;
+    const key = lid.toString();
+    if (key in gd.bag.recycleLids) delete gd.bag.recycleLids[key];
+    else if (gd.bag.ifCanRecycle(record)) gd.bag.recycleLids[key] = lid;
+    else return false;
+    gd.bag.sendNotif(18);
+    return true;
+  }
+
+  override centerEventHandler(eventId: number, data?: unknown): void {
+    super.centerEventHandler(eventId, data);
+    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
+  }
+
+  /** Something was let go over the bag. */
+  private drop({ targetData, targetObj, from, stopP }: DragEventData): void {
+    if (!stopP || !this.list_items.contains(stopP.x, stopP.y)) return;
+    const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
+    const target = index < 0 ? -1 : index + PAGE * this.lastSelectIndex;
+    const { id, lid, count = 1, index: slot } = targetData;
+    const isTaken = this.BagType === Bag.items && target >= this.quickStart && target < gd.bag.maxItemGridCount;
+    if (from === From.worn) {
+      if (slot && slot !== TITLE_SLOT) EquipModel.ins().send3(slot);
+    } else if (from === From.awakening) {
+      if (cm.item[id]) EquipModel.ins().send3(cm.item[id]![Item.slot]);
+    } else if (!lid) return;
+    else if (from === From.offer) gd.bag.sendReqTradeItem(lid, id, 0);
+    else if (from === From.warehouse) {
+      if (isTaken) ncm.err(TAKEN);
+      else gd.bag.storageOut(id, lid, target, count);
+    } else if (index < 0) return;
+    else if (from === From.bag) {
+      if ((targetObj as ItemRenderer).itemIndex === index) return;
+      if (this.BagType === Bag.inscriptions) BagModel.ins().send53(lid, target);
+      else if (isTaken) ncm.err(TAKEN);
+      else BagModel.ins().send33(lid, target);
+    } else if (from === 6 || from === 37) BagModel.ins().send33(lid, isTaken ? this.quickStart : target);
+  }
+
+  private tidy(): void {
+    if (this.BagType === Bag.items) BagModel.ins().send34();
+    else BagModel.ins().send52();
+  }
+  /** One task of the tutorial is to tidy the bag. */
+  private tidyForTask(): void {
+    const task = gd.task.currentMainTask;
+    if (task?.state !== TaskState.Accepted || !splitNum(cm.global[240008]?.value).includes(task.id)) return;
+    BagModel.ins().send34();
+    this.in_guide = true;
+  }
+
+  private openRecycle(): void {
+    const isItems = this.BagType === Bag.items;
+    if (!isItems) {
+      this.closeUI();
+      if (!uim.getUI(Ui.inscriptionRecycle)) uim.show(Ui.inscriptionRecycle);
+    } else if (Object.keys(gd.player.TQData).some(card => cm.monthCard[Number(card)]?.recovery)) {
+      if (!uim.getUI(Ui.recycle)) uim.show(Ui.recycle);
+    } else if (js_gameVars.WXGS) Logic.deliverToFindNpc(Number(cm.global[10801]?.value));
+    else alerts.showAlertById(73, new CallBack3(answer => void (agreed(answer) && uim.show(448))));
+  }
+
+  private openWarehouse(): void {
+    const walk = () => Logic.deliverToFindNpc(Number(cm.global[10802]?.value));
+    if ((gd.player.attribute[REMOTE_WAREHOUSE] ?? 0) > 0) {
+      if (!uim.getUI(Ui.storage)) uim.show(Ui.storage);
+    } else if (js_gameVars.WXGS) walk();
+    else alerts.showAlertById(81, new CallBack3(answer => void (agreed(answer) ? uim.show(546) : walk())));
+  }
+
+  private updateBagsuo(): void {
+    this.btn_suo.visible = !splitText(cm.global[30301]?.value).includes(String(Vars.platform));
+    const { isSet, state } = gd.secondaryCode;
+    this.btn_suo.setIcon(isSet === 1 && state === 1 ? 'set_suo1' : 'set_suo', 40);
+  }
+  private showCoin(): void {
+    this.txt_coin.text = gd.bag.getCount(INGOT, true);
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.x = Math.max(0, width - this.width);
+  }
+
+  override dispose(): void {
+    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
+    for (const type of [Ui.trade, Ui.recycle, Ui.inscriptionRecycle]) if (uim.getUI(type)) uim.hide(type);
+    super.dispose();
+  }
+}

@@ -1,0 +1,98 @@
+import { BigType, Item, type ItemRow } from '../config/item';
+import { Capability } from '../core/Capability';
+import { cm, gd } from '../core/live';
+import { toStore } from '../core/toStore';
+import type { Touch } from '../engine/events';
+import { stopTweens, tween } from '../engine/tween';
+import { DragManager } from '../ui/DragManager';
+import { BagEquipRender } from '../ui/item/BagEquipRender';
+import type { CellRecord } from '../ui/item/CellRecord';
+import { CommonUtils } from '../util/CommonUtils';
+import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
+
+/** A cell of the bag or the warehouse: also free, locked, or taken by the quick bar. */
+export interface BagRecord extends CellRecord {
+  /** The player doesn't have this cell yet. */
+  bagSuo?: boolean;
+  handItem?: boolean;
+  addHero?: boolean;
+  time?: number;
+}
+
+/** Origins whose cells can be dragged: the bag, the warehouse, the own offer in a trade and the like. */
+const DRAGGED = [1, 2, 3, 6, 37, 43];
+const WAREHOUSE = 2;
+const BETTER = 'c_bg17';
+const NOT_BETTER = 'c_bg18';
+const Kind = { antique: 1200, soul: 2001 } as const;
+const MASTER_SERIES = { from: 121, to: 132 };
+
+/** The arrow of a piece: better than what is worn, or one of a suit; none for the others. */
+function arrow(record: BagRecord, row: ItemRow): string | null {
+  const itemId = record.itemId ?? 0;
+  const slot = row[Item.slot] ?? 0;
+  const better = (is: unknown) => (is ? BETTER : null);
+  if (row[Item.kind] === Kind.antique) return better(CommonUtils.compareAntiqueRank(itemId));
+  if (row[Item.kind] === Kind.soul) return better(CommonUtils.compareShengHunRank(itemId));
+  if (row[Item.bigType] === BigType.item) return better(row[Item.keepCondition] && Logic.checkCondition(row[Item.keepCondition]));
+  if (row[Item.bigType] === BigType.trigram) return better(toStore('gossip', 'judgePower', record));
+  if (slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to)
+    return better(toStore('player', 'mhIsAct', slot) && (CommonUtils.judge7(record)[0] ?? 0) > 0);
+  if (Logic.isShenBingFiveEquip(slot)) return better(toStore('shenbing', 'checkIsBetterSubType', slot, row[Item.step]));
+  if ((CommonUtils.judgeRole(record)[0] ?? 0) > 0) return BETTER;
+  return CommonUtils.judgeSuit(record) ? NOT_BETTER : null;
+}
+
+/** A cell that can be dragged and that tells what is better than the worn piece. */
+export class RealBagEquipRender extends BagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    stopTweens(this.mainGroup);
+    this.mainGroup.alpha = 1;
+    const data = this.data as BagRecord | undefined;
+    if (!data || data.isNull) return;
+    if (data.bagSuo) this.bgImg.source = 'storageSuo';
+    else if (data.handItem) this.text('taken', '快捷栏\n已占用', 9, 14, '#9AA7A3');
+    const row = data.config;
+    if (!row) return;
+    if (data.from !== WAREHOUSE && this.isKept(data.itemId!)) this.text('kept', '无损', 3, 3, '#62E06A');
+    this.powerChange.source = data.from ? arrow(data, row) : null;
+    if (gd.bag.checkIsCostByItemId(data.itemId!)) tween(this.mainGroup).to({ alpha: 0.4 }, 120).to({ alpha: 1 }, 180);
+  }
+
+  /** A buff keeps the item from being lost. */
+  private isKept(itemId: number): boolean {
+    const end = gd.player.lwBuffStaticByItemid?.[itemId]?.endTime;
+    return end === -1 || (end ?? 0) > DateUtil.serverNow() / 1000;
+  }
+
+  canDragFrom(): boolean {
+    return DRAGGED.includes(this.data?.from ?? 0);
+  }
+
+  protected override touchDown(_touch: Touch): void {
+    if (Capability.mobileUI) this.drag();
+  }
+  protected override doTouch(touch: Touch): void {
+    if (!Capability.mobileUI) this.drag();
+    super.doTouch(touch);
+  }
+  private drag(): void {
+    const { data } = this;
+    if (!data?.config || !this.canDragFrom()) return;
+    const { itemId = 0, lid, count, index = 0 } = data;
+    const record = { type: 2, id: itemId, lid, count, index, heroType: data.heroType } as const;
+    DragManager.instance.on(this, record, data.from ?? 0, this.icon.source);
+  }
+}
+
+/** The record of a stack as the bag and the warehouse show it. */
+export const stackRecord = (entry: object & { itemId: number }, from: number): BagRecord => ({
+  ...(entry as BagRecord),
+  config: cm.item[entry.itemId],
+  from,
+  hidebg: false,
+  showRed: true,
+  showeff: true,
+});
