@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow, AdvancetowRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, mStage, reminders } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
@@ -36,6 +36,7 @@ const REFRESH_AFTER = 1000;
 const LAST_PLAIN_SERVER = 90_000;
 const COLLAPSED = 1102;
 const CLOSES_NOTICES = 114;
+const PURCHASE_GIFTS = 222;
 
 /** Notifications that come in bursts: all buttons are asked for once it is quiet. */
 const REFRESH_SOON = [649, 36, 103, 13, 285, 225];
@@ -240,7 +241,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     243: () => this.changeBtnIcon(),
     312: ({ id, bool }: { id: number; bool: boolean }) => this._btnsDic.get(id)?.showEffect(bool),
     313: (state: boolean) => this.changeShowOrHide(state),
-    316: () => redDots.requestActivityDate([...this._btnsDic.values()]),
+    316: () => redDots.requestActivityDate([...this._btnsDic.values()].map(button => button.btnMsg)),
     355: (id: number) => this.checkButtonAngle(id),
     433: () => {
       if (gd.map.config?.cls === CLOSES_NOTICES) reminders?.closeAllAdView();
@@ -288,5 +289,3 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     super.dispose();
   }
 }
-
-const PURCHASE_GIFTS = 222;
