@@ -1,0 +1,312 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitCosts, splitNum } from '../../config/split';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { activityTimes, cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import type { Gd } from '../../data/gd';
+import { Logic } from '../../util/Logic';
+import type { ButtonFace } from './ButtonFace';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Investments of an activity. */
+    activityinvest: Table<Table<{ type: number; overtime: number }>>;
+    /** Rewards for paying on consecutive days, by turn. */
+    sevenpay: Table<Table<readonly { group: number; type: number; day: number }[]>>;
+    /** Exchanges of an activity. */
+    change: Table<ChangeRow>;
+    qiandaoLeiji: Table<{ id: number; day: number }>;
+  }
+}
+
+interface ChangeRow {
+  showConditions?: Cell;
+  costid?: Cell;
+  /** How often in all, or else a day. */
+  all?: number;
+  limit?: number;
+  /** The exchange whose dot the player can switch off. */
+  red?: number;
+}
+
+declare module '../../activity/ActivityData' {
+  interface ActivityData {
+    bFirstThreeDayTouZi?: boolean;
+    threeDayTouZiData?: Record<number, { otherReward: number } | undefined>;
+    wuyouGift?: Record<number, number>;
+    juBaoPenHint?: boolean;
+    ContractLevel?: number;
+    starGiftInfo?: Record<number, { luckStar?: unknown } | undefined>;
+    rechargeRewardInfo?: Record<number, number>;
+    lianchongData?: Record<number, { turn: number } | undefined>;
+    lianchongBean?: Record<number, Record<number, PaidDays | undefined> | undefined>;
+    LuxuryExchargeDic?: Record<number, { cfgId: number; changeCount: number }[]>;
+  }
+}
+
+/** Days on which was paid, and which of their rewards were taken. */
+interface PaidDays {
+  day: number;
+  rewardList: number[];
+  bigRewardList: number[];
+}
+
+/** Whether a page has something to do. */
+type Rule = (row: ActivityRow) => unknown;
+
+const ask = (field: keyof Gd, operation: string, ...args: unknown[]): boolean => !!toStore(field, operation, ...args);
+/** Asks the activity store about a page by its id, or by its whole row. */
+const byId =
+  (operation: string, ...more: unknown[]): Rule =>
+  ({ id }) =>
+    ask('activity', operation, id, ...more);
+const byRow =
+  (field: keyof Gd, operation: string): Rule =>
+  row =>
+    ask(field, operation, row);
+
+const neverOpened = ({ id }: ActivityRow): boolean => !gd.activity.isFirstOpenLim[id];
+const isOpen = (row: ActivityRow | undefined): boolean => activityTimes.checkActivityState(row as ActivityRow);
+const isForPlayer = (row: ActivityRow): boolean => isOpen(row) && Logic.checkCondition(row.conditions);
+const goalsMet = ({ group, id }: ActivityRow): boolean => gd.angler.activity_groups[group]?.[id] === 1;
+
+const fund: Rule = ({ id, param3 }) =>
+  ask('activity', 'checkPayTZHintByAid', id, false) || ask('activity', 'checkPayTZHintByAid', splitNum(param3)[0] ?? 0, false);
+const shop: Rule = row => isForPlayer(row) && (neverOpened(row) || ask('activity', 'checkStoreAngler', row));
+const pass = byId('checkKaoshangHint');
+
+/** The answer of a page whose data is missing: no later page is asked. */
+const END = Symbol('end');
+
+/** An investment of three days. */
+const investment: Rule = ({ id }) => {
+  const entries = rowsOf(cm.activityinvest[id]);
+  if (!entries.length) return END;
+  const state = (type: number, overtime: number) => Number(toStore('activity', 'getThreeDayGetState', id, type, overtime));
+  if (entries.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
+  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && entries.every(({ type }) => state(type, 1) !== 0);
+};
+
+/** Pages that are asked first, by the kind of page. */
+const FIRST: Readonly<Record<number, Rule>> = {
+  1: shop,
+  50: shop,
+  138: fund,
+  139: fund,
+  155: row => toStore('activity', 'mergeRedEquipTime', row) === 2,
+  165: pass,
+  175: pass,
+  406: byId('checkDailyDialHint'),
+  2001: ({ id }) => gd.activity.wuyouGift?.[id] !== 1 && ask('activity', 'checkIsOpenActivity', id),
+  19995: () => ask('angler', 'checkSMRed', false),
+  30007: () => gd.angler.monsterKillHint,
+  30009: investment,
+  35029: ({ id }) => gd.angler.rechangeOpHint[id],
+  35033: byId('checklineTaskHint'),
+  100019: byRow('activity', 'checkFashionDialRed'),
+  100020: row => neverOpened(row) || gd.activity.juBaoPenHint,
+};
+const MONTH_CARD = 35_030;
+
+/** Server naming: a reward for what was paid waits, or the player may name the server. */
+const naming: Rule = ({ param }) => {
+  const { zaraGuanmingInfo: name, zaraGuanmingMoneyInfo: paid, zaraGuanmRewards: taken = {} } = gd.activity;
+  if (!name || !paid) return END;
+  const [, first = Number.POSITIVE_INFINITY, , second = Number.POSITIVE_INFINITY] = splitNum(param);
+  const waits = (amount: number) => paid.totalRecharge >= amount && !taken[amount];
+  return waits(first) || waits(second) || (name.statue === 0 && String(name.rid) === String(gd.player.uid));
+};
+
+/** Paying on consecutive days. */
+const consecutive: Rule = ({ id }) => {
+  const { lianchongData, lianchongBean } = gd.activity;
+  const rewards = rowsOf(cm.sevenpay[lianchongData?.[id]?.turn ?? -1]).flat();
+  return rewards.some(({ group, type, day }) => {
+    const paid = lianchongBean?.[id]?.[group];
+    return !!paid && paid.day >= day && !(type === 1 ? paid.rewardList : paid.bigRewardList).includes(day);
+  });
+};
+
+const luxury: Rule = ({ id }) =>
+  (gd.activity.LuxuryExchargeDic?.[id] ?? []).some(({ cfgId, changeCount }) => {
+    const row = cm.change[cfgId];
+    if (!row || !Logic.checkCondition(row.showConditions)) return false;
+    const covered = splitCosts(row.costid).every(([item, count]) => gd.bag.getCount(item, true) >= count);
+    return covered && changeCount < (row.all ?? row.limit ?? 0) && !toStore('activity', 'luxuryExchangeHideHint', row.red, id);
+  });
+
+/** After some rules the page isn't asked for its reminder as well. */
+interface Asked {
+  rule: Rule;
+  alone?: true;
+}
+const alone = (rule: Rule): Asked => ({ rule, alone: true });
+
+const egg = byRow('angler', 'checkEggRed');
+const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || ask('xunbao', 'checkXunBaoCostHint', id);
+const hunt2: Rule = row => ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
+
+/** Open pages by the kind of their activity, then by the kind of page, then by further kinds of activities. */
+const BY_ACTIVITY: Readonly<Record<number, Asked>> = {
+  20: alone(row => neverOpened(row) && ask('activity', 'checkLianzhi', row)),
+  29: alone(neverOpened),
+  117: alone(() => {
+    const row = cm.activitys[17021];
+    return !!row && Logic.checkCondition(row.conditions) && ask('activity', 'checkYhRewardBean', 17021);
+  }),
+  509: { rule: neverOpened },
+};
+
+const BY_PAGE: Readonly<Record<number, Asked>> = {
+  18: { rule: naming },
+  19: { rule: naming },
+  46: { rule: ({ id }) => ask('recharge', 'checkShowHint', id) },
+  51: { rule: goalsMet },
+  88: { rule: byRow('activity', 'checkExchangeStoreHint') },
+  160: alone(byId('checkMergeServerHint')),
+  161: alone(row => (neverOpened(row) ? toStore('activity', 'RechargeIsOver', row.id) === false : goalsMet(row))),
+  162: alone(byId('checkMilingHint')),
+  167: { rule: hunt2 },
+  171: alone(() => ask('activity', 'checkOneRechargeHint')),
+  172: { rule: hunt },
+  173: { rule: hunt },
+  174: { rule: hunt },
+  312: { rule: byRow('activity', 'checkExchangeStoreHint') },
+  410: alone(row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row)),
+  422: alone(row => neverOpened(row) && gd.activity.ContractLevel !== 3),
+  467: { rule: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0 },
+  508: alone(neverOpened),
+  1671: { rule: hunt2 },
+  1751: { rule: byRow('angler', 'checkChaoZHijjHint') },
+  2002: { rule: () => gd.angler.baoJiGiftBtnHint },
+  2003: alone(({ id }) => gd.angler.shenzhuangzlHint[id]),
+  10102: alone(({ param2 }) => ask('activity', 'checkMilingHint', Number(param2))),
+  19829: alone(byRow('activity', 'checkBossFuli2Hint')),
+  19834: { rule: neverOpened },
+  20000: alone(byId('checkSurGIftHint')),
+  21000: alone(({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint')),
+  21001: { rule: goalsMet },
+  27000: { rule: () => ask('activity', 'checksdbxHint', 150001) },
+  27001: { rule: byId('checkNewCardHint') },
+  29000: { rule: ({ param }) => ask('boss', 'getWlszHint', Number(param)) },
+  30003: { rule: byRow('activity', 'checkHuntCardHint') },
+  30005: { rule: byRow('activity', 'checkxlzlHint') },
+  30008: alone(row => {
+    const gift = gd.activity.starGiftInfo?.[row.id];
+    return neverOpened(row) && !!gift && !gift.luckStar;
+  }),
+  30010: alone(byId('checkDailyRecharge')),
+  35009: { rule: byRow('angler', 'checkNiuDanHint') },
+  35017: { rule: byRow('activity', 'checkEveryDayLimitHint') },
+  35025: alone(byId('checkMilingHint1')),
+  35031: { rule: byRow('angler', 'checkGuanMingHint') },
+  35032: { rule: ({ id }) => ask('angler', 'checkActivityTreeGoalHint', id) },
+  36000: { rule: ({ id }) => ask('angler', 'newPrizeWheelRed', id) },
+  100005: alone(byId('checkEggHint')),
+  100006: { rule: byId('luckyRedCheck') },
+  100007: { rule: egg },
+  100008: { rule: consecutive },
+  100012: { rule: egg },
+  200008: { rule: ({ id }) => gd.angler.levelGiftHints[id] },
+  200009: { rule: ({ id }) => gd.angler.packGiftHints[id] },
+  1000070: { rule: egg },
+};
+const LATE_ACTIVITY: Readonly<Record<number, Asked>> = {
+  311: { rule: luxury },
+  35023: { rule: byId('checkWishTreeHint') },
+};
+
+const SEVEN_DAYS = 21;
+const FIRST_HUB = 1;
+const FIRST_CHARGE = 5;
+const DAILY_PAY = 71;
+const BOUGHT_FUNDS = [137, 176];
+
+/** Marks of weapons, and the secret shop, belong to the first hub. */
+function firstHub(): boolean {
+  const { activitySingleArmHint, activityArmRecycleHint } = gd.angler;
+  const shopId = gd.store.sm_storeData1?.activityId ?? 0;
+  return (
+    !!activitySingleArmHint || !!activityArmRecycleHint || (cm.activitys[shopId]?.group === FIRST_HUB && ask('angler', 'checkSMRed', false))
+  );
+}
+
+/** The pages that are asked whatever their goals say. */
+function firstPass(rows: readonly ActivityRow[]): unknown {
+  for (const row of rows) {
+    if (row.showType === MONTH_CARD) {
+      if (neverOpened(row)) return ask('angler', 'checkMonthCardHint2', row.id);
+      if (gd.angler.MonthCardHint) return true;
+    }
+    const answer = FIRST[row.showType]?.(row);
+    if (answer) return answer;
+  }
+  return false;
+}
+
+/** The pages that have goals. */
+function secondPass(group: number): boolean {
+  if (group === FIRST_CHARGE && gd.angler.day_pay && isOpen(cm.activitys[DAILY_PAY])) return true;
+  for (const id of Object.keys(gd.angler.activity_groups[group] ?? {})) {
+    const row = cm.activitys[id];
+    if (!row) continue;
+    if (BOUGHT_FUNDS.includes(row.showType) && gd.activity.payTZHasBought.includes(row.id)) {
+      if (isOpen(row) && ask('activity', 'checkPayTZHintByAid', row.id, true)) return true;
+      continue;
+    }
+    if (!isForPlayer(row)) continue;
+    const kind = row.activityType ?? 0;
+    const asked = BY_ACTIVITY[kind] ?? BY_PAGE[row.showType] ?? LATE_ACTIVITY[kind];
+    const answer = asked?.rule(row);
+    if (answer === END) return false;
+    if (answer || (!asked?.alone && row.remind === 1 && goalsMet(row))) return true;
+  }
+  return false;
+}
+
+/**
+ * Whether the activities of a group have something to do. The button of a group that has closed goes, and gets no answer.
+ */
+export function checkAcitvityAngler(
+  group: number,
+  button?: ButtonFace & { btnMsg?: { id: number } },
+  removeWhenClosed = true,
+): boolean | undefined {
+  if (button && removeWhenClosed && toStore('activity', 'checkActivityGroupOpen', group) === false) {
+    GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, button.btnMsg?.id);
+    return undefined;
+  }
+  const answer = groupHint(group);
+  if (button && !button.disposed) button.showAnglerVisible(answer);
+  return answer;
+}
+
+function groupHint(group: number): boolean {
+  if (group === SEVEN_DAYS) return !!gd.angler.sevenAngler;
+  if (group === FIRST_HUB && firstHub()) return true;
+  const first = firstPass(rowsOf(cm.activitys).filter(row => row.group === group));
+  return first === END ? false : !!first || secondPass(group);
+}
+
+/** One activity's own flag, while it runs. */
+export function checkTimelimitstage(activityId: number, button?: ButtonFace): boolean {
+  const row = cm.activitys[activityId];
+  const answer = !!row && activityTimes.checkActivityState(row, false) && goalsMet(row);
+  button?.showAnglerVisible(answer);
+  return answer;
+}
+
+/** The next reward for days on which the player signed in. */
+export function checkFulisigshow(): boolean {
+  const next = rowsOf(cm.qiandaoLeiji).find(({ id }) => !gd.fuli.getGiftList.includes(id));
+  return !!next && next.day <= gd.fuli.qiandaoDay;
+}
+
+/** The daily sign-in, or its next reward. */
+export function checkFulisignHint(button?: ButtonFace): boolean {
+  const waits = Object.entries(gd.fuli.qiandaoInfoDic).some(([day, state]) => state === 2 || (state === 1 && !!cm.qiandao[day]));
+  const answer = waits || checkFulisigshow();
+  button?.showAnglerVisible(answer);
+  return answer;
+}
