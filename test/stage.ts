@@ -22,13 +22,16 @@ function find(wanted: string): Seen | null {
     children?: Part[];
     localToGlobal(x: number, y: number): { x: number; y: number };
   }
-  const { zara } = window as unknown as { zara?: { SceneManager?: { Instance: { _stage?: Part & { pageScale: number } } } } };
+  const { zara } = window as unknown as {
+    zara?: { SceneManager?: { Instance: { _stage?: Part & { pageScale: number; settle(): void } } } };
+  };
   const stage = zara?.SceneManager?.Instance._stage;
   const search = (part: Part): Part | undefined =>
     part.visible
       ? ([...(part.children ?? [])].reverse().reduce<Part | undefined>((found, child) => found ?? search(child), undefined) ??
         (part.name === wanted ? part : undefined))
       : undefined;
+  stage?.settle(); // what was just made stands in its place only after a frame, and frames may be slow
   const part = stage && search(stage);
   if (!part) return null;
   const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
