@@ -3,13 +3,17 @@ import { type FrameMember, goLive } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
+import { tweenCount } from '../../engine/tween';
 import { AnimationPlayer } from '../AnimationPlayer';
-import { AnimationType } from '../AnimationType';
+import { Action, AnimationType } from '../AnimationType';
 import { UIPlayerAnimation } from './UIPlayerAnimation';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
+import { UISkillAnimation } from './UISkillAnimation';
 
 const { Body, Weapon, Hat, Wing } = AnimationType;
 const SWORD = 7;
+/** A caster strikes with a number and an effect. */
+const blow = { selfid: 1, action: '1#1#0#1#99##3', x: 90, y: 0 };
 const moving = new Set<FrameMember>();
 let window: Group;
 const frame = (now: number) => {
@@ -24,7 +28,7 @@ beforeEach(() => {
   const title = (row: object) => ({ roles: 1, weapons: 1, ...row });
   goLive({
     game: { addUpdate: (one: FrameMember) => moving.add(one), removeUpdate: (one: FrameMember) => moving.delete(one) } as never,
-    gd: { player: { career: 1, sex: 1 } } as never,
+    gd: { player: { career: 1, sex: 1, equipInfo: {}, showFashion: {} } } as never,
     cm: {
       item: { [SWORD]: { 17: 600 } },
       title: {
@@ -39,7 +43,15 @@ beforeEach(() => {
       effect: {
         1: { model: 801, enteraction: '1#2' },
         2: { model: 801, enteraction: '1#99' },
+        3: { model: 801 },
       },
+      skillsShow: {
+        10201: { ...blow, targetid: 5, targetnumber: 1 },
+        10202: { ...blow, targetid: 5, targetnumber: 5 },
+        10301: blow,
+      },
+      getMonsterConfig: () => ({ model: 801 }),
+      damage: { 1: { performance: 0, endarr: [[0, -10, 90_000]] } },
     } as never,
   });
 });
@@ -86,4 +98,33 @@ test('an effect enters step by step, calls back and is gone; one that ends with 
   expect([passing.animal, window.numChildren, moving.size]).toEqual([null, 1, 1]);
   lasting.die();
   expect([window.numChildren, moving.size]).toEqual([0, 0]);
+});
+
+test.each([
+  ['one monster stands before the caster', 10201, [[160, 112]], Action.CAST],
+  [
+    'five stand around that place',
+    10202,
+    [
+      [110, 82],
+      [110, 142],
+      [160, 112],
+      [160, 52],
+      [160, 172],
+    ],
+    Action.CAST,
+  ],
+  ['a charge never casts', 10301, [], Action.RUN],
+])('a skill is demonstrated until the tooltip closes: %s', (_what, id, places, action) => {
+  const demonstration = new UISkillAnimation(window);
+  demonstration.init(id);
+  for (let pass = 0; pass < 3; pass++) {
+    const actors = players(window);
+    const monsters = actors.filter(player => player.modelOf(AnimationType.Monster));
+    expect(monsters.map(({ x, y }) => [x, y])).toEqual(places);
+    expect(actors.find(player => player.modelOf(Body))!.action).toBe(action);
+    clock.advance(2000, 40);
+  }
+  demonstration.dispose();
+  expect([window.numChildren, moving.size, tweenCount()]).toEqual([0, 0, 0]);
 });
