@@ -130,6 +130,8 @@ export class Content {
   map(row: Named<RowOf<'map'>> & { readonly id: number }, place: Place): number {
     const size = { width: place.ground.columns * 48, height: place.ground.rows * 32 };
     this.places.set(row.id, place);
+    const marks = place.herds.map(({ monster, x, y }) => ({ type: 1, mid: monster, x, y }));
+    if (marks.length) this.row('minimap', row.id, marks);
     return this.named('map', row.name, row.id, () => ({ ...size, ...row }));
   }
 
