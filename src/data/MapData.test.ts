@@ -3,6 +3,7 @@ import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
 import { Logic } from '../util/Logic';
+import { MapGrid } from './MapGrid';
 import { requests, testGame } from './testGame';
 
 /** A map as a picture: "#" blocks, "s" is safe. */
@@ -45,6 +46,14 @@ it('finds the shortest way around walls and bodies, and none into them', () => {
   expect(map.findPath(0, 0, 5, 0)).toEqual([]);
   map.removeUnWalk(2, 3);
   expect(map.findPath(0, 0, 5, 0)).toHaveLength(7);
+});
+
+it('goes beside whoever stands where nobody can, and slips through no gap between two corners', () => {
+  const { map } = gd;
+  expect(map.findPath(0, 0, 2, 2, false)).toEqual([{ x: 1, y: 1 }]);
+  expect(map.findPath(0, 0, 1, 1, false)).toEqual([]);
+  const gap = new MapGrid(block('.# #.'));
+  expect([gap.findPath(0, 0, 1, 1), gap.stepTo(0, 0, 3, 1)]).toEqual([[], null]);
 });
 
 it.each([

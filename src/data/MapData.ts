@@ -171,8 +171,9 @@ export class MapData {
     return this.grid.stepTo(x, y, facing, step);
   }
 
-  findPath(fromX: number, fromY: number, toX: number, toY: number): Cell[] {
-    return this.grid.findPath(fromX, fromY, toX, toY);
+  /** The cells on the way; with `standOn` false it ends beside the goal. */
+  findPath(fromX: number, fromY: number, toX: number, toY: number, standOn = true): Cell[] {
+    return this.grid.findPath(fromX, fromY, toX, toY, standOn);
   }
 
   /** The cell of a point in the scene. */

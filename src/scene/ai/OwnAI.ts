@@ -82,8 +82,7 @@ export abstract class OwnAI extends ArpgAI {
   preMovePoint(x: number, y: number, standOn = true): boolean {
     const { firstPlayer } = entities();
     if (!firstPlayer) return false;
-    const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y);
-    if (!standOn) path.pop();
+    const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y, standOn);
     firstPlayer.pathArr = path.length > 0 ? path : null;
     return path.length > 0;
   }
