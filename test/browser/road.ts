@@ -1,40 +1,48 @@
 import type { Page } from 'playwright-core';
+import { enter } from '../enter';
 import { browserTest } from '../runner';
 import { tap } from '../stage';
 
-interface World {
-  emIns?: {
-    firstPlayer?: { x: number; y: number; gridX: number; gridY: number };
-    getAllMonster(): Record<string, object>;
-    getAllPlayer(): Record<string, object>;
-  };
-}
+/** Where a character stands, as a page shows it: the own one without an id. */
+const cellOf = (page: Page, id?: string): Promise<{ x: number; y: number } | null> =>
+  page.evaluate(`(() => {
+    const one = ${id ? `emIns.getAllPlayer()[${JSON.stringify(id)}]` : 'emIns.firstPlayer'};
+    return one ? { x: one.gridX, y: one.gridY } : null;
+  })()`);
 
-/** Creates a role and waits until it stands on the map. */
-async function enter(page: Page): Promise<void> {
-  await page.goto('/');
-  await tap(page, 'btn_start');
-  await tap(page, 'btn_carrer1');
-  await tap(page, 'btn_start');
-  await page.waitForFunction(() => (window as unknown as World).emIns?.firstPlayer !== undefined, undefined, { timeout: 30_000 });
-}
-
-const cell = (page: Page) =>
-  page.evaluate(() => {
-    const { gridX, gridY } = (window as unknown as World).emIns!.firstPlayer!;
-    return { gridX, gridY };
-  });
-
-browserTest('a new character walks through the town', async ({ page, shot }) => {
+/** Steps onto the map and closes the welcome. */
+async function arrive(page: Page): Promise<string> {
   await enter(page);
-  await page.waitForTimeout(3000);
-  await shot('map-arrived');
-  const before = await cell(page);
-  await page.mouse.move(300, 420);
-  await page.mouse.down();
-  await page.waitForTimeout(1500);
-  await shot('map-walking');
-  await page.mouse.up();
-  const after = await cell(page);
-  if (after.gridX >= before.gridX) throw new Error(`the character stood at ${before.gridX} and stands at ${after.gridX}`);
-});
+  await tap(page, 'txt_sure');
+  await page.waitForFunction('emIns.firstPlayer');
+  return page.evaluate('gd.player.uid.toString()');
+}
+
+browserTest(
+  'a new character walks through the town, and another player sees it',
+  async ({ page, shot }) => {
+    const walker = await arrive(page);
+    const baseURL = new URL(page.url()).origin;
+    const other = await page
+      .context()
+      .browser()!
+      .newContext({ viewport: { width: 1136, height: 640 }, baseURL });
+    try {
+      const watching = await other.newPage();
+      await arrive(watching);
+      await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"]`);
+      await shot('map-arrived');
+      const before = (await cellOf(page))!;
+      await page.mouse.move(300, 420);
+      await page.mouse.down();
+      await page.waitForFunction(`emIns.firstPlayer.gridX <= ${before.x - 3}`);
+      await shot('map-walking');
+      await page.mouse.up();
+      await watching.waitForFunction(`emIns.getAllPlayer()["${walker}"].gridX <= ${before.x - 3}`);
+      await watching.screenshot({ path: '.cache/shots/map-watching.png' });
+    } finally {
+      await other.close();
+    }
+  },
+  120,
+);
