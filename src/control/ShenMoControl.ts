@@ -60,11 +60,14 @@ function setCamps({ groupDemon, groupGod, noGroup }: In<194005>): void {
       gd.arpgInst.shenmoMyGroup = camp;
     }
   }
-  for (const player of Object.values(players)) {
-    const camp = player.playerObject.league;
-    player.setNameColor(nameColor(camp, gd.arpgInst.shenmoMyGroup));
-    showCamp(player, camp);
-  }
+  for (const player of Object.values(players)) dressForWar(player);
+}
+
+/** Name, title and mark of a player as his camp has them. */
+export function dressForWar(player: PlayerEntity): void {
+  const camp = player.playerObject.league;
+  player.setNameColor(nameColor(camp, gd.arpgInst.shenmoMyGroup));
+  if (camp) showCamp(player, camp);
 }
 
 function setOwnCamp(camp: In<194006>): void {

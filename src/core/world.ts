@@ -40,7 +40,7 @@ export interface PlayerEntity extends Entity {
   setBlueZuan(record: null, level: number): void;
   /** What the auto-fight can be asked to do. */
   readonly ai: {
-    findAttEnemy(): Entity | undefined;
+    findAttEnemy(): Entity | null;
     WaiuseSkill(skillId: number, cell?: { x: number; y: number }): void;
     /** The next monster or player in turn; none when nobody can be attacked. */
     tabSelectMonster(): Entity | null;
@@ -77,6 +77,7 @@ export interface Entities {
   getEntity(id: string): Entity | undefined;
   getAllPlayer(): Record<string, PlayerEntity>;
   getAllNpc(): Record<string, NpcEntity>;
+  getAllMonster(): Record<string, MonsterEntity>;
   getAllDrop(): Record<string, DropEntity>;
   changeControlPlayer(id: Long): void;
   selectEntity(id?: string): void;

@@ -22,6 +22,7 @@ import { buffs } from './buffs';
 import { fight } from './fight';
 import { find } from './find';
 import type { GameSceneManager } from './GameSceneManager';
+import { restoreScene } from './lightScene';
 import { lives } from './lives';
 import { marks } from './marks';
 import { movement, playArrival } from './movement';
@@ -95,12 +96,18 @@ export class ARPGInstanceBase implements IObserver {
     for (const store of this.watched) store.addObserver(this);
     sounds?.playNormal(3, map.curMapId);
     union.sendNotif(631);
+    this.fitSettings();
     this.joinGroup();
     if (toStore('union', 'checkInSbk', map.config)) this.watchPoints();
   }
 
   private get watched(): Subject[] {
     return [gd.arpgInst, gd.player, gd.wing, gd.shenbao, gd.serverWar].filter(store => store instanceof Subject);
+  }
+
+  /** What another map has switched off is on again here. */
+  protected fitSettings(): void {
+    restoreScene();
   }
 
   /** On maps for groups, in the first days of a server, everybody is brought into one. */

@@ -190,7 +190,7 @@ export class ArpgInstanceData extends DataBase {
   QunxiongBossId?: number;
 
   // Further activities, each as its message brought it
-  zombieHunterInfo?: object;
+  zombieHunterInfo?: In<71056>;
   zombieHunterRewardList?: object;
   crownFallInfo?: object;
   lsTreasureOwner?: object;

@@ -98,8 +98,7 @@ export class Touching {
   private aim(): boolean {
     const { usingSkillid } = gd.skill;
     if (usingSkillid <= 0 || !Capability.mobileUI || gd.map.joyEnd) return false;
-    const { x, y } = this.cell;
-    entities().firstPlayer?.ai?.WaiuseSkill(usingSkillid, x, y);
+    entities().firstPlayer?.ai?.WaiuseSkill(usingSkillid, this.cell);
     return true;
   }
 

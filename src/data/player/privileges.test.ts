@@ -46,7 +46,7 @@ it('uses an item once in its cooldown, and lets an aimed skill wait for a touch'
   const used = vi.fn();
   const cast = vi.fn();
   Object.assign(gd.bag, { sendReqUseItem: used, itemCDs: { 71: 100 } });
-  goLive({ emIns: { firstPlayer: { ai: { findAttEnemy: () => undefined, WaiuseSkill: cast } } } as never });
+  goLive({ emIns: { firstPlayer: { ai: { findAttEnemy: () => null, WaiuseSkill: cast } } } as never });
   gd.player.sethandyKeys([key(20, 2, 70), key(21, 2, 71), key(22, 1, 5), key(23, 1, 6)]);
   for (const slot of [20, 21, 22, 23, 24]) gd.player.usehandyKey(slot);
   expect(used.mock.calls).toEqual([[1, 70]]);

@@ -230,10 +230,9 @@ export abstract class OwnAI extends ArpgAI {
   }
 
   /** Casts a skill that the player has chosen: at a cell, at the target, or as soon as it can reach. */
-  WaiuseSkill(skillId: number, cellX?: number, cellY?: number): void {
+  WaiuseSkill(skillId: number, cell?: Cell): void {
     const { firstPlayer } = entities();
     if (!firstPlayer || !this.checkBase(firstPlayer) || firstPlayer.mabi) return;
-    const cell = cellX === undefined || cellY === undefined ? undefined : { x: cellX, y: cellY };
     if (!cell && Capability.mobileUI && !this.hasLivingTarget(firstPlayer) && this.arms.needsTarget(skillId))
       entities().selectEntity(this.findAttEnemy(firstPlayer)?.uid);
     if (this.wantUseSkill(skillId, firstPlayer, cell)) return;

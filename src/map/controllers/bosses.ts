@@ -1,0 +1,125 @@
+import { GameDefine } from '../../core/GameDefine';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { toStore } from '../../core/toStore';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
+import type { Entity } from '../../scene/Entity';
+import { SceneEffectManager } from '../../scene/effects/SceneEffectManager';
+import type { PlayerObject } from '../../scene/GameObject';
+import { entities, SceneLayer } from '../../scene/layers';
+import { DateUtil } from '../../util/DateUtil';
+import { ARPGInstanceBase } from '../ARPGInstanceBase';
+
+type MonsterBean = In<67003>;
+
+/** What a map with a boss tells its head-up display: that the view is new, that the boss has come, that it's gone. */
+interface BossSigns {
+  view: number;
+  came: number;
+  gone: number;
+}
+
+/** Follows the boss of a map through the view. */
+abstract class BossMap extends ARPGInstanceBase {
+  protected abstract readonly signs: BossSigns;
+  /** Whether a monster of this row is the boss. */
+  protected abstract isBoss(monsterId: number): boolean;
+
+  override updateView(view: In<67001>): void {
+    super.updateView(view);
+    gd.arpgInst.sendNotif(this.signs.view);
+  }
+
+  override exitView(id: Long): void {
+    const monster = entities().getAllMonster()[id.toString()];
+    super.exitView(id);
+    if (monster && this.isBoss(monster.config.id)) gd.arpgInst.sendNotif(this.signs.gone);
+  }
+}
+
+const DRAGON = 102;
+const DRAGON_POINT = 7;
+const DRAGON_GATE = 210041;
+/** The player's own dragon comes within so many milliseconds of the call. */
+const CALLED = 1000;
+const FIGHTS = 1;
+
+/** Where dragons are called. */
+export class ARPCallDragonMap extends BossMap {
+  protected readonly signs = { view: 1258, came: 1256, gone: 1257 };
+
+  protected isBoss(monsterId: number): boolean {
+    return (toStore('boss', 'getDagdonArr', DRAGON) as { monsterId: number } | undefined)?.monsterId === monsterId;
+  }
+
+  override init(): void {
+    super.init();
+    const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
+    for (const { type, x, y } of present(cm.minimap[gd.map.curMapId]))
+      if (type === DRAGON_POINT)
+        SceneEffectManager.Instance.addEffect(DRAGON_GATE, x * MAP_GRID_WIDTH, y * MAP_GRID_HEIGHT, SceneLayer.effectBelow);
+  }
+
+  override checkMonster(beans: readonly (MonsterBean | null)[]): void {
+    super.checkMonster(beans);
+    const { arpgInst, boss } = gd;
+    const monsters = present(beans);
+    if (!monsters.length) return;
+    if (DateUtil.serverNow() - boss.callDragonTime < CALLED) {
+      arpgInst.setAutoFight(FIGHTS);
+      boss.callDragonTime = 0;
+    }
+    const dragon = monsters.find(bean => this.isBoss(bean.mid));
+    if (!dragon) return;
+    arpgInst.dragonBossLid = dragon.lid;
+    arpgInst.sendNotif(this.signs.came, dragon);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    gd.boss.callDragonTime = 0;
+    gd.arpgInst.dragonBossLid = undefined;
+  }
+}
+
+const BATTLEFIELD_BOSS = 14;
+const HEROES = 101;
+
+/** The battlefield across servers. */
+export class ARPGVOTBMap extends BossMap {
+  protected readonly signs = { view: 1097, came: 1098, gone: 1099 };
+
+  protected isBoss(monsterId: number): boolean {
+    if (gd.map.isXingZhuangKFMap() || cm.getMonsterConfig(monsterId)?.type === BATTLEFIELD_BOSS) return true;
+    return Boolean(toStore('boss', 'isShouShenBoss', monsterId) || toStore('boss', 'isZqBoss', monsterId));
+  }
+
+  override checkMonster(beans: readonly (MonsterBean | null)[]): void {
+    super.checkMonster(beans);
+    const boss = gd.arpgInst.votbBossLid ? undefined : present(beans).find(bean => this.isBoss(bean.mid));
+    if (boss) gd.arpgInst.sendNotif(this.signs.came, boss);
+  }
+
+  override updatePlayerAndMonsterBlood(record: In<71006>): void {
+    gd.arpgInst.updatePlayerAndMonsterBlood(record);
+  }
+
+  /** The player was sent to one of the heroes. */
+  override addPlayer(object: PlayerObject): Entity | undefined {
+    const player = super.addPlayer(object);
+    const { arpgInst, map } = gd;
+    const wanted = arpgInst.QunxiongBossId;
+    if (map.config?.cls !== HEROES || !wanted) return player;
+    arpgInst.clearQunxiongBossId();
+    const place = present(cm.minimap[map.curMapId]).find(({ mid }) => mid === wanted);
+    if (place) map.gotoStagePoint(place.x, place.y, map.curMapId);
+    if (place) arpgInst.findMonsterid = wanted;
+    return player;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    gd.arpgInst.clearVOTBMapData();
+  }
+}

@@ -1,0 +1,57 @@
+import { rowsOf, type Table } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { CallBack0 } from '../../core/callbacks';
+import { cm, gd } from '../../core/live';
+import { checkClose } from '../../scene/ai/ArpgAI';
+import { entities } from '../../scene/layers';
+import { SecondTimerUtil } from '../../util/SecondTimerUtil';
+import { ARPGZombieHunterMap } from './owners';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Springs: "x#y&x#y". */
+    kfpaodianPoint: Table<{ points?: string }>;
+    bfpaodianPoint: Table<{ points?: string }>;
+  }
+}
+
+const OWN_SERVER = 44;
+const REACH = 4;
+const SPRING_NEAR = 1023;
+const NO_SPRING = 1024;
+
+/** The springs across servers: the home screen leads to the next one. */
+export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
+  private pointList: string[] = [];
+  private Paodiantimer = 0;
+
+  override init(): void {
+    super.init();
+    const table = cm.mapPlay[gd.map.curMapId]?.mapType === OWN_SERVER ? cm.bfpaodianPoint : cm.kfpaodianPoint;
+    if (Capability.mobileUI) this.pointList = rowsOf(table).flatMap(({ points }) => (points ?? '').split('&').filter(Boolean));
+    this.Paodiantimer = SecondTimerUtil.instance.addSecondTask(new CallBack0(() => this.checkPaoDianBtn()));
+  }
+
+  checkPaoDianBtn(): void {
+    const { firstPlayer } = entities();
+    if (!Capability.mobileUI || !firstPlayer) return;
+    const { gridX, gridY } = firstPlayer;
+    const near = this.pointList.find(point => {
+      const [x = 0, y = 0] = splitNum(point);
+      return (x !== gridX || y !== gridY) && checkClose(x, y, gridX, gridY, REACH);
+    });
+    if (near) gd.arpgInst.sendNotif(SPRING_NEAR, near);
+    else gd.arpgInst.sendNotif(NO_SPRING);
+  }
+
+  /** Everybody keeps the look in which he came: so many stand here. */
+  override updateFashion(): void {}
+  override updateEquip(): void {}
+
+  override dispose(): void {
+    super.dispose();
+    SecondTimerUtil.instance.removeTask(this.Paodiantimer);
+    gd.arpgInst.sendNotif(NO_SPRING);
+  }
+}
