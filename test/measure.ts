@@ -1,11 +1,16 @@
 /**
  * A measurement stands beside the code as NAME.bench.ts, or as NAME.page.bench.ts when it needs a browser. Each function
- * that it exports is a case: `run` may take `limit` times as long as `byHand`; a case without `byHand` must not allocate.
+ * that it exports is a case: `run` may take `limit` times as long as `byHand`; a case without `byHand` must not allocate;
+ * one with `figure` measures by itself.
  */
 export interface Case {
   run(): unknown;
   byHand?(): unknown;
   limit?: number;
+}
+export interface OwnFigure {
+  figure(): number;
+  limit: number;
 }
 
 export interface Figure {
@@ -18,7 +23,7 @@ const ROUND = 20;
 const MANY = 15;
 const FEW = 5;
 
-const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1];
+export const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1];
 
 async function time(what: () => unknown, times: number): Promise<number> {
   const start = performance.now();
@@ -70,9 +75,12 @@ export async function figures(file: string, module: Record<string, unknown>): Pr
   const found: Figure[] = [];
   for (const [exported, make] of Object.entries(module)) {
     if (typeof make !== 'function') continue;
-    const { run, byHand, limit = 1 } = (await make()) as Case;
-    const ratio = byHand ? await slower({ run, byHand }) : allocated(run);
-    found.push({ name: nameOf(file, exported) + (byHand ? '' : ', bytes left'), ratio: Math.round(ratio * 100) / 100, aim: limit });
+    const one = (await make()) as Case | OwnFigure;
+    const add = (ratio: number, unit = '') =>
+      found.push({ name: nameOf(file, exported) + unit, ratio: Math.round(ratio * 100) / 100, aim: one.limit ?? 1 });
+    if ('figure' in one) add(one.figure());
+    else if (one.byHand) add(await slower({ run: one.run, byHand: one.byHand }));
+    else add(allocated(one.run), ', bytes left');
   }
   return found;
 }

@@ -1,7 +1,7 @@
 import { DisplayObject } from './DisplayObject';
 import type { Touch } from './events';
-import { RESOLUTION } from './pictures';
-import { breakLines, cssColor, fitLine, fontOf, type Line, type TextLook, type TextRun, typography } from './text';
+import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
+import { breakLines, cssColor, fitLine, fontCount, fontOf, type Line, type TextLook, type TextRun, typography } from './text';
 import { canPaint, renderer, type SpriteView } from './view';
 
 export interface LabelOptions extends Partial<TextLook> {
@@ -42,6 +42,7 @@ export class Label extends DisplayObject {
   private layout: { lines: Line[]; look: TextLook; condense: number } | null = null;
   private content: readonly TextRun[] = [];
   private _text = '';
+  private picture: Picture | null = null;
   private align: NonNullable<LabelOptions['align']>;
   private valign: NonNullable<LabelOptions['valign']>;
   private _wrap: boolean;
@@ -180,38 +181,46 @@ export class Label extends DisplayObject {
     }
   }
 
-  /** Paints the text into its own texture. */
+  /** Shows the picture of the text. */
   paint(): void {
     unpainted.delete(this);
     if (this.disposed || !canPaint) return;
-    const view = this.view as SpriteView;
-    if (view.texture !== renderer.empty) view.texture.destroy(true);
-    view.texture = renderer.empty;
-    if (!this._text.trim()) return;
-    const { lines, look, condense } = this.set;
-    const edge = Math.ceil(look.stroke + 3);
-    const x0 = Math.min(...lines.map(line => this.lineX(line)));
-    const wide = Math.ceil(this.textWidth) + 2 * edge;
-    const canvas = document.createElement('canvas');
-    canvas.width = Math.max(1, wide * RESOLUTION);
-    canvas.height = Math.max(1, (this.textHeight + 2 * edge) * RESOLUTION);
-    const g = canvas.getContext('2d')!;
-    g.scale(RESOLUTION, RESOLUTION);
-    g.translate(edge, edge);
-    g.textBaseline = 'middle';
-    g.lineJoin = 'round';
-    let y = 0;
-    for (const line of lines) {
-      g.save();
-      g.translate(this.lineX(line) - x0, y + line.height / 2 + 0.5);
-      g.scale(condense, 1);
-      for (const piece of line.pieces) paintPiece(g, piece.text, piece.x, piece.width, piece.run, look);
-      g.restore();
-      y += line.height;
-    }
-    view.texture = renderer.texture(canvas, RESOLUTION);
-    this.offset = [edge - x0, edge - this.topY];
+    const old = this.picture;
+    this.picture = this._text.trim() ? pictureOf(this.painting(), true) : null;
+    if (this.picture) hold(this.picture);
+    (this.view as SpriteView).texture = this.picture?.texture ?? renderer.empty;
+    // Counting numbers would leave hundreds of pictures behind.
+    if (old) release(old, true);
     this.placeView();
+  }
+
+  /** The painting of the text. Labels that look alike share it. */
+  private painting(): Painted {
+    const { lines, look, condense } = this.set;
+    const x0 = Math.min(...lines.map(line => this.lineX(line)));
+    const pad = Math.ceil(look.stroke + 3);
+    this.offset = [-x0, -this.topY];
+    const places = lines.map(line => this.lineX(line) - x0);
+    const content = lines.map(({ pieces }) => pieces.map(({ x, text, run: { href, ...run } }) => ({ ...run, x, text })));
+    return {
+      key: `text:${JSON.stringify([fontCount, look, condense, places, content])}`,
+      w: Math.ceil(this.textWidth),
+      h: this.textHeight,
+      pad,
+      paint(g) {
+        g.textBaseline = 'middle';
+        g.lineJoin = 'round';
+        let y = 0;
+        lines.forEach((line, at) => {
+          g.save();
+          g.translate(places[at], y + line.height / 2 + 0.5);
+          g.scale(condense, 1);
+          for (const piece of line.pieces) paintPiece(g, piece.text, piece.x, piece.width, piece.run, look);
+          g.restore();
+          y += line.height;
+        });
+      },
+    };
   }
 
   /** Where the painted signs begin within the label. */
@@ -219,7 +228,8 @@ export class Label extends DisplayObject {
 
   protected override placeView(): void {
     this.view.scale.set(this.scaleX, this.scaleY);
-    this.view.pivot.set(this.anchorOffsetX + (this.offset?.[0] ?? 0), this.anchorOffsetY + (this.offset?.[1] ?? 0));
+    const pad = this.picture?.pad ?? 0;
+    this.view.pivot.set(this.anchorOffsetX + pad + (this.offset?.[0] ?? 0), this.anchorOffsetY + pad + (this.offset?.[1] ?? 0));
   }
 
   protected override onAdded(): void {
@@ -232,8 +242,8 @@ export class Label extends DisplayObject {
   override dispose(): void {
     if (this.disposed) return;
     unpainted.delete(this);
-    const { texture } = this.view as SpriteView;
-    if (texture && texture !== renderer.empty) texture.destroy(true);
+    if (this.picture) release(this.picture);
+    this.picture = null;
     super.dispose();
   }
 }

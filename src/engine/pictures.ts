@@ -51,16 +51,18 @@ const painted = new Map<string, Picture>();
 const queue: (() => boolean)[] = [];
 const unused = new Map<Picture, number>();
 
-/** The picture of a painting; the first one who asks has it painted within the next frames. */
-export function pictureOf(work: Painted): Picture {
+/** The picture of a painting; the first one who asks has it painted within the next frames, or at once. */
+export function pictureOf(work: Painted, atOnce = false): Picture {
   const known = painted.get(work.key);
   if (known) return known;
   const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice);
   painted.set(work.key, picture);
-  whenIdle(() => {
+  const paint = (): boolean => {
     picture.ready(canPaint ? renderer.texture(paintCanvas(work), RESOLUTION) : renderer.empty);
     return true;
-  });
+  };
+  if (atOnce) paint();
+  else whenIdle(paint);
   return picture;
 }
 
@@ -76,9 +78,17 @@ export function hold(picture: Picture): void {
   unused.delete(picture);
 }
 
-/** Somebody shows it no longer. */
-export function release(picture: Picture): void {
-  if (--picture.users <= 0 && painted.get(picture.key) === picture) unused.set(picture, clock.now);
+/** Somebody shows it no longer. What nobody will want again is freed at once. */
+export function release(picture: Picture, forGood = false): void {
+  if (--picture.users > 0 || painted.get(picture.key) !== picture) return;
+  if (forGood) free(picture);
+  else unused.set(picture, clock.now);
+}
+
+function free(picture: Picture): void {
+  picture.texture?.destroy(true);
+  painted.delete(picture.key);
+  unused.delete(picture);
 }
 
 export function paintCanvas(work: Painted): HTMLCanvasElement {
@@ -108,10 +118,7 @@ export function paintQueue(budget = BUDGET): void {
 /** Frees painted pictures that nobody has shown for a while, or at a memory warning all that nobody shows. */
 export function sweepPictures(all = false): void {
   for (const [picture, since] of unused) {
-    if (!picture.texture || (!all && clock.now - since < KEEP)) continue;
-    picture.texture.destroy(true);
-    painted.delete(picture.key);
-    unused.delete(picture);
+    if (picture.texture && (all || clock.now - since >= KEEP)) free(picture);
   }
 }
 

@@ -59,9 +59,13 @@ export const fontOf = (look: TextLook, run: TextRun = { text: '' }): string =>
 const ruler = canPaint ? document.createElement('canvas').getContext('2d') : null;
 const widths = new Map<string, Map<string, number>>();
 
+/** How many fonts have arrived: texts look different after each. */
+export let fontCount = 0;
+
 /** Forgets measured signs: a font has arrived. */
 export function remeasure(): void {
   widths.clear();
+  fontCount++;
 }
 
 function signWidth(sign: string, font: string): number {
