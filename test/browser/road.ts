@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
-import { enter } from '../enter';
+import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { tap } from '../stage';
 
 /** Where a character stands, as a page shows it: the own one without an id. */
 const cellOf = (page: Page, id?: string): Promise<{ x: number; y: number } | null> =>
@@ -10,18 +9,11 @@ const cellOf = (page: Page, id?: string): Promise<{ x: number; y: number } | nul
     return one ? { x: one.gridX, y: one.gridY } : null;
   })()`);
 
-/** Steps onto the map and closes the welcome. */
-async function arrive(page: Page): Promise<string> {
-  await enter(page);
-  await tap(page, 'txt_sure');
-  await page.waitForFunction('emIns.firstPlayer');
-  return page.evaluate('gd.player.uid.toString()');
-}
-
 browserTest(
   'a new character walks through the town, and another player sees it',
   async ({ page, shot }) => {
-    const walker = await arrive(page);
+    await arrive(page);
+    const walker = await page.evaluate('gd.player.uid.toString()');
     const baseURL = new URL(page.url()).origin;
     const other = await page
       .context()
