@@ -9,8 +9,10 @@ import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import type { WindowPart } from '../WindowPart';
 
+const SIDE = 44;
+
 export const bagParts = {
-  grp_bag: { at: [136, -59], w: 44, h: 44, in: 'grp_bottom_c' },
+  grp_bag: { at: [136, -59], w: SIDE, h: SIDE, in: 'grp_bottom_c' },
   btn_bag: { look: 'hudKey', icon: 'ui:icon:knapsack:F4EAD3:E9CF95', iconSize: 28, in: 'grp_bag' },
 } as const satisfies Record<string, Part>;
 
@@ -66,9 +68,9 @@ export class BagButton implements WindowPart {
     this.bar.bagFullTip = null;
   }
 
-  /** Items that fly to the bag end here. */
+  /** Items that fly to the bag end on its key. */
   onResize(width: number, height: number): void {
-    GlobelUtil.pointsDic.bag = { x: width - 64, y: height - 480 };
+    GlobelUtil.pointsDic.bag = { x: width / 2 - SIDE / 2, y: height - 88 };
   }
 
   dispose(): void {

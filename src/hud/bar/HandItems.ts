@@ -56,7 +56,7 @@ type Bar = UIBase & PartsOf<typeof handItemParts>;
 export class HandItems implements WindowPart {
   private readonly rows = new Collection<HandItem>();
 
-  readonly hears = onEach([14, 928], () => this.updateHandItems());
+  readonly hears = onEach([14, 629, 928], () => this.updateHandItems());
 
   constructor(bar: Bar) {
     bar.list_handItems.data = this.rows;

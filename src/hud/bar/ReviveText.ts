@@ -31,7 +31,10 @@ export class ReviveText implements WindowPart {
     1081: () => this.updatefuhuo(),
   };
 
-  constructor(private readonly bar: Bar) {}
+  constructor(
+    private readonly bar: Pick<Bar, 'txt_xx'>,
+    private readonly wait = '复活剩余',
+  ) {}
 
   refr(): void {
     this.updatefuhuo();
@@ -53,7 +56,7 @@ export class ReviveText implements WindowPart {
     if (gd.player.fuhuoState !== USED) gd.player.fuhuoState = COOLING;
     this.fuhuoT = clock.every(1000, () => {
       const left = DateUtil.leftServerTime(buff.cdTime);
-      this.show(`复活剩余${left}s`, BAD);
+      this.show(`${this.wait}${left}s`, BAD);
       if (left <= 0) this.updatefuhuo();
     });
   }

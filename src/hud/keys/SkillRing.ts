@@ -68,7 +68,8 @@ export class SkillRing implements WindowPart {
     432: () => this.hideSkill(),
     531: () => this.usespskill(),
     628: () => this.onSlots(),
-    629: ({ param, only }: { param: number; only?: boolean }) => this.updatekeycd(param, only),
+    // Items tell of their pause by the same number, with another record.
+    629: ({ param, only }: { param?: number; only?: boolean }) => param && this.updatekeycd(param, only),
     836: (name: string) => this.findKey(name)?.showSelectEff(),
     837: (name: string) => this.findKey(name)?.hideSelectEff(),
     1081: () => this.updateSkillCd(),
