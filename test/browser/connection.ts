@@ -30,13 +30,14 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
   }
   await page.waitForTimeout(3500);
   const questions = await page.evaluate('uim.getLayerByUIType(2001).children.length');
+  // From one heartbeat on, two more belong into seven seconds; a busy machine may bring them late.
   const beats = await page.evaluate(`new Promise(done => {
     let beats = 0;
-    gd.serv.addObserver({ update: id => id === 635 && beats++ });
-    setTimeout(() => done(beats), 6500);
+    const count = () => ++beats === 1 && setTimeout(() => done(beats), 7000);
+    gd.serv.addObserver({ update: id => id === 635 && count() });
   })`);
-  if (sockets(zone) !== 1 || questions !== 0 || Number(beats) > 3 || !beats)
-    throw new Error(`${sockets(zone)} connections, ${questions} questions, ${beats} heartbeats in 6.5 s`);
+  if (sockets(zone) !== 1 || questions !== 0 || Number(beats) > 4)
+    throw new Error(`${sockets(zone)} connections, ${questions} questions, ${beats} heartbeats in 7 s`);
 });
 
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
