@@ -8,7 +8,7 @@ export interface Cell {
 }
 
 /** What lies in each facing, from up on clockwise. */
-const FACINGS = [
+export const FACINGS = [
   [0, -1],
   [1, -1],
   [1, 0],

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { FACINGS } from '../data/MapGrid';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
 import { Group } from '../engine/Group';
@@ -45,17 +46,7 @@ test('entities are disposed in portions, the latest first, each once', () => {
 
 test('facings', () => {
   expect([0, 90, 180, -90, 44, 46, 359].map(DirectionUtil.getDirByAngle)).toEqual([2, 0, 6, 4, 1, 1, 2]);
-  const around = [
-    [0, -1],
-    [1, -1],
-    [1, 0],
-    [1, 1],
-    [0, 1],
-    [-1, 1],
-    [-1, 0],
-    [-1, -1],
-  ] as const;
-  expect(around.map(([x, y]) => DirectionUtil.getForwardByGridXY(5, 5, 5 + x, 5 + y))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+  expect(FACINGS.map(([x, y]) => DirectionUtil.getForwardByGridXY(5, 5, 5 + x, 5 + y))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 
 test('a curve by share and by distance', () => {
