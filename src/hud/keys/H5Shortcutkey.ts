@@ -16,7 +16,7 @@ import { CooldownView } from './CooldownView';
 export const keyPicture = (icon: Cell): string => (addresses.of(`Y${icon}`) ? `Y${icon}` : skillPicture(icon ?? ''));
 
 /** Role setting of the key layout: off two pages, on one wheel. */
-const WHEEL = 1174;
+export const WHEEL = 1174;
 export const isWheel = (): boolean => !!gd.player.settingDic[WHEEL]?.state;
 
 /** Places from here on stand on the outer arc. */
