@@ -6,6 +6,7 @@ import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import './homeScreen';
+import { H5SkillPanel } from './keys/H5SkillPanel';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
@@ -20,4 +21,5 @@ feature({
     237: H5ExpChangeBuffView,
     800: TaskNewDialog,
   },
+  pages: { H5SkillPanel },
 });
