@@ -19,6 +19,9 @@ import { NoticeManager } from '../src/ui/notice/NoticeManager';
 import { UIManager } from '../src/ui/UIManager';
 import { Logic } from '../src/util/Logic';
 
+/** The sample content, before the windows' own rows join it. */
+export const content = writeContent();
+
 /** What a window is opened with in the gallery, by its type: made when it is asked for, since it reads the tables. */
 export const samples: Record<number, () => UIData> = {};
 /** What isn't a window of its own, by name: each opens something and gives a function that closes it. */
@@ -54,7 +57,6 @@ export async function startGame(): Promise<Stage> {
   startCreator();
   GameSceneManager.start();
   ConfigManager.init();
-  const content = writeContent();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
   Object.assign(cm, content.tables);
   Logic.init();

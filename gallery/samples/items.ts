@@ -1,6 +1,8 @@
-import { rowsOf } from '../../src/config/cm';
-import { Item } from '../../src/config/item';
-import { cm } from '../../src/core/live';
+import { Item, type ItemRow } from '../../src/config/item';
+import { content, sampleRows } from '../game';
 
 /** The number of a sample item. */
-export const item = (name: string): number => rowsOf(cm.item).find(row => row[Item.name] === name)?.[Item.id] ?? 0;
+export const item = (name: string): number =>
+  Object.values({ ...content.tables.item, ...sampleRows.item } as Record<string, ItemRow>).find(row => row[Item.name] === name)?.[
+    Item.id
+  ] ?? 0;

@@ -35,6 +35,7 @@ Object.assign(samples, {
     gd.xunbao.itemCost = [{ itemId: item('金锤'), count: 2 }];
     return new UIData();
   },
+  490: () => new UIData(4101),
   498: () => new UIData({ cfg: { actbtn: 'wing', noticetTxt: 'wing', config1: '羽翼' } }),
   662: () => new UIData({ cost: `${item('龙骨')}#1` }),
   672: () => new UIData({ type: 1 }),

@@ -26,6 +26,7 @@ import { UnionBossPromptDialog } from './dialogs/UnionBossPromptDialog';
 import { UnionCreateDialog } from './dialogs/UnionCreateDialog';
 import { WorldBossTFLDialog } from './dialogs/WorldBossTFLDialog';
 import { XiangYaoPuDialog } from './dialogs/XiangYaoPuDialog';
+import { XianLingActiveDialog } from './dialogs/XianLingActiveDialog';
 import { ZWayGetDialog } from './dialogs/ZWayGetDialog';
 import { PayShowComponent } from './item/PayShowComponent';
 import './frames';
@@ -37,6 +38,7 @@ feature({
     336: LjbzDialog,
     337: GetItemShowAlert,
     340: GetItemShowAlert2,
+    490: XianLingActiveDialog,
     498: ActiveAdvancePop,
     593: GameStartDialog,
     662: XiangYaoPuDialog,
