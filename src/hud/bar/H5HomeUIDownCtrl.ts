@@ -7,6 +7,7 @@ import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { baseLayer } from '../../ui/MainLayer';
 import { Logic } from '../../util/Logic';
 import { SkillRing, skillRingParts } from '../keys/SkillRing';
+import { forgetSpecialSkill } from '../keys/specialSkill';
 import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
 import '../looks';
@@ -164,7 +165,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
 
   private removeRandomBtn(): void {
     uim.hide(RANDOM_SKILL);
-    gd.honourbattle.myBuffPanelInfo = undefined;
+    forgetSpecialSkill();
   }
 
   // Display modes of the developer's console, for taking pictures.

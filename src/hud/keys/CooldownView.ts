@@ -30,9 +30,12 @@ export class CooldownView extends Group {
     this.visible = false;
   }
 
-  /** Counts down to a time of the engine's clock; one that has passed ends the cooldown. */
-  start(end: number): void {
-    this.begun = clock.now;
+  /**
+   * Counts down to a time of the engine's clock; one that has passed ends the cooldown. A cooldown that began earlier
+   * tells how long it is as a whole.
+   */
+  start(end: number, whole = end - clock.now): void {
+    this.begun = end - whole;
     this.end = end;
     if (end <= clock.now) return this.stop();
     this.visible = true;

@@ -1,5 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
-import { cm, emIns, gd, mStage, ncm } from '../../core/live';
+import { emIns, gd, mStage, ncm } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import type { HandyKey } from '../../data/player/PlayerData';
 import type { Touch } from '../../engine/events';
@@ -11,13 +10,7 @@ import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 import { H5HeJikey } from './H5HeJikey';
 import { H5Shortcutkey, H5ShortcutkeyLarge, isWheel } from './H5Shortcutkey';
-
-declare module '../../config/cm' {
-  interface Cm {
-    /** Buffs that players choose from in battles, with the skill that each brings. */
-    buffchoose: Table<{ skillId?: Cell }>;
-  }
-}
+import { usespskill } from './specialSkill';
 
 const SIDE = 330;
 /** The wheel turns about the corner of the screen. */
@@ -66,7 +59,7 @@ export class SkillRing implements WindowPart {
   readonly hears = {
     267: () => this.changeSkillBtnsPos(),
     432: () => this.hideSkill(),
-    531: () => this.usespskill(),
+    531: () => usespskill(),
     628: () => this.onSlots(),
     // Items tell of their pause by the same number, with another record.
     629: ({ param, only }: { param?: number; only?: boolean }) => param && this.updatekeycd(param, only),
@@ -226,24 +219,6 @@ export class SkillRing implements WindowPart {
 
   private findKey(name: string): H5Shortcutkey | undefined {
     return this.keys.find(key => key.name === name);
-  }
-
-  /** Casts the skill that the present map gives. */
-  usespskill(): void {
-    const own = emIns.firstPlayer;
-    const skillId = this.mapSkill();
-    if (!own || !skillId) return;
-    const enemy = own._entityTargetId ? undefined : own.ai.findAttEnemy();
-    if (enemy) emIns.selectEntity(enemy.id);
-    own.ai.WaiuseSkill(skillId);
-  }
-
-  /** The skill of the buff that was chosen in the honour battle, else the map's own. */
-  private mapSkill(): number {
-    const chosen = gd.honourbattle.myBuffPanelInfo;
-    if (!chosen) return gd.arpgInst.mapskillid;
-    const id = Number.parseInt(String(cm.buffchoose[chosen.select]?.skillId ?? ''), 10);
-    return cm.skill[id] ? id : 0;
   }
 
   // A swipe on the great key chooses the next target: upwards a player, downwards a monster.

@@ -1,0 +1,105 @@
+import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { Collection, ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { CooldownView } from '../keys/CooldownView';
+import { type BuffView, buffList } from './buffList';
+
+const WIDTH = 380;
+const HEIGHT = 72;
+const ICON = 48;
+const LEFT = 74;
+
+/** One thing that works on the character, with the time that it still has. */
+export class BuffInfoItem extends ItemRenderer<BuffView> {
+  private readonly img_icon = new Image(null, ICON, ICON);
+  private readonly txt_name = new Label({ size: 16, color: '#F4EAD3' });
+  private readonly txt_desc = new Label({ size: 13, color: '#9AA7A3', wrap: true });
+  private readonly txt_time = new Label({ size: 13, color: '#E1DAC0', align: 'right' });
+  private readonly spec_num = new Label({ size: 15, bold: true, color: '#FFFFFF', stroke: 1.5, align: 'right' });
+  private readonly rest = new CooldownView(ICON / 2);
+  private timer = 0;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(WIDTH, HEIGHT);
+    this.addChild(new Image('ui:plate', WIDTH, HEIGHT));
+    this.addChild(this.img_icon).setPosition(12, 12);
+    this.addChild(this.txt_name).setPosition(LEFT, 10);
+    this.addChild(this.txt_desc)
+      .setPosition(LEFT, 32)
+      .setSize(WIDTH - LEFT - 12, 36);
+    this.addChild(this.txt_time)
+      .setPosition(WIDTH - 182, 12)
+      .setSize(170, 18);
+    this.addChild(this.spec_num).setPosition(12, 42).setSize(ICON, 18);
+    this.addChild(this.rest).setPosition(12 + ICON / 2, 12 + ICON / 2);
+  }
+
+  protected override dataChanged(): void {
+    const { icon = null, name = '', text, note, number, rest } = this.data ?? {};
+    this.img_icon.source = icon;
+    this.txt_name.runs = Html.toEle(name);
+    this.txt_desc.runs = Html.toEle(text);
+    this.txt_time.runs = Html.toEle(note);
+    this.spec_num.text = number;
+    clock.cancel(this.timer);
+    if ((this.data?.endTime ?? 0) > 0) {
+      this.timer = clock.every(1000, () => this.showTime());
+      this.showTime();
+    }
+    if (rest) this.rest.start(clock.now + DateUtil.leftServerTime(rest.end) * 1000, rest.whole * 1000);
+    else this.rest.stop();
+  }
+
+  private showTime(): void {
+    const left = DateUtil.leftServerTime(this.data?.endTime ?? 0);
+    this.txt_time.runs = left > 0 ? Html.getHTML(DateUtil.getLeftTimeStr3(left), Logic.getCol(240)) : [];
+    if (left <= 0) clock.cancel(this.timer);
+  }
+
+  override dispose(): void {
+    clock.cancel(this.timer);
+    super.dispose();
+  }
+}
+
+const BuffInfoDialogSkin = skin('BuffInfoDialogSkin', {
+  frame: 'dialog',
+  title: '状态',
+  w: WIDTH + 40,
+  h: 460,
+  parts: {
+    scro_buffs: { at: [20, 62], w: WIDTH, h: 380 },
+    list_buffs: { cell: BuffInfoItem, layout: vertical({ gap: 6 }), in: 'scro_buffs' },
+  },
+});
+
+/** Notifications after which the list is another one. */
+const CHANGES = [36, 489, 490, 491, 492, 493, 495, 615, 897];
+
+/** Lists what works on the character, and for how long. */
+export class H5BuffInfoDialog extends withSkin(PopUpBase, BuffInfoDialogSkin) {
+  private readonly rows = new Collection<BuffView>();
+
+  protected override myCreated(): void {
+    this.list_buffs.selectable = false;
+    this.list_buffs.data = this.rows;
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player, gd.arpgInst, gd.map, gd.union);
+    this.rows.replaceAll(buffList());
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.rows.replaceAll(buffList());
+  }
+}

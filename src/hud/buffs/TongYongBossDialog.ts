@@ -1,0 +1,100 @@
+import { cm, gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { Collection, ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+
+/** A boss of a map, as the `monzdxl` table names it. */
+interface MapBossRow {
+  monsterId: number;
+}
+
+const WIDTH = 300;
+const HEIGHT = 40;
+const ALIVE = 50;
+const AWAY = 49;
+
+/** A boss of the map: whether it is there, or when it comes back. */
+export class TongYongBossRender extends ItemRenderer<MapBossRow> {
+  private readonly ground = new Image('ui:plate', WIDTH, HEIGHT);
+  private readonly txt_name = new Label({ size: 15, color: '#F4EAD3', valign: 'middle', fit: true });
+  private readonly txt_time = new Label({ size: 14, align: 'right', valign: 'middle' });
+  private timer = 0;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(WIDTH, HEIGHT);
+    this.touchArea = true;
+    this.addChild(this.ground);
+    this.addChild(this.txt_name).setPosition(14, 0).setSize(170, HEIGHT);
+    this.addChild(this.txt_time)
+      .setPosition(WIDTH - 114, 0)
+      .setSize(100, HEIGHT);
+  }
+
+  protected override selectedChanged(): void {
+    this.ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+
+  protected override dataChanged(): void {
+    this.txt_name.text = cm.getMonsterConfig(this.data?.monsterId ?? 0)?.name;
+    clock.cancel(this.timer);
+    this.timer = clock.every(1000, () => this.showTime());
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const state = gd.arpgInst.mapComMonsterTime?.find(one => one?.monsterId === this.data?.monsterId);
+    const left = DateUtil.leftServerTime(state?.reliveTime ?? 0);
+    this.txt_time.text = left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
+    this.txt_time.color = Logic.getCol(left > 0 ? AWAY : ALIVE);
+    if (left <= 0) clock.cancel(this.timer);
+  }
+
+  override dispose(): void {
+    clock.cancel(this.timer);
+    super.dispose();
+  }
+}
+
+const BossInfoDialogSkin = skin('BossInfoDialogSkin', {
+  frame: 'dialog',
+  title: '地图首领',
+  w: WIDTH + 40,
+  h: 360,
+  parts: {
+    scro_boss: { at: [20, 62], w: WIDTH, h: 280 },
+    list_boss: { cell: TongYongBossRender, layout: vertical({ gap: 6 }), in: 'scro_boss' },
+  },
+});
+
+const TIMES_ARRIVED = 913;
+
+/** Lists the bosses of the present map. They show once the zone has told when they come back. */
+export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) {
+  private readonly rows = new Collection<MapBossRow>();
+
+  protected override myCreated(): void {
+    this.list_boss.data = this.rows;
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.fill();
+  }
+
+  override update(id: number): void {
+    if (id === TIMES_ARRIVED) this.fill();
+  }
+
+  private fill(): void {
+    const rows = cm.monzdxl[gd.map.config?.id ?? 0];
+    if (rows && gd.arpgInst.mapComMonsterTime)
+      this.rows.replaceAll((Object.values(rows) as (MapBossRow | null)[]).filter(row => row !== null));
+  }
+}

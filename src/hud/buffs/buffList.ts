@@ -1,0 +1,189 @@
+import type { Cell, Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, emIns, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { toStore } from '../../core/toStore';
+import type { Long } from '../../net/Long';
+import { iconOf } from '../../ui/item/itemTip';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Buffs of the operator. */
+    buffOper: Table<{ icon?: Cell; name?: string; attribute?: Cell }>;
+    /** Levels of marrow washing: a name for each career. */
+    xisui: Table<{ icon?: Cell; txt?: string; txt2?: string; txt3?: string }>;
+  }
+}
+
+declare module '../../config/rows' {
+  interface BuffRow {
+    /** The pause of the buff in milliseconds. */
+    cdTime?: number;
+  }
+}
+
+/** One line of the list: what works on the character now. Name and text are markup. */
+export interface BuffView {
+  icon?: string | null;
+  name: string;
+  text?: string;
+  /** Server seconds at which it ends. */
+  endTime?: number;
+  /** In place of the time that is left. */
+  note?: string;
+  /** A number on the icon. */
+  number?: number;
+  /** Server seconds until which it rests, and for how many seconds it does so. */
+  rest?: { end: number; whole: number };
+}
+
+/** What stores and entities know of a buff. */
+interface Buff {
+  buffId: number;
+  endTime?: number;
+  param?: unknown;
+  overLying?: number;
+  cdTime?: number;
+}
+
+const GREEN = 50;
+const TEXT = 240;
+const NAME = 194;
+const LEVEL_RANK = 1;
+const REIN_RANK = 9;
+const FLAG_BUFF = 219;
+const MAP_BUFF = 10003;
+const FLOOR_BUFF = 4468101;
+const DECOMPOSING = 90043001;
+const DIGGING = 3025641;
+const WELFARE = { card: 1, item: 1500 };
+/** Buffs that end after so many uses. */
+const COUNTED = [1007, 1008];
+
+const colored = (text: string | number, color: number): string => Html.str(text, Logic.getCol(color));
+const now = (): number => DateUtil.serverNow() / 1000;
+
+/** "gap#rate|gap#rate": the rate of the last gap that is reached, in percent. */
+function rateOf(list: Cell, gap: number): number {
+  const reached = splitText(list, '|')
+    .map(entry => splitNum(entry))
+    .filter(([from = 0]) => gap >= from);
+  return (reached.at(-1)?.[1] ?? 0) / 100;
+}
+
+const bonus = (name: string, sentence: string, rate: number): BuffView[] =>
+  rate ? [{ icon: ResUrl.url('2004', 9), name: colored(name, GREEN), text: colored(`${sentence}${rate}%`, TEXT) }] : [];
+
+/** Who is behind the best of the server catches up. */
+function catchUp(): BuffView[] {
+  const { worldRankData, level, reinLevel } = gd.player;
+  const [best, bestRein] = [worldRankData[LEVEL_RANK], cm.rein[worldRankData[REIN_RANK] ?? 0]?.reinLevel];
+  const open = best !== undefined && splitText(cm.global[240006]?.value).every(id => Logic.checkCondition(id));
+  const [gap, reinGap] = [(best ?? 0) - level, (bestRein ?? 0) - reinLevel];
+  return [
+    ...(open ? bonus('等级加成', `你的等级小于全服最高${gap}级，经验加成+`, rateOf(cm.global[240001]?.value, gap)) : []),
+    ...(bestRein === undefined
+      ? []
+      : bonus('爆率加成', `你的转生小于全服最高${reinGap}转，转生材料的爆率+`, rateOf(cm.global[240002]?.value, reinGap))),
+  ];
+}
+
+/** A buff of the table. */
+function buffView(buff: Buff): BuffView[] {
+  const row = cm.buff[buff.buffId];
+  if (!row) return [];
+  const stacks = buff.overLying ? `(x${buff.overLying + 1}层)` : '';
+  const view: BuffView = { icon: ResUrl.url(String(row.icon ?? ''), 9), name: `${row.buffName ?? row.name ?? ''}${stacks}`, text: row.txt };
+  if (buff.cdTime && buff.cdTime > now() && row.cdTime) view.rest = { end: buff.cdTime, whole: row.cdTime / 1000 };
+  if (COUNTED.includes(buff.buffId)) view.note = `剩余次数：${colored(String(buff.param), TEXT)}`;
+  else if (buff.buffId === FLAG_BUFF) view.text += `<br>冲锋战旗归属行会：${colored(Html.esc(gd.union.SbkRaceUnionName), GREEN)}`;
+  else if (buff.buffId === FLOOR_BUFF) {
+    view.number = gd.arpgInst.energyFloor;
+    view.text = row.txt?.replaceAll('{0}', String(view.number));
+  } else view.endTime = buff.endTime;
+  return [view];
+}
+
+/** What the guild and the map give. */
+function ofThePlace(): BuffView[] {
+  const { union, player, arpgInst, map } = gd;
+  const race = union.SbkRaceUnionName;
+  const flag = race && race !== union.unionName && toStore('union', 'checkInSbk', map.config);
+  const here: Long | undefined = arpgInst.mapUnionAdd[map.curMapId];
+  return [
+    ...(flag ? buffView({ buffId: FLAG_BUFF }) : []),
+    ...(here && player.unionid?.equals(here) ? buffView({ buffId: MAP_BUFF }) : []),
+    ...(arpgInst.energyFloor ? buffView({ buffId: FLOOR_BUFF }) : []),
+  ];
+}
+
+function marrow(): BuffView[] {
+  const row = cm.xisui[gd.player.xisuilv];
+  if (!gd.player.xisuilv || !row?.txt) return [];
+  const name = { 1: row.txt, 2: row.txt2 }[gd.player.career] ?? row.txt3;
+  return [{ icon: ResUrl.url(String(row.icon ?? ''), 9), name: colored(name ?? '', NAME) }];
+}
+
+/** Buffs of the character itself, with those that rest between two times. */
+function ofTheCharacter(): BuffView[] {
+  const { slBuff, spBuff } = gd.player;
+  const beast = gd.arpgInst.Slaveinfo as Buff | undefined;
+  const dragon = { icon: 'buff_slxm', name: Lang.getId(1302), text: Lang.getId(1303), endTime: slBuff.endTime };
+  const own = Object.values(emIns.firstPlayer?.playerObject.arpgBuffList ?? {}) as Buff[];
+  return [
+    ...(beast && (beast.endTime ?? 0) > now() ? buffView(beast) : []),
+    ...Object.values(spBuff).flatMap(buff => buffView(buff)),
+    ...(slBuff.shenlong ? [dragon] : []),
+    ...own.flatMap(buffView),
+  ];
+}
+
+const itemView = (itemId: number, more: Partial<BuffView> = {}): BuffView => {
+  const row = cm.item[itemId];
+  const name = colored(row?.[Item.name] ?? '', NAME);
+  return { icon: row ? iconOf(row) : null, name, text: row?.[Item.description], ...more };
+};
+
+/** What cards and running services bring. */
+function ofCards(): BuffView[] {
+  const { bag, operData, player } = gd;
+  const gold = bag.playGold as { itemId: number; expiredTime: number } | undefined;
+  const operator = cm.buffOper[operData.operBuffId];
+  const card = player.getMaxGMTQ();
+  const { dayNum } = (player.TQData[card] ?? {}) as { dayNum?: number };
+  const welfare = bag.welfareCards[WELFARE.card] ?? 0;
+  return [
+    ...((Number.parseInt(cm.global[20001]?.value ?? '', 10) || 0) >= player.level ? [{ name: colored(Lang.getId(1146), NAME) }] : []),
+    ...(operator
+      ? [{ icon: ResUrl.url(String(operator.icon ?? ''), 9), name: operator.name ?? '', text: CommonUtils.getAttr(operator.attribute) }]
+      : []),
+    ...(gold && gold.expiredTime > now() ? [itemView(gold.itemId, { endTime: gold.expiredTime })] : []),
+    ...(bag.autoRevole > now() ? buffView({ buffId: DECOMPOSING, endTime: bag.autoRevole }) : []),
+    ...(bag.autoCollectCount > 0 ? [itemView(DIGGING, { note: `剩余${bag.autoCollectCount}次` })] : []),
+    ...(card ? buffView({ buffId: player.TQGlobel[card]!, endTime: dayNum }) : []),
+    ...(welfare > now() ? [itemView(WELFARE.item, { text: colored('当日可随意进入特权福地', GREEN), endTime: welfare })] : []),
+  ];
+}
+
+/** Special items in use. Of those that exclude each other only the best shows, at the end; some never show. */
+function ofItems(): BuffView[] {
+  const [exclusive, never] = [135325, 135609].map(row => splitNum(cm.global[row]?.value)) as [number[], number[]];
+  const rank = (itemId: number): number => exclusive.indexOf(itemId);
+  const used = gd.player.useSpeItemList.filter(({ itemId }) => !never.includes(itemId));
+  const best = used.filter(({ itemId }) => rank(itemId) >= 0).sort((a, b) => rank(b.itemId) - rank(a.itemId))[0];
+  const shown = [...used.filter(({ itemId }) => rank(itemId) < 0), ...(best ? [best] : [])];
+  return shown.map(({ itemId, expiredTime, quantity = 0 }) => {
+    const view = itemView(itemId, { endTime: expiredTime });
+    if (quantity > 1) view.name += `   ${colored(`${quantity}倍效果`, GREEN)}`;
+    return view;
+  });
+}
+
+/** Everything that changes the character now. */
+export const buffList = (): BuffView[] => [...catchUp(), ...ofThePlace(), ...marrow(), ...ofTheCharacter(), ...ofCards(), ...ofItems()];

@@ -1,0 +1,50 @@
+import { Capability } from '../../core/Capability';
+import { cm, gd } from '../../core/live';
+import { Image } from '../../engine/Image';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { CooldownView } from './CooldownView';
+import { keyPicture } from './H5Shortcutkey';
+import { specialSkill, usespskill } from './specialSkill';
+
+const SIDE = 72;
+/** Distances from the middle of the stage and from its lower edge. */
+const PLACE = { phone: [170, 260], desktop: [260, 310] } as const;
+
+const RandomSkillBtnSkin = skin('RandomSkillBtnSkin', {
+  w: SIDE,
+  h: SIDE,
+  parts: { img_skill: { source: 'ui:skill.on', w: SIDE, h: SIDE } },
+});
+
+/** The skill that the present battle lends to the character. */
+export class RandomSkillBtn1 extends withSkin(UIBase, RandomSkillBtnSkin) {
+  private icon!: Image;
+  private cooldown!: CooldownView;
+
+  protected override myCreated(): void {
+    this.icon = this.addChild(new Image(null, 48, 48)).setPosition(12, 12);
+    this.icon.touchEnabled = false;
+    this.cooldown = this.addChild(new CooldownView(SIDE / 2 - 3)).setPosition(SIDE / 2, SIDE / 2);
+    this.addAutoEventListener(usespskill, this.img_skill);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    this.icon.source = keyPicture(cm.skill[specialSkill()]?.icon);
+    this.showCooldown();
+  }
+
+  override update(id: number): void {
+    if (id === 629) this.showCooldown();
+  }
+
+  private showCooldown(): void {
+    this.cooldown.start(gd.skill.skillCDs[specialSkill()] ?? 0);
+  }
+
+  override onResize(width: number, height: number): void {
+    const [x, up] = Capability.mobileUI ? PLACE.phone : PLACE.desktop;
+    this.setPosition(width / 2 + x, height - up);
+  }
+}
