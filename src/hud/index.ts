@@ -1,12 +1,15 @@
 import { feature } from '../core/features';
 import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
+import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
+import { TongYongBossDialog } from './buffs/TongYongBossDialog';
 import { MainUICtrlB } from './frame/MainUICtrlB';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import './homeScreen';
 import { H5SkillPanel } from './keys/H5SkillPanel';
+import { RandomSkillBtn1 } from './keys/RandomSkillBtn1';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
@@ -14,12 +17,15 @@ feature({
   windows: {
     202: MainUICtrlB,
     213: HomeSmallMapCtrl,
+    214: RandomSkillBtn1,
     217: ActiveButtonsUICtrl,
     220: H5HomeUIDownCtrl,
     226: H5RightActiveCtrl,
     231: HomeUIVirtual,
     237: H5ExpChangeBuffView,
+    702: H5BuffInfoDialog,
     800: TaskNewDialog,
+    820: TongYongBossDialog,
   },
   pages: { H5SkillPanel },
 });
