@@ -28,10 +28,17 @@ export function mapPack({ places }: Content): Buffer {
   return deflateSync(Buffer.concat(parts));
 }
 
-/**
- * The grid file of a map that is drawn from tile sheets. Each map has tiles of its own: the background picture of a
- * block of 2 x 2 cells is numbered by the block, row by row, and buildings come from the cells of the map's block.
- */
+/** A drawn tile sheet shows so many blocks of 2 x 2 cells beside and below each other. */
+const SHEET = { across: 5, down: 4 } as const;
+
+/** The number of a block's picture: the sheets lie side by side, row by row, and so do the blocks in each. */
+function blockNumber(x: number, y: number, blocksAcross: number): number {
+  const { across, down } = SHEET;
+  const sheet = Math.floor(y / down) * Math.ceil(blocksAcross / across) + Math.floor(x / across);
+  return sheet * across * down + (y % down) * across + (x % across);
+}
+
+/** The grid file of a map that is drawn from tile sheets. Its buildings come from the cells of the map's block. */
 export function gridFile({ columns, rows }: Ground): Buffer {
   const bytes = Buffer.alloc(5 + 11 * columns * rows);
   bytes.writeInt16LE(columns, 0);
@@ -40,7 +47,7 @@ export function gridFile({ columns, rows }: Ground): Buffer {
     for (let row = 0; row < rows; row++) {
       const at = 4 + 11 * (column * rows + row);
       const starts = column % 2 === 0 && row % 2 === 0;
-      bytes.writeInt16LE(starts ? (row / 2) * Math.ceil(columns / 2) + column / 2 : -1, at);
+      bytes.writeInt16LE(starts ? blockNumber(column / 2, row / 2, Math.ceil(columns / 2)) : -1, at);
       bytes.writeInt16LE(-1, at + 2);
       bytes.writeInt16LE(-1, at + 4);
     }

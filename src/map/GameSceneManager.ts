@@ -1,7 +1,7 @@
 import type { DeliverRow, MapRow } from '../config/rows';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
-import { js_gameVars } from '../core/settings';
+import { js_gameVars, Vars } from '../core/settings';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { MapInstance, SceneManager } from '../core/world';
@@ -20,6 +20,7 @@ import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { instanceOf } from './instances';
 import { checkActBtnState, checkDialogShow } from './leaving';
 import { MapTileManager } from './MapTileManager';
+import { OriginalMapTileManager } from './original/OriginalMapTileManager';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT, BottomBorder } = GameDefine;
 /** The layers from the ground up. Only the ground takes touches: all of them land there. */
@@ -66,6 +67,9 @@ export class GameSceneManager implements SceneManager {
   mapConfig: MapRow | null = null;
   curInstance: ARPGInstanceBase | null = null;
   private readonly layers: Record<number, Group> = {};
+  /** The ground is drawn by one of two: cell by cell from a grid file, or from large pictures. */
+  isOriginal = false;
+  private nbtiles!: OriginalMapTileManager;
   private mapTiles!: MapTileManager;
   private _curscaleX = USUAL;
   private _screenX = 0;
@@ -85,7 +89,10 @@ export class GameSceneManager implements SceneManager {
     for (const number of LAYERS) this.layers[number] = this.root.addChild(new Group()).setSize(0, 0);
     for (const [number, layer] of Object.entries(this.layers)) Object.assign(layer, { name: `layer${number}`, touchChildren: false });
     this.getLayer(SceneLayer.tiles).touchArea = true;
-    this.mapTiles = new MapTileManager(this.getLayer(SceneLayer.tiles), this.getLayer(SceneLayer.role));
+    const [Tiles, smtiles, Objects] = [SceneLayer.tiles, SceneLayer.smallTiles, SceneLayer.objects].map(layer => this.getLayer(layer));
+    const figures = this.getLayer(SceneLayer.role);
+    this.mapTiles = new MapTileManager(Tiles!, figures);
+    this.nbtiles = new OriginalMapTileManager({ Tiles: Tiles!, smtiles: smtiles!, Objects: Objects! }, figures);
     CacheManager.Instance.init();
     game.addUpdate(CacheManager.Instance);
     game.addUpdate(ActionLoader.Instance);
@@ -144,13 +151,21 @@ export class GameSceneManager implements SceneManager {
     const { mapConfig } = this;
     if (!mapConfig) console.error(`no map has the id ${mapId}`);
     else {
-      this.mapTiles.setMap(mapConfig, gd.map.grid);
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
+      this.layGround(mapConfig);
     }
     gd.arpgInst.sendNotif(433);
     const instance = instanceOf(mapConfig);
     instance.init();
     this.curInstance = instance;
+  }
+
+  private layGround(row: MapRow): void {
+    this.exit();
+    this.isOriginal = Vars.newmap && Boolean(row.fmap);
+    if (!this.isOriginal) return this.mapTiles.setMap(row, gd.map.grid);
+    this.nbtiles.initTiles(row, gd.map.grid);
+    void cm.readOriginal(row.fmap!, this.nbtiles);
   }
 
   /** A cruise leads from map to map. */
@@ -174,6 +189,7 @@ export class GameSceneManager implements SceneManager {
 
   exit(): void {
     this.mapTiles?.clear();
+    this.nbtiles?.clear();
   }
 
   /** The own character has come: camera and ground go there, and what is seen first is painted at once. */
@@ -214,7 +230,7 @@ export class GameSceneManager implements SceneManager {
     this.renderMapByRole();
     const { view } = this;
     const { x, y, width, height } = view;
-    this.mapTiles.update(x, y, width, height);
+    (this.isOriginal ? this.nbtiles : this.mapTiles).update(x, y, width, height);
     SceneEffectManager.Instance.setRect(view);
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
     // Feet may be below the edge while the head is seen.

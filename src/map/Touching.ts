@@ -7,6 +7,7 @@ import { toStore } from '../core/toStore';
 import type { Cell } from '../data/MapGrid';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
+import type { DropEntity } from '../scene/DropEntity';
 import type { Entity } from '../scene/Entity';
 import { entities } from '../scene/layers';
 import type { Player } from '../scene/Player';
@@ -29,8 +30,8 @@ const FIGHTS = 1;
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
   private timer = 0;
-  /** The last touched point in map pixels. */
-  private point = { x: 0, y: 0 };
+  /** Where the finger is on the stage. The map moves below it. */
+  private finger = { x: 0, y: 0 };
 
   private get scene(): GameSceneManager {
     return sceneManager as GameSceneManager;
@@ -69,8 +70,8 @@ export class Touching {
     if (arpgInst.tiantiTimeOut || DragManager.instance._touchStatus) return;
     this.stop();
     map.joyEnd = false;
-    this.keepPoint(touch);
-    const { x, y } = this.point;
+    this.follow(touch);
+    const { x, y } = this.scene.toWorld(this.finger.x, this.finger.y);
     if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
     this.clickSpace();
@@ -78,11 +79,11 @@ export class Touching {
   }
 
   private move(touch: Touch): void {
-    this.keepPoint(touch);
+    this.follow(touch);
     this.aim();
   }
-  private keepPoint({ stageX, stageY }: Touch): void {
-    this.point = this.scene.toWorld(stageX, stageY);
+  private follow({ stageX, stageY }: Touch): void {
+    this.finger = { x: stageX, y: stageY };
   }
 
   private end(): void {
@@ -91,7 +92,8 @@ export class Touching {
   }
 
   private get cell(): Cell {
-    return { x: Math.floor(this.point.x / MAP_GRID_WIDTH), y: Math.floor(this.point.y / MAP_GRID_HEIGHT) };
+    const { x, y } = this.scene.toWorld(this.finger.x, this.finger.y);
+    return { x: Math.floor(x / MAP_GRID_WIDTH), y: Math.floor(y / MAP_GRID_HEIGHT) };
   }
 
   /** On phones a skill waits for the place where it shall strike. */
@@ -120,7 +122,7 @@ export class Touching {
     }
     if (hit.entityType === DROP) {
       task.stopAutoTask = false;
-      ai.visit(player, hit.gridX, hit.gridY, true);
+      ai.fetch(player, hit as DropEntity);
       return true;
     }
     if (hit.entityType === NPC) {

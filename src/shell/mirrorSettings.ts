@@ -9,6 +9,7 @@ const FURTHER = [
   'payType',
   'modelScale',
   'middleVersion',
+  'newmap',
   'is_adult',
   'is_BindMobile',
   'otherneedmsg',

@@ -14,7 +14,7 @@ import { DirectionUtil } from '../../util/geometry';
 import { Lang } from '../../util/Lang';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
-import { EntityFreeFsm, EntityMoveFsm, State, showStep } from '../fsm';
+import { EntityFreeFsm, EntityMoveFsm, EntityPickupFsm, State, showStep } from '../fsm';
 import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
@@ -91,6 +91,12 @@ export abstract class OwnAI extends ArpgAI {
   visit(entity: Entity, x: number, y: number, standOn: boolean): void {
     gd.map.lastTouchedPoint = null;
     if (this.preMovePoint(x, y, standOn)) this.obey(entity);
+  }
+
+  /** Picks a drop up: at once when it lies below the feet. */
+  fetch(entity: Entity, drop: DropEntity): void {
+    if (distance(entity, drop) > 0) return this.visit(entity, drop.gridX, drop.gridY, true);
+    if (entity.curFsm === EntityFreeFsm && this.checkPick(drop)) entity.changeFSMState(EntityPickupFsm, 50);
   }
 
   /** An order has come: who isn't busy follows it at once. */

@@ -6,7 +6,7 @@ import { cm, type FrameMember } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import type { Sheet } from '../../engine/Clip';
 import { clock } from '../../engine/clock';
-import type { Picture } from '../../engine/pictures';
+import { type Picture, release } from '../../engine/pictures';
 import { CacheCollection, type CacheItem } from './CacheCollection';
 import { ImageCacheManager } from './ImageCacheManager';
 import { MapCacheManger } from './MapCacheManger';
@@ -30,7 +30,8 @@ export class CacheManager implements FrameMember, IEventListener {
   static readonly Instance = new CacheManager();
 
   readonly skinCache = new CacheCollection<Sheet>(sheet => sheet.destroy());
-  readonly mapCache = new CacheCollection<Picture>(picture => picture.texture?.destroy(true), GameDefine.MAX_MAP_CACHE);
+  /** It holds its pictures, so that they stay while nobody shows them. */
+  readonly mapCache = new CacheCollection<Picture>(picture => release(picture, true), GameDefine.MAX_MAP_CACHE);
   private _offTime = 2000;
   private _count = 0;
   private _nextUpdate = 0;

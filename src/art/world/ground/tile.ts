@@ -62,14 +62,16 @@ export class TileCells {
 }
 
 /** The ground of a map, 512 x 256 pixels at a time. Drawn from map coordinates, so neighbouring tiles join without seams. */
-export function groundTile(map: GroundMap, column: number, row: number): Painting {
-  return {
-    key: `ground-${map.id}-${map.theme}-${column}-${row}`,
-    w: TILE_W,
-    h: TILE_H,
-    paint: g => paintTile(g, map, column * TILE_W, row * TILE_H),
-  };
-}
+export const groundTile = (map: GroundMap, column: number, row: number): Painting =>
+  groundPart(map, column * TILE_W, row * TILE_H, TILE_W, TILE_H);
+
+/** Any part of the ground, at most as large as a tile. */
+export const groundPart = (map: GroundMap, left: number, top: number, w: number, h: number): Painting => ({
+  key: `ground-${map.id}-${map.theme}-${left}-${top}-${w}x${h}`,
+  w,
+  h,
+  paint: g => paintTile(g, map, left, top),
+});
 
 function paintTile(g: Canvas, map: GroundMap, left: number, top: number): void {
   const land = LANDS[map.theme];
