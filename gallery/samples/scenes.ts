@@ -11,7 +11,7 @@ import type { BagEquipRender } from '../../src/ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../src/ui/item/CellRecord';
 import * as cells from '../../src/ui/item/cells';
 import { Notice11, Notice12 } from '../../src/ui/notice/countdown';
-import { samples, scenes } from '../game';
+import { sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const closeTips = () => tips.closeTip();
@@ -23,6 +23,9 @@ const close = (dialog: AlertDialog | undefined) => () => {
 const worn = (name: string, slot: number) => {
   gd.player.equipInfo[slot] = Object.assign(Object.create(null), cellRecord(item(name)), { index: slot });
 };
+
+const TITLE = 901;
+sampleRows.title = { [TITLE]: { id: TITLE, type: 3, name: '一剑霜寒', specially: 451 } };
 
 /** One cell for each state that an item can be in. */
 const states = (): CellRecord[] => [
@@ -75,6 +78,10 @@ Object.assign(scenes, {
     all.showNotice10!('你拾取了 赤晶 ×2');
     all.showAnnouce6!({ ret: '青衫不改 获得称号 一剑霜寒', type: 22 });
     return () => clock.advance(30_000, 100); // the lines go by themselves
+  },
+  'a title that was won'() {
+    (ncm as unknown as Record<string, (entry: object) => void>).showAnnouce6!({ ret: '青衫不改 获得称号 一剑霜寒', title: TITLE });
+    return () => clock.advance(30_000, 100);
   },
   'a countdown': () => {
     Notice11.show(125);

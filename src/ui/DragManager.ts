@@ -4,8 +4,10 @@ import { mStage, tips } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
+import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import type { Long } from '../net/Long';
+import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
 import { baseLayer } from './MainLayer';
 
 /** What is dragged: 1 a skill, 2 an item. */
@@ -30,6 +32,8 @@ export class DragEventData {
 }
 
 const ICON = 48;
+/** Effects of icons have room around them. */
+const EFFECT_PLACE = { x: 714, y: 703 };
 const LAYER = 2001;
 /** A finger that moves this far drags. */
 const NEAR = 8;
@@ -46,14 +50,16 @@ export class DragManager {
   target: DisplayObject | null = null;
   targetData: DragRecord | null = null;
   from = 0;
-  private moveIcon: Image | null = null;
+  private moveIcon: Group | null = null;
   private picture: Image['source'] = null;
+  private iconEffectId = 0;
+  private moveIconAni: UISceneEffectAnimation | null = null;
   private start: Point = { x: 0, y: 0 };
 
-  /** A cell is pressed: its thing can be dragged from now on. */
-  on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source']): void {
+  /** A cell is pressed: its thing can be dragged from now on. The icon may move by itself, too. */
+  on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source'], _flag = true, iconEffectId = 0): void {
     this.stopEvent();
-    Object.assign(this, { target: source, targetData: record, from, picture });
+    Object.assign(this, { target: source, targetData: record, from, picture, iconEffectId });
     this.start = { x: mStage.touches.x, y: mStage.touches.y };
     mStage.on('end', this.mouseUp, this);
     if (!Capability.mobileUI) return;
@@ -72,9 +78,15 @@ export class DragManager {
   private begin(): void {
     tips.closeTip();
     this._touchStatus = true;
-    this.moveIcon = baseLayer.getLayerByUIType(LAYER).addChild(new Image(this.picture, ICON, ICON));
-    this.moveIcon.touchEnabled = false;
-    this.moveIcon.anchorOffsetX = this.moveIcon.anchorOffsetY = ICON / 2;
+    const icon = baseLayer.getLayerByUIType(LAYER).addChild(new Group());
+    icon.touchEnabled = icon.touchChildren = false;
+    icon.anchorOffsetX = icon.anchorOffsetY = ICON / 2;
+    icon.addChild(new Image(this.picture, ICON, ICON));
+    if (this.iconEffectId) {
+      this.moveIconAni = new UISceneEffectAnimation().setPosition(EFFECT_PLACE.x, EFFECT_PLACE.y);
+      this.moveIconAni.init(icon, this.iconEffectId);
+    }
+    this.moveIcon = icon;
     clock.onFrame(this.mouseMove);
     this.mouseMove();
     GameEventCenter.dispatch(GameEvent.DRAG_START, new DragEventData(this.target!, this.targetData!, this.from));
@@ -106,6 +118,8 @@ export class DragManager {
     mStage?.off('end', this.mouseUp, this).off('move', this.pull, this);
     this.target?.off('cancel', this.stopEvent, this);
     clock.offFrame(this.mouseMove);
+    this.moveIconAni?.die();
+    this.moveIconAni = null;
     this.moveIcon?.dispose();
     this.moveIcon = null;
     this._touchStatus = false;

@@ -1,10 +1,12 @@
 import { Capability } from '../../core/Capability';
+import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
@@ -19,6 +21,8 @@ const BANNERS: Record<number, string> = { 21: 'tip/tip_long', 22: 'tip/tip_zhan'
 const labOffset = 110;
 const rectW = 385;
 const WIDTH = 600;
+/** Before the text. */
+const BESIDE = { x: 78, y: 26 };
 const keepTime = 8000;
 
 /** One banner at a time: a class or title enters, its text slides in beside the animation. */
@@ -27,8 +31,8 @@ export class Notice13 {
   private readonly label = new Label({ size: 16, stroke: 1 });
   private readonly window = new Rect(rectW, 24);
   private readonly txtArr: Notice13Entry[] = [];
-  /** What enters beside the text. */
-  private mc: NameMovieClip | null = null;
+  /** What enters beside the text: a clip of the interface, or the effect of a title. */
+  private mc: { dispose(): void } | null = null;
   private isShowing = false;
 
   constructor(layer: Group) {
@@ -77,13 +81,19 @@ export class Notice13 {
   }
 
   /** The animation of a class or a title. A drawn one stands before the text; the operator's files have a place of their own. */
-  private enter({ type = 0, title }: Notice13Entry): void {
+  private enter({ type = 0, title = 0 }: Notice13Entry): void {
+    const effect = cm.title?.[title]?.specially ?? 0;
     const name = title ? 'title' : BANNERS[type];
-    if (!name) return;
-    const clip = this.mainGrp.addChildAt(new NameMovieClip(), 1);
-    NameMovieClipResManager.Instance.getMcByRes(name, clip);
-    if (NameMovieClipResManager.Instance.hasFile(name)) clip.y = -200;
-    else clip.setPosition(78, 26).scale = 0.6;
-    this.mc = clip.play(-1);
+    if (effect) {
+      const animation = new UISceneEffectAnimation().setPosition(BESIDE.x, BESIDE.y);
+      animation.init(this.mainGrp, effect);
+      this.mc = animation;
+    } else if (name) {
+      const clip = this.mainGrp.addChildAt(new NameMovieClip(), 1);
+      NameMovieClipResManager.Instance.getMcByRes(name, clip);
+      if (NameMovieClipResManager.Instance.hasFile(name)) clip.y = -200;
+      else clip.setPosition(BESIDE.x, BESIDE.y).scale = 0.6;
+      this.mc = clip.play(-1);
+    }
   }
 }
