@@ -107,6 +107,7 @@ Object.assign(scenes, {
     list.data = states();
     list.draw();
     for (const cell of list.cells) (cell as cells.HasNameBagEquipRender).showName();
+    (list.cells[0] as cells.HasNameBagEquipRender).addCircleEff();
     kinds.forEach(([, Cell], i) => {
       const cell = page.addChild(new Cell());
       cell.data = { ...cellRecord(item('赤晶'), 128), ...({ extraEff: true } as object) };

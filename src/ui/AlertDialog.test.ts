@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CallBack3 } from '../core/callbacks';
 import type { DisplayObject } from '../engine/DisplayObject';
-import { AlertDialog, alertState } from './AlertDialog';
+import { AlertDialog, AlertDlgManager, alertState } from './AlertDialog';
 import { testWindows } from './testWindows';
 
 const tipsBox = {
@@ -62,6 +62,12 @@ test.each([
   world.pass();
   const labels = [dialog.btn_cancel, dialog.btn_agree].filter(button => button.visible).map(button => button.label);
   expect([wordsOf(dialog), labels, dialog.check_select.visible]).toEqual([text, buttons, tick]);
+});
+
+test('all open questions can be closed at once, without an answer', () => {
+  const dialogs = [1, 2].map(() => ask('真的吗？', '', undefined, answer()));
+  AlertDlgManager.ins.destroy();
+  expect([dialogs.map(dialog => dialog.disposed), answers]).toEqual([[true, true], []]);
 });
 
 test('nobody is asked after the account was taken over; an unknown question is told in the console', () => {

@@ -43,6 +43,27 @@ const AlertSkin = skin('AlertDialogSkin', {
 /** Whoever opens an alert is blocked for good after the account was taken over. */
 export const alertState = { dinghaoing: false };
 
+/** Knows the questions that wait for an answer. */
+export class AlertDlgManager {
+  static readonly ins = new AlertDlgManager();
+  private readonly open = new Set<AlertDialog>();
+
+  creat(dialog: AlertDialog): void {
+    this.open.add(dialog);
+  }
+  answered(dialog: AlertDialog): void {
+    this.open.delete(dialog);
+  }
+
+  /** Closes them all without an answer. */
+  destroy(): void {
+    for (const dialog of this.open) {
+      dialog.hide();
+      dialog.preDis();
+    }
+  }
+}
+
 /** The one question box. Each call opens a new one above the others; the player's answer goes to the callback. */
 export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   static readonly AGREE = 1;
@@ -71,6 +92,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   ): AlertDialog | undefined {
     if (alertState.dinghaoing) return undefined;
     const dialog = new AlertDialog();
+    AlertDlgManager.ins.creat(dialog);
     Object.assign(dialog, { showClose, model, showselect, showType, offRect });
     dialog._question = { text, title, buttons, answer, selectText };
     baseLayer.getLayerByUIType(2001).addChild(dialog);
@@ -168,6 +190,11 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     this.hide();
     this.preDis();
     if (ticked) answer?.exec(AlertDialog.CLOSE_SELECT);
+  }
+
+  override dispose(): void {
+    AlertDlgManager.ins.answered(this);
+    super.dispose();
   }
 
   /** Hands the rest of a timed offer to the home screen, which shows it as a small icon. */

@@ -67,6 +67,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   private effGroup: Group | null = null;
   private readonly iconEffects: UISceneEffectAnimation[] = [];
   private _eff_soul: UISceneEffectAnimation | null = null;
+  private circle: NameMovieClip | null = null;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -177,14 +178,21 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Shows the moving frame of a quality code. */
   addEff(code: number): void {
     this.clearEff();
-    const clip = new NameMovieClip();
-    const name = `grid_eff/qualitys${code}`;
+    this._eff_quality = this.ring(`grid_eff/qualitys${code}`, effectPlace(code));
+  }
+
+  /** A light round the cell. A drawn one fits as it is; only the operator's files need their places. */
+  private ring(name: string, place: { x: number; y: number; scale: number }): NameMovieClip {
+    const clip = this.mainGroup.addChild(new NameMovieClip());
     NameMovieClipResManager.Instance.getMcByRes(name, clip);
-    // A drawn frame fits the cell as it is; only the operator's files need their places.
-    const { x, y, scale } = NameMovieClipResManager.Instance.hasFile(name) ? effectPlace(code) : { x: SIZE / 2, y: SIZE / 2, scale: 1 };
+    const { x, y, scale } = NameMovieClipResManager.Instance.hasFile(name) ? place : { x: SIZE / 2, y: SIZE / 2, scale: 1 };
     clip.setPosition(x, y).scale = scale;
-    this._eff_quality = this.mainGroup.addChild(clip);
-    clip.play(-1);
+    return clip.play(-1);
+  }
+
+  /** Marks the cell as a chosen one until it shows something else. */
+  addCircleEff(): void {
+    this.circle ??= this.ring('itemCircleEff', { x: -34, y: -34, scale: 0.8 });
   }
 
   clearEff(): void {
@@ -213,6 +221,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   clearAllEff(): void {
     this.clearEff();
     this.clearEff2();
+    this.circle?.dispose();
+    this.circle = null;
     for (const effect of this.iconEffects.splice(0)) effect.dispose();
     const dot = this.made.get('hint');
     if (dot) stopTweens(dot);

@@ -52,6 +52,8 @@ export class BagEquipRender40 extends cellOf({ size: 40 }) {}
 export class BagEquipRender35 extends cellOf({ size: 35, ground: 'equip_grid1' }) {}
 export class BagEquipRender30 extends cellOf({ size: 30, ground: 'equip_grid1' }) {}
 export class BagEquipRender30_Alter extends cellOf({ size: 30 }) {}
+/** A prize that was won is marked by its record. */
+export class SmeltBagEquipRender extends BagEquipRender {}
 /** The cost of a draw. */
 export class ChouKaCostItemRender extends cellOf({ size: 20, plain: true }) {}
 export class BagEquipRenderBgGrid1 extends cellOf({ size: SIZE, ground: 'equip_grid1' }) {}
