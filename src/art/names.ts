@@ -66,7 +66,7 @@ const FOLDERS: readonly (readonly [RegExp, string])[] = [
   [/^(.*resource\/)?title\//, 'icon:laurel-crown'],
   [/(word|title|mark)\/|launcher\//, 'title'],
   [/tab\//, 'row.off'],
-  [/(picture|page|banner|jpg)\//, 'scene'],
+  [/(picture|page|banner|jpg|map\/mini)\//, 'scene'],
   [/contact\//, 'panel'],
 ];
 

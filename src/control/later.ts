@@ -1,4 +1,4 @@
-import { defineControl } from './defineControl';
+import { defineControl, to } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
 
@@ -9,7 +9,10 @@ export const BaoshiControl = defineControl('BaoshiControl', {});
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
 export const ChatControl = defineControl('ChatControl', {});
 export const CountControl = defineControl('CountControl', {});
-export const CureControl = defineControl('CureControl', {});
+export const CureControl = defineControl('CureControl', {
+  344001: to('cure', 'setReadyTime'),
+  344003: to('cure', 'setQuickCures'),
+});
 export const EmailControl = defineControl('EmailControl', {});
 export const EquipTaskControl = defineControl('EquipTaskControl', {});
 export const FriendControl = defineControl('FriendControl', {});

@@ -143,8 +143,8 @@ export interface Question {
 export interface Alerts {
   /** Gives the open question, or none when the account is played elsewhere. */
   showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): Question | undefined;
-  /** A question whose texts stand in the `tipsBox` table. */
-  showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[]): OpenQuestion | undefined;
+  /** A question whose texts stand in the `tipsBox` table, and what it costs where the table doesn't say so: "item#count". */
+  showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[], kind?: number, cost?: string): OpenQuestion | undefined;
 }
 
 export interface Sounds {

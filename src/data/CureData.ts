@@ -1,3 +1,4 @@
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -10,4 +11,15 @@ declare module './gd' {
 export class CureData extends DataBase {
   quickcurebol = false;
   curetimes = 0;
+  /** When the free cure can be had again, in seconds of server time. */
+  readyAt = 0;
+
+  setReadyTime(time: In<344001>): void {
+    this.readyAt = time;
+    this.sendNotif(742);
+  }
+  setQuickCures({ quickcurebol, curetimes }: In<344003>): void {
+    Object.assign(this, { quickcurebol, curetimes });
+    this.sendNotif(743);
+  }
 }

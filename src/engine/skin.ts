@@ -85,7 +85,7 @@ export interface Part extends Omit<LabelOptions, 'text'> {
 }
 
 /** The frame around the content; its look comes from the theme. */
-export type Frame = 'window' | 'tabbed' | 'dialog' | 'panel' | 'tip';
+export type Frame = 'window' | 'tabbed' | 'dialog' | 'drawer' | 'panel' | 'tip';
 
 export interface SkinSpec<P> {
   frame?: Frame;

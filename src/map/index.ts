@@ -1,5 +1,6 @@
 import { feature } from '../core/features';
 import { ArpgInstanceData } from './ArpgInstanceData';
+import './npc';
 
 feature({
   stores: {

@@ -69,6 +69,8 @@ Object.assign(frameLooks, {
   /** The strip on the right, outside of the frame, belongs to the tabs. */
   tabbed: framed([16, 60, 16 + TABS, 16], TABS),
   dialog: framed([20, 62, 20, 18]),
+  /** A window without a title bar, at an edge of the screen. */
+  drawer: plain('ui:frame.plain', [16, 16, 16, 16]),
   panel: plain('ui:inset', [12, 12, 12, 12]),
   tip: plain('ui:tip.0', [14, 14, 14, 14]),
 } satisfies Record<Frame, FrameLook>);

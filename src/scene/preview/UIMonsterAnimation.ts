@@ -1,6 +1,6 @@
 import { cm, type FrameMember, game } from '../../core/live';
 import type { Group } from '../../engine/Group';
-import { AnimationPlayer } from '../AnimationPlayer';
+import { AnimationPlayer, type Look } from '../AnimationPlayer';
 import { AnimationType } from '../AnimationType';
 
 /** A monster in a window, or any other model; its feet stand on the point that the window names. */
@@ -12,18 +12,14 @@ export class UIMonsterAnimation implements FrameMember {
   /** Shows a monster by its row. */
   init(container: Group, monsterId: number, action: number, facing: number, scale?: number): void {
     const row = cm.getMonsterConfig(monsterId);
-    if (row?.model) this.show(container, Number(row.model), action, facing, scale, row.name);
+    if (row?.model) this.init2(container, Number(row.model), action, facing, scale, { name: row.name });
     else this.dispose();
   }
 
-  /** Shows a model. */
-  init2(container: Group, model: number, action: number, facing: number, scale?: number): void {
-    this.show(container, model, action, facing, scale);
-  }
-
-  private show(container: Group, model: number, action: number, facing: number, scale?: number, name?: string): void {
+  /** Shows a model; `look` says whom it stands for. */
+  init2(container: Group, model: number, action: number, facing: number, scale?: number, look: Look = {}): void {
     this.dispose();
-    const animal = new AnimationPlayer({ name }, true);
+    const animal = new AnimationPlayer(look, true);
     animal.setAction(action, facing, true);
     animal.setModel(AnimationType.Monster, model);
     animal.scale = scale ?? (cm.modelInfo[model]?.[action]?.modelSize || 100) / 100;

@@ -1,0 +1,88 @@
+import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { VipModel } from '../../net/modules/VipModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+
+const COOLDOWN = 1041;
+const FREE = 1040;
+const CLEANED = 1145;
+
+const NpcCleanRedNameDialogSkin = skin('NpcCleanRedNameDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, txt_special0: { size: 16, w: WIDTH, align: 'center' } },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         txt_special0`,
+});
+
+/** Offers to clear the player's name of killings, and shows when that is possible again. */
+export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDialogSkin) {
+  private time = 0;
+  private timeKey = 0;
+
+  protected override initBase(): void {
+    super.initBase();
+    this.txt_desc.on('link', ({ href }) => this.onLink(href));
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.player);
+    this.showData();
+  }
+  private showData(): void {
+    this.canShowFree();
+    this.showCDTime();
+  }
+
+  /** The offers are links in what the NPC says. */
+  private onLink(href: string): void {
+    Logic.checkLinkOpen(href);
+  }
+
+  /** Asks when the last cleaning was, for those who have free ones. */
+  canShowFree(): boolean {
+    const { attribute } = gd.player;
+    const free = (attribute[FREE] ?? 0) > 0 && (attribute[COOLDOWN] ?? 0) > 0;
+    if (free) VipModel.ins().send70();
+    return free;
+  }
+
+  showCDTime(): void {
+    const { attribute, punishmentTime } = gd.player;
+    const since = DateUtil.serverNow() / 1000 - punishmentTime;
+    this.time = punishmentTime ? Math.max(0, Math.ceil((attribute[COOLDOWN] ?? 0) - since)) : 0;
+    this.drawTime();
+    if (this.time > 0) this.timeKey ||= clock.every(1000, () => this.toUpdateTime());
+  }
+  private drawTime(): void {
+    const { time } = this;
+    this.txt_special0.runs = [{ text: '冷却时间: ' }, ...Html.getHTML(DateUtil.getTimeStrHMS(time), time > 0 ? Html.New165 : Html.New161)];
+  }
+
+  private toUpdateTime(): void {
+    this.time--;
+    this.drawTime();
+    if (this.time <= 0) this.clearCDTime();
+  }
+  private clearCDTime(): void {
+    clock.cancel(this.timeKey);
+    this.timeKey = 0;
+  }
+
+  override update(id: number): void {
+    if (id === CLEANED) this.showCDTime();
+  }
+  override clear(): void {
+    this.clearCDTime();
+    super.clear();
+  }
+}

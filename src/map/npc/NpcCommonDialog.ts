@@ -1,0 +1,51 @@
+import type { DeliverRow } from '../../config/rows';
+import { gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { Logic } from '../../util/Logic';
+import { NpcDialogItem } from './NpcDialogItem';
+import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
+
+const TALK_WINDOW = 617;
+/** The level, the reincarnation rank or the privilege card may open further places. */
+const MAY_OPEN = [36, 103, 704];
+
+/** A place in the list of a teleporter. */
+export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
+  protected override dataChanged(): void {
+    if (this.row) this.say(placeName(this.row));
+  }
+  protected override touchevt(): void {
+    if (Logic.deliverToFindNpc(this.row.id, true)) uim.hide(TALK_WINDOW);
+  }
+}
+
+/** The places of an NPC's list that the player knows of. */
+export const openPlaces = (deliver: unknown): DeliverRow[] =>
+  placesOf(deliver).filter(({ showCondition }) => Logic.checkCondition(showCondition));
+
+const NpcCommonDialogSkin = skin('NpcCommonDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, scro_deliver: {}, list_deliver: { in: 'scro_deliver', cell: NpcCommonRender } },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         scro_deliver`,
+});
+
+/** Says something and offers the places that the player may be sent to. */
+export class NpcCommonDialog extends withSkin(NpcPanel, NpcCommonDialogSkin) {
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.player);
+    this.showList();
+  }
+  private showList(): void {
+    this.list_deliver.data = openPlaces(this.npcCfg.deliver);
+  }
+  override update(id: number): void {
+    if (MAY_OPEN.includes(id)) this.showList();
+  }
+}

@@ -1,0 +1,47 @@
+import { DirectionType } from '../../core/DirectionType';
+import { skin, withSkin } from '../../engine/skin';
+import { Action } from '../../scene/AnimationType';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import type { NpcRow } from '../../scene/rows';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { NpcCommonRender, openPlaces } from './NpcCommonDialog';
+
+const NpcDialogSkin = skin('NpcDialogSkin', {
+  frame: 'dialog',
+  w: 620,
+  h: 330,
+  parts: {
+    txt_title: {},
+    img_stage: { at: [20, 62], source: 'ui:stage', w: 220, h: 248, touch: false },
+    grp_npc: { at: [130, 288], touch: false },
+    txt_desc: { at: [260, 70], w: 340, wrap: true, size: 16, pitch: 25, style: 'strong' },
+    scro_deliver: { at: [272, 150], w: 312, h: 160 },
+    list_deliver: { in: 'scro_deliver', cell: NpcCommonRender },
+  },
+});
+
+/** What an NPC without a service says. */
+export class NpcDialog extends withSkin(PopUpBase, NpcDialogSkin) {
+  private readonly figure = new UIMonsterAnimation();
+
+  override refr(): void {
+    super.refr();
+    const npc = this.opd?.data as NpcRow | undefined;
+    if (!npc) return;
+    this.txt_title.text = npc.title ?? npc.name;
+    this.txt_desc.runs = Html.toEle(npc.depiction);
+    this.figure.init2(this.grp_npc, Number(npc.model) || 0, Action.SHOW, DirectionType.DOWN, undefined, { as: 'npc', name: npc.name });
+    this.list_deliver.data = openPlaces(npc.deliver);
+  }
+
+  /** A window that had opened over this one gives the place back. */
+  setVisible(visible: boolean): void {
+    this.visible = visible;
+  }
+
+  override dispose(): void {
+    this.figure.dispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,121 @@
+import type { DuplicateRow, MapPlayRow } from '../../config/rows';
+import { splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { NpcDialogItem } from './NpcDialogItem';
+import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+
+const TREASURES = 699;
+const TREASURES_CLOSED = 48;
+const BAG_CHANGED = 14;
+const HINTS = 151;
+const LINK = 57;
+
+type Instance = DuplicateRow | MapPlayRow;
+
+/** A treasure that links to its window, with the red dots that tell of it. */
+const LINKS = [
+  { caption: '血魔圣体', type: 1, hints: ['treasureMoAnger', '_treasureMoAnger'] },
+  { caption: '金刚神体', type: 2, hints: ['treasureShenAnger', '_treasureShenAnger'] },
+] as const;
+
+class NpcDuplicateDialogItem extends NpcDialogItem<Instance> {
+  protected override dataChanged(): void {
+    if (this.row) this.say(('name' in this.row && this.row.name) || cm.map[(this.row as DuplicateRow).mapId]?.name || '');
+  }
+  protected override touchevt(): void {
+    if (cm.duplicate[this.row.id] === this.row) DuplicateModel.ins().send2(this.row.id);
+    else gd.inst.sendReqEnterArpgMapMessaged(this.row.id);
+  }
+}
+
+const link = { w: WIDTH, h: 44, size: 16, align: 'center', valign: 'middle' } as const;
+
+const NpcDuplicateDialog1Skin = skin('NpcDuplicateDialog1Skin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: {
+    ...speaker,
+    bg1: { kind: 'scroller' },
+    list0: { kind: 'list', in: 'bg1', cell: NpcDuplicateDialogItem },
+    txt_btn1: link,
+    txt_btn2: link,
+    txt_close: link,
+  },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         bg1
+         txt_btn1
+         txt_btn2
+         txt_close`,
+});
+
+/** Lists instances to enter, and leads to the two treasures that are trained in them. */
+export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1Skin) {
+  /** The list is shown; while a treasure's window is open it isn't. */
+  private checkbol = true;
+
+  protected override initBase(): void {
+    super.initBase();
+    for (const [i, { caption, type }] of LINKS.entries()) {
+      const label = this.links[i]!;
+      label.runs = Html.getHTML(caption, getCol(LINK), true);
+      label.touchEnabled = true;
+      label.on('tap', () => {
+        uim.show(TREASURES, new UIData(null, type));
+        this.checkvisible(false, false);
+      });
+    }
+    this.txt_close.touchEnabled = true;
+    this.txt_close.on('tap', () => (this.checkbol ? this.closeUI() : this.checkvisible(true)));
+  }
+
+  private get links() {
+    return [this.txt_btn1, this.txt_btn2];
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.player, gd.bag, gd.angler);
+    this.fillList();
+    this.checkvisible(true, false);
+    this.showHints();
+  }
+
+  /** Shows the list or takes it away, and closes the treasure window with it. */
+  checkvisible(listed: boolean, closes = true): void {
+    if (listed && closes) uim.hide(TREASURES);
+    this.checkbol = listed;
+    this.txt_close.runs = Html.getHTML(listed ? '退出' : '返回', getCol(LINK), true);
+    this.bg1.visible = listed;
+  }
+
+  private fillList(): void {
+    const rows = splitText(this.npcCfg.duplicateId).map(id => cm.duplicate[id] ?? cm.mapPlay[id]);
+    this.list0.data = rows.filter(row => row !== undefined);
+  }
+
+  private showHints(): void {
+    const hints = gd.angler as unknown as Record<string, unknown>;
+    for (const [i, { hints: names }] of LINKS.entries())
+      this.updateHint(
+        this.links[i]!,
+        names.some(name => hints[name]),
+        5,
+        12,
+      );
+  }
+
+  override update(id: number): void {
+    if (id === TREASURES_CLOSED) this.checkvisible(true, false);
+    if (id === HINTS) this.showHints();
+    if (id === BAG_CHANGED) this.fillList();
+  }
+}

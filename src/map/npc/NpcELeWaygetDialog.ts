@@ -1,0 +1,102 @@
+import type { Mapplayinfo } from '../../boss/BossData';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { NpcDeliverAndWaygetDialog, NpcDlvAndWgItem, teleporterParts, teleporterRows } from './NpcDeliverAndWaygetDialog';
+import { HEIGHT, WIDTH } from './NpcPanel';
+
+const ELEMENT_MAPS = 15;
+const BOSSES_CHANGED = 155;
+
+const bosses = (): Mapplayinfo[] =>
+  (toStore('boss', 'getBossListByType1', ELEMENT_MAPS, gd.boss.Play_Arpg) as Mapplayinfo[] | undefined) ?? [];
+
+const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
+  w: WIDTH,
+  h: 64,
+  parts: { btn_deliver: { look: 'next', w: WIDTH }, txt_time: { at: [0, 46], w: WIDTH, align: 'center', size: 13 } },
+});
+
+/** The map of an element boss, with the life of the boss or the time until it comes back. */
+export class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
+  private timeId = 0;
+  private time = 0;
+  private mapCfg: Mapplayinfo | undefined;
+  /** The boss is there. */
+  private tzBool = true;
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const { data } = this;
+    this.mapCfg = bosses().findLast(({ mapcfg }) => mapcfg.id === data?.id);
+    this.stopCount();
+    this.txt_time.text = '';
+    const monster = this.mapCfg && cm.getMonsterConfig(Number(this.mapCfg.mapcfg.monsterId));
+    if (!this.mapCfg || !monster) return;
+    this.time = this.mapCfg.reliveTime;
+    this.tzBool = this.time <= 0;
+    if (!this.tzBool) return this.toUpdateTime();
+    const full = Number(toStore('boss', 'getmonsterHp', monster.id)) || 1;
+    this.txt_time.runs = Html.getHTML(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
+  }
+
+  private toUpdateTime(): void {
+    this.timeId ||= clock.every(1000, () => this.toUpdateTime());
+    if (this.time < 0) return this.stopCount();
+    this.txt_time.runs = [...Html.getHTML(DateUtil.getTimeStrHMS(this.time--), Html.New101), { text: '后复活' }];
+  }
+  private stopCount(): void {
+    clock.cancel(this.timeId);
+    this.timeId = 0;
+  }
+
+  /** Enters the map of a boss that is there. */
+  protected override go(): void {
+    if (this.tzBool && this.mapCfg) PlayModel.ins().send3(this.mapCfg.mapcfg.id);
+  }
+
+  override dispose(): void {
+    this.stopCount();
+    super.dispose();
+  }
+}
+
+const NpcELeWaygetSkin = skin('NpcELeWaygetSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...teleporterParts, list_deliver: { in: 'grp_lists', cell: NpcEleWgItem } },
+  rows: teleporterRows,
+});
+
+/** Leads to the element bosses and says how often one may still win there. */
+export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcELeWaygetSkin) {
+  override show(data: unknown, from: unknown = null): void {
+    super.show(data, from);
+    PlayModel.ins().send9(ELEMENT_MAPS);
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.boss);
+    const [first] = bosses();
+    if (!first) return;
+    const { ownerDropCount = 0, totalOwnerDropCount = 0 } = first;
+    this.txt_num.visible = true;
+    this.txt_num.runs = [
+      ...Html.getHTML('剩余次数:', getCol(47)),
+      ...Html.getHTML(ownerDropCount, ownerDropCount === 0 ? Html.New165 : Html.New161),
+      ...Html.getHTML(`/${totalOwnerDropCount}`, getCol(50)),
+    ];
+  }
+
+  override update(id: number): void {
+    if (id === BOSSES_CHANGED) this.refresh();
+  }
+}

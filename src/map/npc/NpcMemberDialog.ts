@@ -1,0 +1,53 @@
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { VipModel } from '../../net/modules/VipModel';
+import { Logic } from '../../util/Logic';
+import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
+
+const button = { kind: 'button', look: 'next', w: WIDTH } as const;
+
+const NpcMemberDialogSkin = skin('NpcMemberDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, gro_btn0: button, gro_btn1: button, gro_btn2: { ...button, look: 'main', text: '领取特权' } },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         gro_btn0
+         gro_btn1
+         gro_btn2`,
+});
+
+/** Leads holders of a privilege card to their maps, and hands out what the card gives. */
+export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    for (const [i, way] of this.ways.entries()) way.on('tap', () => this.checkDialogShow(i));
+    this.gro_btn2.on('tap', () => this.claim());
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    for (const [i, control] of this.ways.entries()) {
+      const place = placesOf(this.npcCfg.deliver)[i];
+      control.visible = place !== undefined;
+      if (place) control.label = placeName(place);
+    }
+  }
+
+  private get ways() {
+    return [this.gro_btn0, this.gro_btn1];
+  }
+
+  private checkDialogShow(index: number): void {
+    const place = placesOf(this.npcCfg.deliver)[index];
+    if (place && Logic.deliverToFindNpc(place.id, true)) this.closeUI();
+  }
+
+  private claim(): void {
+    const card = gd.player.getMaxGMTQ();
+    if (card) VipModel.ins().send2(card);
+  }
+}

@@ -1,0 +1,136 @@
+import { splitNum, splitText } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { CureModel } from '../../net/modules/CureModel';
+import { MapModel } from '../../net/modules/MapModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { UnionModel } from '../../net/modules/UnionModel';
+import type { NpcRow } from '../../scene/rows';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { NpcFunction } from './NpcId';
+
+const QUICK_CURE = 124;
+const PRICE_STEPS = 23002;
+const ABYSS_MAP = 418;
+const STORE = 779;
+const COOLDOWN_CHANGED = 742;
+const COUNTS_CHANGED = 743;
+const BUFF_CHANGED = 694;
+
+const NpcNewFunctionSkin = skin('NpcNewFunctionSkin', {
+  frame: 'dialog',
+  w: 420,
+  parts: {
+    txt_title: {},
+    txt_desc: { w: 380, wrap: true, size: 16, pitch: 25, style: 'strong' },
+    txt_special0: { w: 380, size: 15, align: 'center' },
+    btn_cure0: { text: '免费治疗', look: 'next', w: 150 },
+    btn_cure1: { text: '快速治疗', look: 'main', w: 150 },
+    btn_g: { text: '前往', look: 'main', w: 170 },
+  },
+  rows: `txt_desc
+         txt_special0
+         ~ btn_cure0 btn_cure1 btn_g ~`,
+});
+
+/** What the next quick cure costs, "item#count": the last step that is reached counts. */
+export function curePrice(base: string, steps: string, taken: number): string {
+  const reached = splitText(steps, '&').filter(step => splitNum(step, '|')[0]! <= taken + 1);
+  return splitText(reached.at(-1), '|')[1] ?? base;
+}
+
+/** The healer, and NPCs whose one button starts what they are there for. */
+export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
+  private npcCfg!: NpcRow;
+  /** Seconds until the next free cure. */
+  private time = 0;
+  /** The activity that an NPC of activities stands for. */
+  private type = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.cureFree(), this.btn_cure0);
+    this.addAutoEventListener(() => this.cureQuickly(), this.btn_cure1);
+    this.addAutoEventListener(() => this.onTouchClick(), this.btn_g);
+    this.eachSecond(() => this.time > 0 && this.toUpdateTime());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.npcCfg = this.opd?.data as NpcRow;
+    if (!this.npcCfg) return;
+    this.type = Number(this.npcCfg.param) || 0;
+    this.bindSubject(gd.cure, gd.player);
+    this.showInfo();
+  }
+
+  private get isHealer(): boolean {
+    return !(Object.values(NpcFunction) as number[]).includes(this.npcCfg.id);
+  }
+
+  private showInfo(): void {
+    const { npcCfg, isHealer } = this;
+    this.txt_title.text = npcCfg.title ?? npcCfg.name;
+    this.txt_desc.runs = Html.toEle(npcCfg.depiction);
+    for (const part of [this.btn_cure0, this.btn_cure1]) part.visible = part.includeInLayout = isHealer;
+    this.btn_g.visible = this.btn_g.includeInLayout = !isHealer;
+    this.txt_special0.visible = isHealer;
+    if (isHealer) this.showYiShiCdTime();
+    this.updatetimes();
+  }
+
+  private showYiShiCdTime(): void {
+    this.time = Math.max(0, Math.ceil(gd.cure.readyAt - DateUtil.serverNow() / 1000));
+    this.drawTime();
+  }
+  private drawTime(): void {
+    const { time } = this;
+    this.txt_special0.runs = [{ text: '冷却CD: ' }, ...Html.getHTML(`${time}秒`, time > 0 ? Html.New165 : Html.New161)];
+  }
+  private toUpdateTime(): void {
+    this.time--;
+    this.drawTime();
+  }
+  /** The button tells when a quick cure costs something. */
+  private updatetimes(): void {
+    this.btn_cure1.label = gd.cure.quickcurebol ? '快速治疗' : '免费速治';
+  }
+
+  private cureFree(): void {
+    if (this.time > 0) ncm.err('【提示】60秒内只能治疗一次！！！');
+    else CureModel.ins().send2(0);
+  }
+  private cureQuickly(): void {
+    if (!gd.cure.quickcurebol) return MapModel.ins().send54();
+    const price = curePrice(String(cm.tipsBox[QUICK_CURE]?.cost ?? ''), cm.global[PRICE_STEPS]?.value ?? '', gd.cure.curetimes);
+    alerts.showAlertById(QUICK_CURE, new CallBack3(this.enterCallBacks1), [splitNum(price)[1]], 0, price);
+  }
+  private enterCallBacks1 = (answer: number): void => {
+    if (agreed(answer)) MapModel.ins().send54();
+  };
+
+  /** Starts what the NPC is there for. */
+  private onTouchClick(): void {
+    const { npcCfg } = this;
+    if (npcCfg.id === NpcFunction.biqi) gd.inst.sendReqEnterArpgMapMessaged(ABYSS_MAP);
+    else if (npcCfg.id === NpcFunction.qmxbsz && this.type > 1) {
+      const activity = cm.dailyActivityTime[this.type];
+      if (!activity) return;
+      if (activity.param) gd.inst.sendReqEnterArpgMapMessaged(splitNum(activity.param)[0]!);
+    } else if (npcCfg.id === NpcFunction.banghui) UnionModel.ins().send72();
+    else if (npcCfg.id === NpcFunction.shenlong) RoleModel.ins().send46();
+    else if (npcCfg.id === NpcFunction.npcstore) uim.show(STORE, new UIData(npcCfg));
+    this.closeUI();
+  }
+
+  override update(id: number): void {
+    if (id === COOLDOWN_CHANGED) this.showYiShiCdTime();
+    if (id === COUNTS_CHANGED) this.updatetimes();
+    if (id === BUFF_CHANGED) this.showInfo();
+  }
+}

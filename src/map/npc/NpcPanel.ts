@@ -1,0 +1,94 @@
+import type { DeliverRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { DirectionType } from '../../core/DirectionType';
+import { cm } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { skin, withSkin } from '../../engine/skin';
+import { Action } from '../../scene/AnimationType';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import type { NpcRow } from '../../scene/rows';
+import { NpcDialogBase } from '../../ui/npc/NpcDialogBase';
+import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
+import { Html } from '../../util/Html';
+
+export const WIDTH = 288;
+/** Until the panel stands on a stage, whose height it takes. */
+export const HEIGHT = 640;
+
+/** What every panel of an NPC has: the speaker on a small stage, the name line, the words, and the way out. */
+export const speaker = {
+  grp_npc: { w: WIDTH, h: 178, touch: false },
+  img_stage: { in: 'grp_npc', at: [0, 0], source: 'ui:stage', w: WIDTH, h: 178 },
+  txt_name: { style: 'heading', size: 20, w: WIDTH, align: 'center' },
+  txt_desc: { style: 'strong', size: 15, w: WIDTH, wrap: true, pitch: 23 },
+  btn_close: { look: 'close', right: 6, top: 6 },
+} as const;
+/** Where the speaker stands, and how much smaller than in a window of its own. */
+const FEET = 160;
+const SIZE = 0.86;
+
+const NpcPanelSkin = skin('NpcPanelSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: speaker,
+  rows: `grp_npc
+         txt_name
+         txt_desc`,
+});
+
+/** A panel at the left edge, as high as the screen, in which an NPC speaks. */
+export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
+  private readonly figure = new UIMonsterAnimation();
+
+  /** The NPC's row; none once the panel is closed. */
+  get npcCfg(): NpcRow {
+    return this.data as NpcRow;
+  }
+
+  protected override initBase(): void {
+    super.initBase();
+    this.addChild(this.btn_close).on('tap', () => this.closeUI());
+  }
+
+  /** Shows who speaks, and what. Subclasses call the base first. */
+  override refresh(): void {
+    const { npcCfg } = this;
+    if (!npcCfg) return;
+    this.figure.init2(this.grp_npc, Number(npcCfg.model) || 0, Action.SHOW, DirectionType.DOWN, SIZE, {
+      as: 'npc',
+      name: npcCfg.name,
+    });
+    this.figure.x = this.grp_npc.width / 2;
+    this.figure.y = FEET;
+    this.txt_name.text = npcCfg.title ?? npcCfg.name;
+    this.txt_desc.runs = Html.toEle(npcCfg.depiction);
+  }
+
+  closeUI(): void {
+    NpcDialogManager.Instance.closeTip();
+  }
+
+  override clear(): void {
+    this.figure.dispose();
+    super.clear();
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.height = height;
+  }
+}
+
+/** The short name of an NPC; review builds have their own. */
+export const shortName = ({ little, little1 }: NpcRow): string => (js_gameVars.WXGS && little1) || little || '';
+
+/** The name of a place that one can be sent to. */
+export const placeName = ({ showName, showNameSh }: DeliverRow): string => (js_gameVars.WXGS && showNameSh) || showName || '';
+
+/** The places of a "#" list; ids without a row are left out. */
+export const placesOf = (ids: unknown): DeliverRow[] =>
+  splitNum(ids as string).flatMap(id => {
+    const row = cm.deliver[id];
+    return row ? [row] : [];
+  });

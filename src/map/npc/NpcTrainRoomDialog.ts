@@ -1,0 +1,131 @@
+import type { Cell, Table } from '../../config/cm';
+import type { DeliverRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm, gd } from '../../core/live';
+import { TaskState } from '../../core/tasks';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { NpcDialogItem } from './NpcDialogItem';
+import { HEIGHT, NpcPanel, placesOf, speaker, WIDTH } from './NpcPanel';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Training rooms: what they give by level, "level#…#experience|…". */
+    liangongfang: Table<{ pointXp: Cell }>;
+  }
+}
+
+const FIRST_VISIT = 23;
+const TRAINING_STEP = 196;
+const MONEY_CHANGED = 24;
+const LEAVE = '退  出';
+const BACK = '返  回';
+
+/** A room: where it leads, with its caption and a remark. */
+interface Room {
+  place: DeliverRow;
+  infor: string;
+}
+
+const NpcTrainRoomBtnSkin = skin('NpcTrainRoomBtnSkin', {
+  w: WIDTH,
+  h: 68,
+  parts: { txt_desc: { w: WIDTH, align: 'center', size: 13 }, btn_deliver: { at: [0, 20], look: 'next', w: WIDTH } },
+});
+
+export class NpcTrainRoomBtn extends withSkin(ItemRenderer<Room>, NpcTrainRoomBtnSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_deliver.on('tap', () => void (this.data && Logic.deliverToFindNpc(this.data.place.id)));
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { place, infor } = this.data;
+    const [caption = '', remark = ''] = splitText(infor);
+    this.btn_deliver.label = caption;
+    this.btn_deliver.filter = Logic.checkCondition(place.condition) ? null : 'grey';
+    this.txt_desc.text = remark;
+  }
+}
+
+/** A link below the rooms; the dialog knows what it does. */
+export class NpcTrainRoomRender extends NpcDialogItem<string> {
+  protected override dataChanged(): void {
+    this.say(this.row);
+  }
+}
+
+const NpcTrainRoomDialogSkin = skin('NpcTrainRoomDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, scro_deliver: {}, list_deliver: { in: 'scro_deliver', cell: NpcTrainRoomBtn }, grp_links: { w: WIDTH, h: 98 } },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         scro_deliver
+         grp_links`,
+});
+
+/** Sends the player into a training room, and tells what the rooms give. */
+export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSkin) {
+  private readonly btn1 = new NpcTrainRoomRender();
+  private readonly btn2 = new NpcTrainRoomRender();
+
+  protected override initBase(): void {
+    super.initBase();
+    this.grp_links.addChild(this.btn2).on('tap', () => this.showPage(true));
+    this.grp_links.addChild(this.btn1).on('tap', () => (this.btn1.data === BACK ? this.showPage(false) : this.closeUI()));
+    this.btn1.y = 52;
+    this.btn2.data = '查看练功房规则';
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    const task = gd.task.currentMainTask;
+    if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.sendNotif(TRAINING_STEP, task);
+    this.bindSubject(gd.bag);
+    const captions = splitText(this.npcCfg.button, '&');
+    this.list_deliver.data = placesOf(this.npcCfg.deliver).map((place, i): Room => ({ place, infor: captions[i] ?? '' }));
+    this.showPage(false);
+  }
+
+  /** The rooms, or their rules. */
+  private showPage(rules: boolean): void {
+    this.btn1.data = rules ? BACK : LEAVE;
+    this.btn2.visible = !rules;
+    this.showDesc();
+  }
+
+  /** The NPC's words for the rooms stand before those for the rules. */
+  private showDesc(): void {
+    const [rooms = '', rules = ''] = splitText(this.npcCfg.depiction, '&');
+    this.txt_desc.runs = Html.toEle(this.btn2.visible ? this.showCoinAndExp(rooms) : rules);
+  }
+
+  /** Fills a text with what each room gives at the player's level, and with the coins in the bag. */
+  showCoinAndExp(text: string): string {
+    const coins = constants.TrainRoomCoin.map(coin => gd.bag.getCount(coin, true));
+    return Lang.get(text, ...constants.TrainRooms.map(experienceIn), ...coins);
+  }
+
+  override update(id: number): void {
+    if (id === MONEY_CHANGED) this.showDesc();
+  }
+}
+
+/** What a room gives at the player's level. Its steps are sorted by their lowest level. */
+export function experienceIn(room: number): number {
+  let experience = 0;
+  for (const step of splitText(cm.liangongfang[room]?.pointXp, '|')) {
+    const [level = 0, , given = 0] = splitNum(step);
+    if (level > gd.player.level) break;
+    experience = given;
+  }
+  return experience;
+}
