@@ -133,20 +133,34 @@ const ROADS: [number, string, number, string][] = [
   [1003, '无灯塔底', 1003, '赤鬃山君盘踞之地'],
 ];
 
-const PEOPLE: [string, string, string, string][] = [
-  ['镇长青禾', '镇长', '灯火不灭，青岚镇就不会倒。', ''],
+const HEALER = 861;
+const TELEPORTS = 460;
+const QUESTIONS = 4;
+
+/** Name, calling, words, the places that they lead to, and the dialog they open where the places don't say it. */
+const PEOPLE: [name: string, little: string, depiction: string, deliver: string, dialog?: number][] = [
+  ['镇长青禾', '镇长', '灯火不灭，青岚镇就不会倒。&油尽了，灯就灭。所以要有人守着。&他守着塔底，已经三百年。', '1002', QUESTIONS],
   ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1003'],
   ['铁匠老石', '铁匠', '好铁要趁热打。', ''],
-  ['药铺三娘', '药铺', '出门在外，药要带够。', ''],
+  ['药铺三娘', '药铺', '伤成这样还往外跑？坐下，我看看。', '', HEALER],
   ['猎户青衫', '猎户', '谷里的狼越来越凶了。', ''],
-  ['守谷人', '传送', '累了就回镇上歇歇。', '1001#1003'],
+  ['守谷人', '传送', '累了就回镇上歇歇。', '1001#1003', TELEPORTS],
 ];
 
 /** The maps, who stands on them and where their monsters live. */
 export function writeMaps(c: Content): void {
   for (const [id, showName, toMapId, describe] of ROADS) c.row('deliver', id, { id, showName, toMapId, describe, showText: '' });
-  for (const [index, [name, little, depiction, deliver]] of PEOPLE.entries()) {
-    c.npc({ name, title: name, little, depiction, model: 4301 + index, ...(deliver && { deliver }), dialog: deliver ? 18 : 617 });
+  for (const [index, [name, little, depiction, deliver, dialog = deliver ? 18 : 617]] of PEOPLE.entries()) {
+    c.npc({
+      name,
+      title: name,
+      little,
+      depiction,
+      model: 4301 + index,
+      ...(deliver && { deliver }),
+      ...(dialog === QUESTIONS && { button: '首页&灯为什么会灭&山君是谁' }),
+      dialog,
+    });
   }
   c.npc({ id: 48, name: '墓碑', title: '墓碑', little: '墓碑', depiction: '此地有强者倒下，不久将归来。', model: 4399, dialog: 617 });
 

@@ -41,6 +41,13 @@ function pickUp(player: Player, lids: number[]): void {
   }
 }
 
+function cure(player: Player): void {
+  if (!player.alive) return;
+  player.hp = player.attributes[1];
+  player.character.mp = player.attributes[2];
+  showLife(player);
+}
+
 export const mapHandlers: Handlers = {
   /** The client has prepared the map that 67018 named. */
   67012(player) {
@@ -70,12 +77,11 @@ export const mapHandlers: Handlers = {
     if (target?.gatherable && !target.died && distance(player, target) <= 2) player.gathers = { target, until: player.zone.now + GATHER };
     else player.send(67056);
   },
-  /** The healer's quick cure. */
-  67054(player) {
-    if (!player.alive) return;
-    player.hp = player.attributes[1];
-    player.character.mp = player.attributes[2];
-    showLife(player);
+  /** The healer's quick cure, and the free one, which is to be had once a minute. */
+  67054: cure,
+  344002(player) {
+    cure(player);
+    player.send(344001, Math.ceil(player.zone.now / 1000) + 60);
   },
   67069: (player, [lids]: [number[]]) => pickUp(player, lids),
   67084(player, [x, y]: [number, number]) {
