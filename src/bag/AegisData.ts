@@ -7,4 +7,12 @@ declare module '../data/gd' {
 }
 
 /** Carries the results of an equipment synthesis to its pages. */
-export class AegisData extends DataBase {}
+export class AegisData extends DataBase {
+  setAegisResult(succeeded: boolean): void {
+    this.sendNotif(866, succeeded);
+  }
+  /** How often the chosen recipe has succeeded. */
+  setAegisSuccesstNum(count: number): void {
+    this.sendNotif(862, count);
+  }
+}

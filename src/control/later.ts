@@ -2,7 +2,10 @@ import { defineControl, to } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
 
-export const AegisControl = defineControl('AegisControl', {});
+export const AegisControl = defineControl('AegisControl', {
+  354002: to('aegis', 'setAegisResult'),
+  354004: to('aegis', 'setAegisSuccesstNum'),
+});
 export const AsuramControl = defineControl('AsuramControl', {});
 export const AwakeControl = defineControl('AwakeControl', {});
 export const BaoshiControl = defineControl('BaoshiControl', {});

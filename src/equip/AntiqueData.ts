@@ -9,4 +9,10 @@ declare module '../data/gd' {
 /** The antiques worn, by antique slot. */
 export class AntiqueData extends DataBase {
   equipInfo: Record<number, number> = {};
+
+  setInfo(worn: readonly { key: number; value: number }[] | null | undefined): void {
+    if (!worn) return;
+    this.equipInfo = Object.fromEntries(worn.map(({ key, value }) => [key, value]));
+    this.sendNotif(1249);
+  }
 }
