@@ -80,7 +80,7 @@ const REMINDERS = {
     icon: 'ancient-sword',
     window: 622,
     on: [251],
-    shows: () => !gd.bag.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
+    shows: () => gd.bag.equipFirstGetTips === false && gd.angler.activitySingleArmHint === 1,
   },
   xypRed: {
     icon: 'open-book',
@@ -96,7 +96,7 @@ const REMINDERS = {
 
 declare module '../../bag/BagData' {
   interface BagData {
-    /** The player wants no reminder of pieces that are worn for the first time. */
+    /** False once the window of first pieces no longer opens by itself: the reminder stands in for it. */
     equipFirstGetTips?: boolean;
     /** The entry of the collection that waits to be activated. */
     xypTuJianCfg?: object;

@@ -120,7 +120,7 @@ export class SystemButtons implements WindowPart {
     for (const { part } of open) this.button(part).visible = true;
     const shown = systemRows().map(({ part }) => this.button(part));
     for (const [k, button] of shown.filter(({ visible }) => visible).entries())
-      button.setPosition(-PITCH * Math.floor(k / IN_A_COLUMN), PITCH * (k % IN_A_COLUMN));
+      button.setPosition(0 - PITCH * Math.floor(k / IN_A_COLUMN), PITCH * (k % IN_A_COLUMN));
     this.updaRedHint();
   }
 

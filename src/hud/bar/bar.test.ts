@@ -1,0 +1,207 @@
+import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { gd, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { requests } from '../../data/testGame';
+import type { Button } from '../../engine/Button';
+import type { Group } from '../../engine/Group';
+import { Long } from '../../net/Long';
+import { RoleModel } from '../../net/modules/RoleModel';
+import '../../game/features';
+import { testWindows } from '../../ui/testWindows';
+import { bloodBuffText } from './BloodBuffs';
+import { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
+import { SYSTEM_BUTTONS, systemRows } from './systemTable';
+import { UPGRADES } from './upgradeTable';
+
+const BAR = 220;
+const closed = { 0: { openCondition: 1, openCondition1: 1 } };
+const conditions = { 1: { conditionType: 1, conditionParam: 100 }, 480004: { conditionType: 1, conditionParam: 1 } };
+
+let world: ReturnType<typeof testWindows>;
+let bar: H5HomeUIDownCtrl;
+/** Opens the bar of a character of level 60; all functions are open but those that are named. */
+const start = (...shut: number[]) => {
+  const open_level = Object.fromEntries(shut.map(id => [id, closed]));
+  const buff = { 7: { bufferType: 1108 } };
+  const global = { 350014: { value: '1500#800' } };
+  world = testWindows({ conditions, open_level, buff, global, level: { 60: { upgrade: 1000 } } });
+  Object.assign(gd.player, { level: 60, career: 1, exp: Long.createLongFromNumber(400) });
+  Object.assign(gd.bag, { emptyItemGridCount: 40 });
+  bar = world.open(H5HomeUIDownCtrl, null, BAR);
+};
+afterEach(() => {
+  js_gameVars.WXGS = undefined;
+  world.close();
+});
+
+const shown = () =>
+  (bar.grp_sysBtns.children as Button[]).filter(({ visible, name }) => visible && SYSTEM_BUTTONS.some(({ part }) => part === name));
+const places = () => shown().map(({ label, x, y }) => [label, x, y]);
+
+describe('the panel of system buttons', () => {
+  it('fills columns of four from the right, and keeps what has once appeared', () => {
+    const open = [674, 545, 579, 591, 560];
+    start(...SYSTEM_BUTTONS.map(({ window }) => window).filter(window => !open.includes(window)));
+    bar.update(148, true);
+    world.pass(400);
+    const five = [
+      ['游侠', 0, 0],
+      ['装扮', 0, 74],
+      ['设置', 0, 148],
+      ['拍卖', 0, 222],
+      ['光翼', -74, 0],
+    ];
+    expect(places()).toEqual(five);
+    gd.player.level = 100;
+    bar.update(36);
+    expect([shown().length, places().slice(0, 2)]).toEqual([24, five.slice(0, 2)]);
+    gd.player.level = 1;
+    bar.update(36);
+    expect(shown().length).toBe(24);
+  });
+
+  it('shows the pass of the dragon only once it is open', () => {
+    start();
+    bar.update(148, true);
+    world.pass(400);
+    expect(bar.btn_miLing.visible).toBe(false);
+    gd.recharge.shenlongOpen = true;
+    bar.update(1167);
+    expect(bar.btn_miLing.visible).toBe(true);
+  });
+
+  it('leaves out what sells in the review build', () => {
+    start();
+    js_gameVars.WXGS = true;
+    expect(systemRows().map(({ text }) => text)).toEqual(
+      '游侠 装扮 设置 光翼 合成 社交 转生 强星 图鉴 行会 八卦 至尊 武魂 坐骑 战灵 魂宠 孵化 铭文 化身 四象 战鼓 魔装'.split(' '),
+    );
+  });
+
+  it('tells of its dots on the key that opens it, a yellow one too', () => {
+    start();
+    const dots = () => bar.btn_toggle.children.filter(({ width }) => width === 12).length;
+    bar.update(148, true);
+    world.pass(400);
+    Object.assign(gd.angler, { forgeCompoundYellow: 1 });
+    bar.update(151);
+    expect(dots()).toBe(0);
+    bar.update(148, false);
+    expect(dots()).toBe(1);
+    Object.assign(gd.angler, { forgeCompoundYellow: 0 });
+    bar.update(151);
+    expect(dots()).toBe(0);
+  });
+});
+
+describe('the readouts', () => {
+  beforeEach(() => start());
+
+  test.each([
+    [400, '40%'],
+    [996, '99%'],
+    [1000, '99%'],
+    [5000, '99%'],
+  ])('tell experience %i of 1000 as %s, never as a full level', (exp, percent) => {
+    const told: string[] = [];
+    world.live({ tips: { showTips: (_kind: number, text: string) => told.push(text) } as never });
+    gd.player.exp = Long.createLongFromNumber(exp);
+    world.tap(bar.grp_b1);
+    expect(told.join()).toContain(`60级${percent} `);
+  });
+
+  it('counts down to the next revival', () => {
+    Object.assign(gd.serv, { servertime: 1_000_000 });
+    const texts = [bar.txt_xx.text];
+    const see = () => texts.push(bar.txt_xx.text);
+    gd.player.spBuff = { 7: { buffId: 7, id: 7, cdTime: 1003 } };
+    bar.update(492, { id: 7 });
+    world.pass(1000);
+    see();
+    world.pass(1000);
+    world.pass(1000);
+    see();
+    gd.player.spBuff = {};
+    bar.update(493, { id: 7 });
+    see();
+    expect(texts).toEqual(['不可复活', expect.stringMatching(/^复活剩余[12]s$/), '可复活', '不可复活']);
+  });
+});
+
+describe('reminders', () => {
+  beforeEach(() => start());
+
+  test.each<[string, keyof H5HomeUIDownCtrl & string, number, unknown, () => void, boolean]>([
+    ['unread mail', 'email', 193, undefined, () => gd.email.emails.push({ state: 1 } as never), true],
+    ['read mail', 'email', 193, undefined, () => gd.email.emails.push({ state: 2 } as never), false],
+    ['invitations', 'invite', 601, 2, () => {}, true],
+    ['no invitation', 'invite', 601, 0, () => {}, false],
+    ['a wish for friendship', 'friend', 599, { type: 5 }, () => gd.friend.applyList.push({}), true],
+    ['other news of friends', 'friend', 599, { type: 1 }, () => gd.friend.applyList.push({}), false],
+    [
+      'an entry of the collection that no dialog tells of',
+      'xypRed',
+      1056,
+      { id: 1 },
+      () => Object.assign(gd.bag, { xiangyaopuTips: false }),
+      true,
+    ],
+    ['one that a dialog tells of', 'xypRed', 1056, { id: 1 }, () => {}, false],
+  ])('%s', (_what, part, id, data, prepare, visible) => {
+    prepare();
+    bar.update(id, data);
+    expect((bar[part] as Group).visible).toBe(visible);
+  });
+});
+
+it('warns of a full bag: with a dialog, and with a bubble once the player has ticked that away', () => {
+  start();
+  uim.show(217);
+  const bubble = () => bar.grp_bag.children.length > 1;
+  const seen = (free: number, wanted: boolean) => {
+    Object.assign(gd.bag, { emptyItemGridCount: free, bagFullTipsDialog: wanted });
+    bar.update(14, false);
+    return [bar.bagFullTip !== null, bubble()];
+  };
+  expect([seen(6, true), seen(5, true), seen(6, true), seen(5, false), seen(6, false)]).toEqual([
+    [false, false],
+    [true, false],
+    [false, false],
+    [false, true],
+    [false, false],
+  ]);
+});
+
+it('asks the zone to place the character better: a warrior has two settings for it', () => {
+  start();
+  const sent = requests(RoleModel.ins(), 'send23');
+  const set = (key: number, state: boolean) => Object.assign(gd.player.settingDic, { [key]: { key, state } });
+  set(1203, true);
+  set(1206, false);
+  world.tap(bar.btn_gw);
+  gd.player.career = 2;
+  set(1199, true);
+  world.tap(bar.btn_gw);
+  expect(sent.map(([, key, state]) => [key, state])).toEqual([
+    [1203, true],
+    [1206, true],
+    [1199, false],
+  ]);
+});
+
+it('counts some upgrades otherwise at the first look', () => {
+  start();
+  Object.assign(gd.player, { level: 0 });
+  Object.assign(gd.angler, { qhHint10: 1 });
+  const possible = (first: boolean) => UPGRADES.filter(row => row.possible(gd.angler, first)).map(({ name }) => name);
+  expect([possible(true).includes('强星'), possible(false).includes('强星')]).toEqual([true, false]);
+  expect([possible(true).includes('等级直升'), possible(false).includes('等级直升')]).toEqual([false, true]);
+});
+
+it('words the buffs of long battles by the map', () => {
+  start();
+  gd.map.config = { mapType: 52 } as never;
+  expect(bloodBuffText(1, 3)).toMatch(/^血战（3层）.*15%伤害增加、8%伤害减免/);
+  gd.map.config = { mapType: 1 } as never;
+  expect([bloodBuffText(1, 3), bloodBuffText(2, 1)]).toEqual([expect.stringContaining('上限10层'), expect.stringContaining('上限3层')]);
+});
