@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { constants } from '../../core/constants';
+import { emIns, gd } from '../../core/live';
+import { requests } from '../../data/testGame';
+import { clock } from '../../engine/clock';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { DragManager } from '../../ui/DragManager';
+import '../../game/features';
+import { testWindows } from '../../ui/testWindows';
+import { H5HomeUIDownCtrl } from '../bar/H5HomeUIDownCtrl';
+import { secondsLeft } from './CooldownView';
+import type { H5Shortcutkey } from './H5Shortcutkey';
+import { H5SkillPanel } from './H5SkillPanel';
+
+const SKILLS = [101, 102, 103, 104, 105, 106, 107, 108];
+const skill = Object.fromEntries([...SKILLS, 58801].map(id => [id, { id, icon: id, name: `技能${id}`, commonCd: id === 102 ? 0 : 1 }]));
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({ skill });
+  constants.CarrerCommonCd = [900];
+  Object.assign(gd.player, { career: 1, level: 60 });
+  Object.assign(gd.bag, { emptyItemGridCount: 40 });
+  gd.player.sethandyKeys([
+    ...SKILLS.slice(0, 5).map((param, at) => ({ index: 20 + at, type: 1, param })),
+    { index: 30, type: 1, param: 108 },
+  ] as never);
+});
+afterEach(() => {
+  constants.CarrerCommonCd = [];
+  world.close();
+});
+
+const setWheel = (state: boolean) => Object.assign(gd.player.settingDic, { 1174: { key: 1174, state } });
+
+describe('the ring of skill keys', () => {
+  let bar: H5HomeUIDownCtrl;
+  const keys = () => bar.grp_skills.children.filter(child => 'mid' in child) as H5Shortcutkey[];
+  const place = (position: number) => {
+    const key = keys().find(one => one.intIndex === position);
+    return key && [key.x, key.y, key.getRotation()];
+  };
+  beforeEach(() => {
+    bar = world.open(H5HomeUIDownCtrl, null, 220);
+  });
+
+  it('stands on two arcs, or on a wheel whose far side is turned', () => {
+    expect([place(1), place(4), place(5), place(6)]).toEqual([[30, 190, 0], [192, 11, 0], [-55, 188, 0], undefined]);
+    setWheel(true);
+    bar.update(267);
+    expect([place(1), place(4), place(5), bar.btn_cskill.visible]).toEqual([[30, 190, 0], [192, 11, 0], [288, 26, 90], false]);
+  });
+
+  it('shows the other nine slots on the second page, but not on the wheel', () => {
+    const shown = () => keys().map(({ mid }) => mid);
+    const first = shown();
+    world.tap(bar.btn_cskill);
+    const second = shown();
+    setWheel(true);
+    bar.update(267);
+    bar.update(628);
+    expect([first, second, shown()]).toEqual([[102, 103, 104, 105, 58801], [108, 0, 0, 0, 0], first]);
+  });
+
+  it('takes a combined skill off a common slot when the keys are built', () => {
+    const sent = requests(RoleModel.ins(), 'send31');
+    gd.player.mSkillHandDic[22] = { index: 22, type: 1, param: 58801 };
+    bar.refr();
+    expect(sent).toEqual([['send31', 22, 1, 0]]);
+  });
+
+  it('empties the keys whose skills the map forbids, until the next map', () => {
+    Object.assign(gd.skill, { mapNoSkill: (id: number) => id !== 103 });
+    bar.update(432);
+    const there = keys().map(({ mid }) => mid);
+    Object.assign(gd.skill, { mapNoSkill: () => true });
+    bar.update(432);
+    expect([there.slice(0, 3), keys()[1]!.mid]).toEqual([[102, 0, 104], 103]);
+  });
+
+  test.each([
+    ['its own pause, when that is longer', 103, 5000, false, '5.0'],
+    ['the common pause, when that is longer', 103, 300, false, '0.9'],
+    ['nothing, when the skill knows no common pause', 102, 0, false, ''],
+    ['nothing, when only the cast skill pauses', 103, 0, true, ''],
+  ])('after another skill a key shows %s', (_what, param, own, only, text) => {
+    Object.assign(emIns, { firstPlayer: {} });
+    gd.skill.skillCDs = { [param]: clock.now + own };
+    bar.update(1081);
+    bar.update(629, { param: 101, only });
+    const key = keys().find(({ mid }) => mid === param) as unknown as { cooldown: { visible: boolean; end: number } };
+    expect(key.cooldown.visible ? secondsLeft(key.cooldown.end - clock.now) : '').toBe(text);
+  });
+});
+
+test.each([
+  [1260, '1.3'],
+  [12_000, '12.0'],
+  [40, '0.0'],
+])('%i ms are told as %s seconds', (ms, text) => expect(secondsLeft(ms)).toBe(text));
+
+describe('laying skills on keys', () => {
+  let panel: H5SkillPanel;
+  let sent: unknown[][];
+  const keyAt = (slot: number) => panel.grp_skill_l.getChildByName(String(slot))!;
+  beforeEach(() => {
+    world.live({ tips: { closeTip() {} } as never });
+    gd.skill.roleSkillObject.skillDic = { 107: { skillId: 107, level: 1 }, 106: { skillId: 106, level: 0 } };
+    panel = world.open(H5SkillPanel);
+    sent = requests(RoleModel.ins(), 'send31', 'send32');
+  });
+  /** Carries the skill of one part to another, or to a point beside all keys. */
+  const carry = (from: { localToGlobal(x: number, y: number): { x: number; y: number } }, to: number | null) => {
+    const start = from.localToGlobal(30, 30);
+    const end = to === null ? panel.scroller1.localToGlobal(2, 330) : keyAt(to).localToGlobal(30, 30);
+    const { touches } = world.stage;
+    touches.begin(1, start.x, start.y);
+    touches.move(1, start.x + 20, start.y);
+    touches.move(1, end.x, end.y);
+    touches.end(1, end.x, end.y);
+    DragManager.instance.stopEvent();
+  };
+
+  it('offers only what is learned', () => expect(panel.list_skill.data.items.map(({ skillId }) => skillId)).toEqual([107]));
+
+  test.each<[string, number, number | null, unknown[][]]>([
+    ['onto an empty key', 21, 27, [['send31', 27, 1, 102]]],
+    ['onto another skill, which changes places', 21, 23, [['send32', 21, 23]]],
+    ['beside all keys', 21, null, [['send31', 21, 1, 0]]],
+    ['onto the combined skill', 21, 25, []],
+    ['onto itself', 21, 21, []],
+  ])('moves a key %s', (_what, from, to, asked) => {
+    carry(keyAt(from), to);
+    expect(sent).toEqual(asked);
+  });
+
+  it('lays a skill of the list on the page that is shown', () => {
+    world.tap(panel.btn_change);
+    const [cell] = panel.list_skill.cells;
+    carry(cell!, 23);
+    carry(cell!, 25);
+    carry(cell!, null);
+    expect(sent).toEqual([['send31', 32, 1, 107]]);
+  });
+});
