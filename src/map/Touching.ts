@@ -30,6 +30,8 @@ const FIGHTS = 1;
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
   private timer = 0;
+  /** The finger stayed: the character follows it. */
+  private leads = false;
   /** Where the finger is on the stage. The map moves below it. */
   private finger = { x: 0, y: 0 };
 
@@ -75,7 +77,13 @@ export class Touching {
     if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
     this.clickSpace();
-    this.timer = clock.every(HOLD, () => (map.joyEnd ? this.stop() : this.clickSpace(true)));
+    this.timer = clock.every(HOLD, () => this.leadOn());
+  }
+
+  private leadOn(): void {
+    if (gd.map.joyEnd) return this.stop();
+    this.leads = true;
+    this.clickSpace(true);
   }
 
   private move(touch: Touch): void {
@@ -86,8 +94,11 @@ export class Touching {
     this.finger = { x: stageX, y: stageY };
   }
 
+  /** A finger that has led the character lets it stop with the present step. */
   private end(): void {
     this.stop();
+    if (this.leads) gd.map.lastTouchedPoint = null;
+    this.leads = false;
     entities().mouseRole?.setMouseFilter(null);
   }
 

@@ -134,7 +134,8 @@ export class Entity {
 
   /** The cell on which the entity counts as standing. One that lets nobody pass takes it. */
   setPosition(gridX: number, gridY: number): void {
-    const blocks = !this.cancross && !this.isDead;
+    // The own character never stands in its own way.
+    const blocks = !this.cancross && !this.isDead && !this.isFirst;
     if (this._seat) gd.map.removeUnWalk(this.gridX, this.gridY);
     this.gameObject.gridX = gridX;
     this.gameObject.gridY = gridY;

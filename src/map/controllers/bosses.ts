@@ -33,8 +33,9 @@ abstract class BossMap extends ARPGInstanceBase {
 
   override exitView(id: Long): void {
     const monster = entities().getAllMonster()[id.toString()];
+    const wasBoss = monster !== undefined && this.isBoss(monster.config.id);
     super.exitView(id);
-    if (monster && this.isBoss(monster.config.id)) gd.arpgInst.sendNotif(this.signs.gone);
+    if (wasBoss) gd.arpgInst.sendNotif(this.signs.gone);
   }
 }
 

@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { clock } from '../engine/clock';
+import { entities } from '../scene/layers';
+import type { ARPGInstanceBase } from './ARPGInstanceBase';
+import { drop, id, monster, npc, testWorld } from './testWorld';
+
+const FIGHTS = 1;
+
+let begun = 0;
+let world: ReturnType<typeof testWorld>;
+let map: ARPGInstanceBase;
+beforeEach(() => {
+  begun += 60_000;
+  clock.freeze(begun);
+  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' } } });
+  gd.arpgInst.autoFightType = undefined;
+  map = world.enter(1, 20, 20);
+  world.run(20);
+  world.notices.length = 0;
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+/** The middle of a cell on the stage; somebody's body is a little above it. */
+const point = (x: number, y: number, up = 0): [number, number] => {
+  const { scrollX, scrollY, root } = world.scene;
+  return [(x * 48 + 24 + scrollX) * root.scaleX, (y * 32 + 16 - up + scrollY) * root.scaleY];
+};
+const tap = (x: number, y: number, up = 0) => world.stage.touches.tap(...point(x, y, up));
+const asked = () => [...world.steps, ...world.blows.filter(([name]) => name === 'send1')].map(request => request.join(' '));
+
+it.each([
+  ['runs towards a point far away', 23, 20, {}, ['send2 22 20']],
+  ['walks towards a near one', 22, 20, {}, ['send1 21 20']],
+  ['walks while it is slowed', 25, 20, { conntRun: true }, ['send1 21 20']],
+  ['takes the diagonal', 24, 24, {}, ['send2 22 22']],
+  ['stays on its own cell', 20, 20, {}, []],
+  ['stays where it is rooted', 25, 20, { dingshen: true }, []],
+])('a tap: the character %s', (_, x, y, state, expected) => {
+  Object.assign(world.me, state);
+  tap(x, y);
+  expect(asked()).toEqual(expected);
+  expect(world.notices).toEqual('dingshen' in state ? [['err', '当前状态无法移动！！']] : []);
+});
+
+it('leads the character on as long as the finger stays', () => {
+  world.stage.touches.begin(1, ...point(30, 20));
+  world.run(1000);
+  world.stage.touches.end(1, ...point(30, 20));
+  const steps = asked().length;
+  expect(steps).toBeGreaterThan(2);
+  world.run(1000);
+  expect([asked().length, world.me.isMove]).toEqual([steps, false]);
+});
+
+it('leaves the character to its fight unless the player wants to lead it', () => {
+  gd.arpgInst.setAutoFight(FIGHTS);
+  tap(25, 20);
+  expect(asked()).toEqual([]);
+  gd.player.settingDic[1301] = { key: 1301, state: true, state1: false, value: 0, value2: 0 };
+  tap(25, 20);
+  expect(asked()).toEqual(['send2 22 20']);
+});
+
+it('visits an NPC, who speaks when the character has come near, and never strikes one', () => {
+  map.addNpc(null, 0, 0);
+  map.updateView({ addNpcs: [npc(id(40), 26, 20)] } as never);
+  world.run(20);
+  tap(26, 20, 40);
+  expect([entities().lastSelect, gd.arpgInst.findNPCid]).toEqual(['40', 11]);
+  world.run(3000);
+  expect([gd.arpgInst.mDialogNPC?.uid, gd.arpgInst.findNPCid, world.me.gridX]).toEqual(['40', 0, 25]);
+  expect(asked().filter(request => request.includes(' 10101 '))).toEqual([]);
+});
+
+it('goes to a plant and gathers it, and picks up what lies below the feet', () => {
+  map.checkMonster([monster(id(30), 23, 20, 2)]);
+  world.run(20);
+  tap(23, 20, 20);
+  world.run(1500);
+  expect([world.me.gridX, world.map.map(request => request.join(' '))]).toEqual([22, ['send41 1 30']]);
+  map.addEffDrop(drop(id(50), 22, 20));
+  world.run(20);
+  tap(22, 20);
+  world.run(300);
+  expect(world.map.at(-1)?.join(' ')).toBe('send69 50');
+});

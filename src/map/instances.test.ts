@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { heard, requests } from '../data/testGame';
+import { clock } from '../engine/clock';
+import { RoleModel } from '../net/modules/RoleModel';
+import { Player } from '../scene/Player';
+import { DateUtil } from '../util/DateUtil';
+import { instanceOf } from './instances';
+import { id, monster, role, testWorld } from './testWorld';
+
+let world: ReturnType<typeof testWorld>;
+const start = (map: object, tables: Record<string, unknown> = {}) => {
+  world = testWorld({ map: { 1: map }, ...tables });
+  gd.arpgInst.autoFightType = undefined;
+};
+beforeEach(() => {
+  clock.freeze(0);
+  start({});
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+it.each([
+  [{ cls: 101, mapType: 101 }, 'ARPGVOTBMap', 0],
+  [{ cls: 5, mapType: 101 }, 'ARPCallDragonMap', 0],
+  [{ cls: 5 }, 'ARPGInstanceBase', 3],
+  [{ cls: 5, automatic: 1 }, 'ARPGInstanceBase', 1],
+  [{ cls: 96 }, 'ARPGSKLFMap', 3],
+  [{ cls: 93 }, 'ARPGPaodianMap2', 0],
+])('a map with %j is led by %s', (row, name, mode) => {
+  const instance = instanceOf(row as never);
+  expect([instance.constructor.name, instance.autoType]).toEqual([name, mode]);
+});
+
+it('fights at once for whoever has just called a dragon', () => {
+  start({ cls: 5, mapType: 101 });
+  const map = world.enter(1);
+  const told = heard(gd.arpgInst);
+  Object.assign(gd.boss, { getDagdonArr: () => ({ monsterId: 1 }) });
+  gd.boss.callDragonTime = DateUtil.serverNow() - 1100;
+  map.checkMonster([monster(id(30), 5, 5)]);
+  expect(gd.arpgInst.autoFightType).toBe(3);
+  gd.boss.callDragonTime = DateUtil.serverNow() - 900;
+  map.checkMonster([monster(id(31), 5, 5)]);
+  map.exitView(id(31));
+  expect([gd.arpgInst.autoFightType, gd.boss.callDragonTime, gd.arpgInst.dragonBossLid?.toString()]).toEqual([1, 0, '31']);
+  expect(told.map(([signal]) => signal).filter(signal => Number(signal) > 1250)).toEqual([1256, 1256, 1257]);
+});
+
+it('shows the taking of a point as long as the own guild takes it and the character stands there', () => {
+  const xiandao = { 1: { npcid: 5, posX: 10, posY: 10, round: 3 } };
+  start({ cls: 104 }, { xiandao });
+  world.enter(1, 13, 10);
+  gd.player.unionid = id(77);
+  gd.serverWar.mizhenPointDic = { 5: { state: 1, occupyUnionId: id(77) } };
+  clock.advance(100);
+  expect(world.open).toEqual([218]);
+  world.me.setPosition(14, 10);
+  clock.advance(100);
+  expect(world.open).toEqual([]);
+});
+
+it('colours players by their camp in the war of gods and demons', () => {
+  start({ cls: 88 }, { global: { 18503: { value: '9#1#2' } } });
+  const map = world.enter(1);
+  gd.arpgInst.shenmoMyGroup = 2;
+  const [colour, title, mark] = (['setNameColor', 'updateTitle', 'updateShenMo'] as const).map(name => vi.spyOn(Player.prototype, name));
+  map.updateView({ addPlayers: [role(id(20), 11, 10, { group: 1 })] } as never);
+  expect([colour, title, mark].map(told => told!.mock.lastCall)).toEqual([[0xe70909], [1, -1, -1], ['shenmo_m']]);
+});
+
+it('makes the time rift light and puts back what it has switched, even after the page was loaded anew', () => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => kept.set(key, text),
+  });
+  start({ cls: 96 });
+  const sent = requests(RoleModel.ins(), 'send23');
+  const set = (key: number, state: boolean) => {
+    gd.player.settingDic[key] = { key, state, state1: false, value: 0, value2: 0 };
+  };
+  set(1171, true);
+  set(1153, false);
+  world.enter(1);
+  expect(sent).toEqual([
+    ['send23', 1153, true, null, -1, -1],
+    ['send23', 1171, false, null, -1, -1],
+  ]);
+  // The page is loaded anew on the map: the server has kept the switched settings.
+  start({ cls: 96 });
+  const later = requests(RoleModel.ins(), 'send23');
+  set(1171, false);
+  set(1153, true);
+  world.enter(1);
+  expect(later).toEqual([]);
+  world.enter(2);
+  expect(later).toEqual([
+    ['send23', 1153, false, null, -1, -1],
+    ['send23', 1171, true, null, -1, -1],
+  ]);
+});

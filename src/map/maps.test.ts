@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { clock } from '../engine/clock';
+import { tweenCount } from '../engine/tween';
+import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
+import { entities } from '../scene/layers';
+import { id, monster, npc, role, testWorld } from './testWorld';
+
+let world: ReturnType<typeof testWorld>;
+beforeEach(() => {
+  clock.freeze(0);
+  world = testWorld();
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+/** Everything that a map could leave behind. */
+const rest = () => ({
+  entities: entities().size,
+  effects: SceneEffectManager.Instance.count,
+  observers: gd.arpgInst.observerCount + gd.player.observerCount,
+  tweens: tweenCount(),
+  displays: [0, 1, 8, 2, 3, 4, 5, 6, 7, 9, 10, 11].reduce((sum, layer) => sum + world.scene.getLayer(layer).numChildren, 0),
+});
+
+it('leaves nothing of ten maps behind', () => {
+  const timers = new Set<number>();
+  for (const make of ['every', 'after'] as const) {
+    const original = clock[make];
+    vi.spyOn(clock, make).mockImplementation((ms, run) => {
+      const handle = original(ms, () => {
+        if (make === 'after') timers.delete(handle);
+        run();
+      });
+      timers.add(handle);
+      return handle;
+    });
+  }
+  const cancel = clock.cancel;
+  vi.spyOn(clock, 'cancel').mockImplementation(handle => {
+    timers.delete(handle);
+    cancel(handle);
+  });
+  const visit = (map: number) => {
+    const instance = world.enter(map);
+    instance.updateView({
+      addPlayers: [role(id(20), 12, 10)],
+      addMonsters: [monster(id(30), 14, 10), monster(id(31), 15, 12)],
+      addNpcs: [npc(id(40), 11, 8)],
+    } as never);
+    world.run(600);
+    expect([entities().size, rest().displays > 9]).toEqual([5, true]);
+    instance.moveTo({ lid: id(20), x: 13, y: 11 });
+    entities().selectEntity('30');
+    world.run(300);
+  };
+  visit(1);
+  world.scene.destroy();
+  world.run(5000);
+  const before = { ...rest(), timers: timers.size };
+  for (let n = 0; n < 10; n++) visit(1 + (n % 2));
+  world.scene.destroy();
+  world.run(5000);
+  expect({ ...rest(), timers: timers.size }).toEqual(before);
+  expect(before).toMatchObject({ entities: 0, effects: 0 });
+});

@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { heard } from '../data/testGame';
+import { clock } from '../engine/clock';
+import { entities } from '../scene/layers';
+import type { ARPGInstanceBase } from './ARPGInstanceBase';
+import { id, ME, monster, role, testWorld } from './testWorld';
+
+let world: ReturnType<typeof testWorld>;
+let map: ARPGInstanceBase;
+beforeEach(() => {
+  clock.freeze(0);
+  world = testWorld();
+  gd.arpgInst.autoFightType = undefined;
+  map = world.enter(1, 20, 20);
+  map.updateView({ addPlayers: [role(id(20), 10, 10)], addMonsters: [monster(id(30), 10, 12)] } as never);
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  ['a monster that runs after the others', 30, 15, 12, 2, 7.4],
+  ['a monster that walks', 30, 11, 12, 1, 1.48],
+  ['a player who walks', 20, 12, 10, 1, 3.4],
+  ['a player who runs', 20, 12, 10, 2, 3.7],
+  ['a player who has fallen behind', 20, 14, 10, 1, 13.6],
+])('%s has its speed', (_, lid, x, y, mode, speed) => {
+  map.moveTo({ lid: id(lid), x, y }, mode);
+  expect(entities().getEntity(String(lid))?.movePostion?.speed).toBeCloseTo(speed);
+});
+
+it('ignores steps of somebody who never came, and only corrects the own cell', () => {
+  map.moveTo({ lid: id(99), x: 1, y: 1 });
+  map.moveTo({ lid: ME, x: 21, y: 20 });
+  expect([world.me.gridX, world.me.movePostion, world.me.x]).toEqual([21, null, 20 * 48 + 24]);
+});
+
+it('takes a refused step back and goes on to where the character was going', () => {
+  world.me.ai.visit(world.me, 26, 20, true);
+  world.run(100);
+  map.changePosition({ lid: ME, x: 20, y: 20, moveBack: 1 });
+  expect([world.me.x, world.me.pathArr]).toEqual([20 * 48 + 24, null]);
+  world.run(3000);
+  expect(world.me.gridX).toBe(26);
+});
+
+it('replaces who comes a second time, and keeps the own character', () => {
+  const { me } = world;
+  const old = entities().getEntity('30');
+  map.checkMonster([monster(id(30), 3, 3)]);
+  expect([old?.disposed, entities().getEntity('30')?.gridX]).toEqual([true, 3]);
+  map.updateView({ addPlayers: [role(ME, 25, 25)] } as never);
+  expect([world.me === me, me.disposed, me.gridX]).toEqual([true, false, 25]);
+});
+
+it('announces special bosses when they come and when they are gone', () => {
+  map.gsMonsterList = [1];
+  const told = heard(gd.player);
+  map.checkMonster([monster(id(31), 5, 5)]);
+  map.exitView(id(31));
+  map.checkMonster([]);
+  expect(told.filter(([signal]) => signal === 978 || signal === 979)).toEqual([[978], [979]]);
+});

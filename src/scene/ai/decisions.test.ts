@@ -1,0 +1,167 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import type { ARPGInstanceBase } from '../../map/ARPGInstanceBase';
+import { drop, id, ME, monster, role, testWorld } from '../../map/testWorld';
+import { State } from '../fsm';
+import { entities } from '../layers';
+
+const FIGHTS = 1;
+const WALKS = 2;
+const MANUAL = 3;
+const ESCORTS = 4;
+const PLAIN = 10101;
+const EVERYBODY = 4;
+const MONSTERS_THEN_PLAYERS = 1;
+
+/** Blows of one test must not hold back those of the next: the decision makers live on. */
+let begun = 0;
+let world: ReturnType<typeof testWorld>;
+let map: ARPGInstanceBase;
+beforeEach(() => {
+  begun += 60_000;
+  clock.freeze(begun);
+  world = testWorld({ item: { 5: { 0: 5, 2: 'tooth' }, 6: { 0: 6, 2: 'pearl', 87: 1 } }, map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } } });
+  Object.assign(gd.bag, { emptyItemGridCount: 5 });
+  Object.assign(gd.arpgInst, { autoFightType: undefined, findMonsterid: 0, fightModel: EVERYBODY });
+  map = world.enter(1, 10, 10);
+  forget();
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+const forget = (): void => {
+  for (const asked of [world.steps, world.blows, world.map]) asked.length = 0;
+};
+const wolf = (lid: number, x: number, y: number) => map.checkMonster([monster(id(lid), x, y)]);
+const strikes = (lid: number, x: number, y: number) => `send1 ${PLAIN} ${lid} ${x} ${y}`;
+/** Requests in words: ids are compared by their digits. */
+const told = (...asked: unknown[][][]) => asked.flat().map(request => request.join(' '));
+
+it.each([
+  ['strikes who stands beside it', () => wolf(30, 11, 10), [strikes(30, 11, 10)]],
+  ['runs to who is far away', () => wolf(30, 16, 10), ['send2 12 10']],
+  [
+    'fetches what lies nearer than the next fight',
+    () => {
+      wolf(30, 18, 10);
+      map.addEffDrop(drop(id(50), 10, 12));
+    },
+    ['send2 10 12'],
+  ],
+  [
+    'fetches a treasure before what lies nearer',
+    () => {
+      map.addEffDrop(drop(id(50), 10, 12));
+      map.addEffDrop(drop(id(51), 14, 10, 6));
+    },
+    ['send2 12 10'],
+  ],
+  [
+    'leaves everything on the ground while the bag is full',
+    () => {
+      Object.assign(gd.bag, { emptyItemGridCount: 0 });
+      map.addEffDrop(drop(id(50), 10, 11));
+      wolf(30, 11, 10);
+    },
+    [strikes(30, 11, 10)],
+  ],
+  [
+    'fights players where there is no monster',
+    () => map.updateView({ addPlayers: [role(id(20), 10, 11)] } as never),
+    [strikes(20, 10, 11)],
+  ],
+  [
+    'follows the joystick before everything else',
+    () => {
+      wolf(30, 11, 10);
+      gd.map.autoMoveDir = 6;
+    },
+    ['send2 8 10'],
+  ],
+  [
+    'does nothing while it is paralysed',
+    () => {
+      wolf(30, 11, 10);
+      world.me.mabi = true;
+    },
+    [],
+  ],
+])('by itself the character %s', (_, prepare, expected) => {
+  prepare();
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(100);
+  gd.map.autoMoveDir = -1;
+  expect(told(world.steps, world.blows).slice(0, 1)).toEqual(expected);
+});
+
+it('bends down to what lies below its feet, even beside an enemy, and asks for it once', () => {
+  map.addEffDrop(drop(id(50), 10, 10));
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(100);
+  expect(world.me.curFsm.getState()).toBe(State.pickup);
+  world.run(1000);
+  expect(told(world.map)).toEqual(['send69 50']);
+  expect(told(world.blows).at(-1)).toBe(strikes(30, 11, 10));
+});
+
+it('waits between two blows as long as it takes', () => {
+  gd.player.attIntval = 900;
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(2600);
+  expect(world.blows).toHaveLength(3);
+});
+
+it('gives the hunt up when the monster is not where it was sent', () => {
+  Object.assign(gd.arpgInst, { findMonsterid: 9 });
+  gd.xuanShang.curNeedMonsters = { 9: true };
+  gd.arpgInst.setAutoFight(WALKS);
+  world.me.ai.preMovePoint(12, 10);
+  world.run(1500);
+  expect([world.me.gridX, gd.arpgInst.autoFightType, gd.xuanShang.curNeedMonsters]).toEqual([12, MANUAL, { 9: false }]);
+});
+
+it.each([
+  [11, 11, []],
+  [12, 10, ['send1 11 10']],
+])('stays beside its cart at %i, %i', (x, y, steps) => {
+  gd.yabiao.lid = id(30);
+  wolf(30, x, y);
+  gd.arpgInst.setAutoFight(ESCORTS);
+  forget();
+  world.run(100);
+  gd.yabiao.lid = undefined;
+  expect(told(world.steps)).toEqual(steps);
+});
+
+it('goes on from cell to cell without a pause, and stops in front of a wall', () => {
+  const { me } = world;
+  me.ai.visit(me, 16, 10, true);
+  while (me.gridX < 16 && clock.now < begun + 5000) world.run(20);
+  expect(told(world.steps)).toEqual(['send2 12 10', 'send2 14 10', 'send2 16 10']);
+  // Two runs are over when the third begins: 96 pixels each at 3.7 pixels for a sixtieth of a second.
+  expect(clock.now - begun).toBeLessThan(2 * (96 / 3.7) * (1000 / 60) + 40);
+});
+
+it('follows an order to attack until the enemy is dead', () => {
+  wolf(30, 14, 10);
+  world.scene.update();
+  world.me.ai.attack('30');
+  expect([entities().lastSelect, told(world.steps)]).toEqual(['30', ['send2 12 10']]);
+  world.run(1500);
+  expect(told(world.blows)).toContain(strikes(30, 14, 10));
+  map.die({ lid: id(30), killerId: ME });
+  forget();
+  world.run(2000);
+  expect([world.blows, world.steps]).toEqual([[], []]);
+});
