@@ -76,7 +76,6 @@ Object.assign(scenes, {
     const all = ncm as unknown as Record<string, (text: unknown) => void>;
     all.showKuafuAnnouce!('跨服遗迹首领已现身，各路英雄速来一战');
     all.showNotice10!('你拾取了 赤晶 ×2');
-    all.showAnnouce6!({ ret: '青衫不改 获得称号 一剑霜寒', type: 22 });
     return () => clock.advance(30_000, 100); // the lines go by themselves
   },
   'a title that was won'() {
