@@ -17,6 +17,7 @@ function learnSkills(): void {
     gd.skill.roleSkillObject.skillDic[row!.id] = { skillId: row!.id, level: 1 + at };
     gd.player.mSkillHandDic[SKILL_KEYS + at] = { index: SKILL_KEYS + at, type: 1, param: row!.id };
   }
+  gd.player.handyKeys = skills.map((row, index) => ({ index, type: 1, param: row!.id }));
   for (let slot = SKILL_KEYS; slot < SKILL_KEYS + 19; slot++) gd.player.mSkillHandDic[slot] ??= { index: slot, type: 0, param: 0 };
 }
 
@@ -37,7 +38,7 @@ const home = (): UIData => {
   gd.arpgInst.horseType = gd.arpgInst.SlaveState = 1;
   return new UIData();
 };
-samples[202] = samples[220] = home;
+for (const type of [201, 202, 203, 206, 220]) samples[type] = home;
 
 const BOSSES = Object.values(content.tables.monster as Record<string, { id: number }>).slice(0, 3);
 sampleRows.monzdxl = { 1001: BOSSES.map(({ id }) => ({ monsterId: id })) };

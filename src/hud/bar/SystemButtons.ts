@@ -6,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { Logic } from '../../util/Logic';
+import { buttonParts } from '../buttonParts';
 import type { SkillRing, skillRingParts } from '../keys/SkillRing';
 import type { WindowPart } from '../WindowPart';
 import { onEach } from '../WindowPart';
@@ -18,16 +19,11 @@ const IN_A_COLUMN = 4;
 const AWAY = -300;
 const SLIDE = 200;
 
-const buttonParts = Object.fromEntries(
-  SYSTEM_BUTTONS.map(({ part, text, icon }) => [
-    part,
-    { kind: 'button' as const, text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, visible: false, in: 'grp_sysBtns' },
-  ]),
-) as Record<SystemPart, Part & { kind: 'button' }>;
-
 export const systemParts = {
   grp_sysBtns: { w: PITCH, h: 0, bottom: 306, right: AWAY },
-  ...buttonParts,
+  ...buttonParts(SYSTEM_BUTTONS, ({ text, icon }) => ({
+    ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, visible: false, in: 'grp_sysBtns' },
+  })),
   grp_right: { w: 56, h: 48, bottom: 290 },
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
 } as const satisfies Record<string, Part>;

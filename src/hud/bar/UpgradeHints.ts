@@ -11,7 +11,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
-import { UPGRADES } from './upgradeTable';
+import { UPGRADES, type UpgradeRow } from './upgradeTable';
 
 const ROW = 37;
 const GAP = 3;
@@ -86,7 +86,10 @@ export class UpgradeHints implements WindowPart {
 
   readonly hears = { 151: () => this.schedule() };
 
-  constructor(private readonly bar: Bar) {
+  constructor(
+    private readonly bar: Bar,
+    private readonly rows: readonly UpgradeRow[] = UPGRADES,
+  ) {
     bar.list_upgrade.data = this.listUpgradeData;
     bar.addAutoEventListener(() => {
       this.showUpgradeBtnsFlag = !this.showUpgradeBtnsFlag;
@@ -107,7 +110,8 @@ export class UpgradeHints implements WindowPart {
   }
 
   private checkUpgradableInfo(): void {
-    this.possible = UPGRADES.filter(row => row.possible(gd.angler, this.firstLook)).map(({ name, link }) => ({ name, link, alert: 0 }));
+    const possible = this.rows.filter(row => row.possible(gd.angler, this.firstLook));
+    this.possible = possible.map(({ name, link, alert = 0 }) => ({ name, link, alert }));
     this.firstLook = false;
     this.updateUpgradableInfo();
     const { grp_up, btn_upgrade } = this.bar;

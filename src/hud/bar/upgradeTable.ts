@@ -7,6 +7,8 @@ export interface UpgradeRow {
   name: string;
   /** Where the upgrade is made: kind 1 a window with its tab, kind 2 a person on some map. */
   link: string;
+  /** The question that is asked before the character is led away. */
+  alert?: number;
   /** Whether it is possible now. The first look after the bar has opened counts some flags otherwise. */
   possible(flags: AnglerData, firstLook: boolean): unknown;
 }

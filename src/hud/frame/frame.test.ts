@@ -18,7 +18,7 @@ beforeEach(() => {
   layers = {};
   world.live({
     sceneManager: { getLayer: (number: number) => (layers[number] ??= new Group()) } as never,
-    reminders: { settime() {}, checkNext() {} },
+    reminders: { settime() {} } as never,
   });
   Object.assign(gd.player, { career: 1, level: 60 });
   Object.assign(gd.bag, { emptyItemGridCount: 40, getCount: (item: number) => ({ 63: 5, 20: 6, 2: 7 })[item] });

@@ -1,0 +1,58 @@
+import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboard';
+import { gd, mStage } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { KEY, Shortcutkey } from './Shortcutkey';
+
+const IN_A_BOX = 8;
+const PITCH = KEY + 2;
+const WIDTH = IN_A_BOX * PITCH;
+/** The rows of system buttons lie below. */
+const UP = 216;
+
+const HomeUIRightSkin = skin('HomeUIRightSkin', {
+  w: WIDTH,
+  h: 2 * PITCH,
+  parts: { skillbox: { kind: 'group' }, skillbox0: { kind: 'group', at: [0, PITCH] } },
+});
+
+/** The quick slots of the desktop: eight behind the numbers, eight behind the function keys. */
+export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
+  private KeyArr: Shortcutkey[] = [];
+
+  protected override myCreated(): void {
+    this.KeyArr = Array.from({ length: gd.player.handyCount }, (_, at) => {
+      const key = new Shortcutkey(PcKeyCode.getStrByCode(gd.player.handItemKeys[5 + at] ?? 0));
+      (at < IN_A_BOX ? this.skillbox : this.skillbox0).addChild(key).x = (at % IN_A_BOX) * PITCH;
+      return key;
+    });
+    PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    this.updatekeys();
+  }
+
+  override update(id: number): void {
+    if (id === 628) this.updatekeys();
+    if (id === 629) for (const key of this.KeyArr) key.showCooldown();
+  }
+
+  private updatekeys(): void {
+    for (const [at, key] of this.KeyArr.entries()) key.setInfo(gd.player.handyKeys[at]);
+  }
+
+  private press({ keyCode }: KeyboardEvent): void {
+    this.KeyArr[gd.player.keysindex.indexOf(keyCode)]?.use();
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setPosition(width - mStage.safeRight - WIDTH - 4, height - UP);
+  }
+
+  override dispose(): void {
+    PcKeyBoardManager.off(PcKeyBoardEvent.PCKeyDown, this.press, this);
+    super.dispose();
+  }
+}

@@ -1,0 +1,53 @@
+import { cm, gd } from '../../core/live';
+import type { HandyKey } from '../../data/player/PlayerData';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { iconOf } from '../../ui/item/itemTip';
+import { CommonUtils } from '../../util/CommonUtils';
+import { CooldownView } from '../keys/CooldownView';
+import { keyPicture } from '../keys/H5Shortcutkey';
+
+export const KEY = 52;
+const SKILL = 1;
+const ITEM = 2;
+
+/** A quick slot of the desktop: a skill or an item behind a key of the keyboard. */
+export class Shortcutkey extends Group {
+  mdata: HandyKey | null = null;
+  private readonly mSkillImg = new Image(null, 34, 34);
+  private readonly cooldown = new CooldownView(KEY / 2 - 2);
+
+  constructor(key: string) {
+    super();
+    this.touchArea = true;
+    this.handCursor = true;
+    this.setSize(KEY, KEY);
+    this.addChild(new Image('ui:cell.0', KEY, KEY));
+    this.addChild(this.mSkillImg).setPosition(9, 9);
+    this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
+    this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
+    this.on('tap', this.use, this);
+  }
+
+  setInfo(slot: HandyKey | undefined): void {
+    const { type = 0, param = 0 } = slot ?? {};
+    const item = type === ITEM ? cm.item[param] : undefined;
+    this.mdata = slot ?? null;
+    this.mSkillImg.source = item ? iconOf(item) : type === SKILL ? keyPicture(cm.skill[param]?.icon) : null;
+    this.showCooldown();
+  }
+
+  /** Shows how long the skill or the item still rests. */
+  showCooldown(): void {
+    const { type, param = 0 } = this.mdata ?? {};
+    this.cooldown.start((type === ITEM ? gd.bag.itemCDs : gd.skill.skillCDs)[param] ?? clock.now);
+  }
+
+  use(): void {
+    if (!this.mdata?.param) return;
+    CommonUtils.showonceEffect('h5ShortCut_eff2', this, KEY / 2, KEY / 2, false);
+    gd.player.usehandyKey(this.mdata.index);
+  }
+}
