@@ -3,6 +3,9 @@ import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
+import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
+import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
+import { MainUICtrl } from './frame/MainUICtrl';
 import { MainUICtrlB } from './frame/MainUICtrlB';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
@@ -15,7 +18,10 @@ import { TaskNewDialog } from './task/TaskNewDialog';
 
 feature({
   windows: {
+    201: MainUICtrl,
     202: MainUICtrlB,
+    203: HomeUiDownCtrl,
+    206: HomeUIRightCtrl,
     213: HomeSmallMapCtrl,
     214: RandomSkillBtn1,
     217: ActiveButtonsUICtrl,
