@@ -1,0 +1,70 @@
+import { arrive } from '../enter';
+import { browserTest } from '../runner';
+import { tap } from '../stage';
+
+interface Figure {
+  gridX: number;
+  isDead: boolean;
+}
+/** The page's own objects, for what runs there. */
+declare const emIns: { firstPlayer?: Figure; size: number; getAllPlayer(): Record<string, Figure>; getAllNpc(): object };
+declare const gd: { map: { curMapId: number }; arpgInst: { autoFightType: number } };
+
+const VALLEY = 1002;
+const TOWN = 1001;
+
+browserTest(
+  'left alone, the character hunts on and fills its bag',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    zone.level(30);
+    zone.goto(VALLEY, 42, 104);
+    await page.waitForFunction(() => gd.map.curMapId === 1002 && emIns.firstPlayer !== undefined);
+    await tap(page, 'btn_auto');
+    const [player] = zone.online;
+    const { character } = player!;
+    const held = () => character.bag.reduce((sum, { count }) => sum + count, 0);
+    const [exp, items] = [character.exp, held()];
+    for (const end = Date.now() + 60_000; Date.now() < end && held() < items + 2; ) await page.waitForTimeout(500);
+    await shot('hunt');
+    if (character.exp <= exp || held() < items + 2) throw new Error('nothing was hunted in a minute');
+    if (await page.evaluate(() => emIns.firstPlayer!.isDead || gd.arpgInst.autoFightType !== 1)) throw new Error('the hunt has ended');
+  },
+  120,
+);
+
+browserTest('maps change without a trace of the old one', async ({ page, zone }) => {
+  await arrive(page);
+  const towns: number[] = [];
+  for (const map of [VALLEY, TOWN, VALLEY, TOWN]) {
+    zone.goto(map);
+    await page.waitForFunction(
+      id => gd.map.curMapId === id && emIns.firstPlayer !== undefined && Object.keys(emIns.getAllNpc()).length > 0,
+      map,
+    );
+    await page.waitForTimeout(500);
+    if (map === TOWN) towns.push(await page.evaluate(() => emIns.size));
+  }
+  if (towns[0] !== towns[1]) throw new Error(`the town held ${towns.join(' and then ')} figures`);
+});
+
+browserTest('players see each other walk', async ({ page, zone, shot }) => {
+  await arrive(page);
+  const context = await page
+    .context()
+    .browser()!
+    .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL('/', page.url()).href });
+  const other = await context.newPage();
+  await arrive(other);
+  const walker = zone.online.at(-1)!;
+  const key = String(walker.lid);
+  await page.waitForFunction(id => id in emIns.getAllPlayer(), key);
+  await other.mouse.click(300, 330);
+  await other.mouse.move(200, 330);
+  await other.mouse.down();
+  await other.waitForTimeout(1500);
+  await other.mouse.up();
+  await page.waitForFunction(([id, x]) => emIns.getAllPlayer()[id as string]?.gridX === x, [key, walker.x] as const);
+  await shot('hunt-together');
+  await context.close();
+});
