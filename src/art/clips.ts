@@ -111,7 +111,7 @@ export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
-  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni)$/.test(name)) return runningLights(COLORS.lamp1, true);
+  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|bet_time_eff|expbuff2)$/.test(name)) return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);
   const signs = MEANINGS.find(([test]) => test.test(name))?.[1] ?? '';
   const { key, box, additive = false, draw } = effectFigure({ name: signs, model: hash(name) });
