@@ -1,15 +1,19 @@
 import { mapOverview } from '../art/world/ground/overview';
 import type { MapRow } from '../config/rows';
+import { isForeignReview } from '../core/host';
 import { cm, emIns, gd, mStage, uim } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
-import { js_gameVars, zara } from '../core/settings';
+import { js_gameVars } from '../core/settings';
+import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
+import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { groundMap } from '../map/groundMap';
+import { entities } from '../scene/layers';
 import { UIBase } from '../ui/UIBase';
 
 const WIDTH = 148;
@@ -19,6 +23,8 @@ const SCALE = 1 / 9;
 const AREA_MAP = 547;
 const STORE = 520;
 const GUIDE = 604;
+/** Notification: the scene shows another map. */
+const MAP_CHANGED = 433;
 
 const SmaillMapSkin = skin('SmaillMapSkin', {
   w: 152,
@@ -43,13 +49,14 @@ const inside = (point: number, size: number, room: number): number =>
 
 /** The shape of the frame: its corners are cut out round. */
 function outline(): Shape {
-  const points: number[] = [];
-  for (const [x, y, turn] of [
+  const corners = [
     [0, 0, 1],
     [WIDTH, 0, 2],
     [WIDTH, HEIGHT, 3],
     [0, HEIGHT, 0],
-  ] as const)
+  ] as const;
+  const points: number[] = [];
+  for (const [x, y, turn] of corners)
     for (let part = 4; part >= 0; part--) {
       const angle = ((turn - 1 + part / 4) * Math.PI) / 2;
       points.push(x + 8 * Math.cos(angle), y + 8 * Math.sin(angle));
@@ -57,24 +64,42 @@ function outline(): Shape {
   return new Shape().polygon(points);
 }
 
-/** The surroundings of the own character at the right edge. */
+/** Somebody who stands on the map. */
+interface Standing {
+  readonly x: number;
+  readonly y: number;
+  readonly id: string;
+}
+const FRIEND = '7FDCC0';
+const OTHER = 'F4EAD3';
+const FOE = 'FF6A55';
+const POINT = 6;
+
+/** The surroundings of the own character at the right edge, with whom it meets there. */
 export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
   private mapCfg: MapRow | null = null;
 
   protected override myCreated(): void {
     this.grp_ground.mask = this.grp_map.addChild(outline());
+    this.btn_store.visible = !isForeignReview();
     clock.onFrame(this.follow);
+    this.eachSecond(() => this.updateView());
     this.addAutoEventListener(this.clickHandler, this.img_0, this.btn_store, this.btn_active);
   }
 
   private clickHandler({ currentTarget }: Touch): void {
-    if (currentTarget === this.img_0) uim.showOrHide(AREA_MAP);
-    else uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
+    if (currentTarget !== this.img_0) return void uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
+    uim.showOrHide(AREA_MAP);
+    toStore('newFakeVipData', 'clearGuide');
   }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.group);
+    this.bindSubject(gd.player, gd.group, gd.arpgInst);
     this.showBase();
+  }
+
+  override update(id: number): void {
+    if (id === MAP_CHANGED) this.showBase();
   }
 
   showBase(): void {
@@ -82,16 +107,36 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     if (!row) return;
     this.mapCfg = row;
     this.txt_name.text = (js_gameVars.WXGS && row.nameSh) || row.name;
-    const { width, height } = row;
-    const size = [width * SCALE, height * SCALE] as const;
+    const size = [row.width * SCALE, row.height * SCALE] as const;
     this.mapImg.setSize(...size);
     const file = addresses.of(ResUrl.url(String(row.img), 6));
     this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), ...size));
+    this.updateView();
+  }
+
+  /** Marks everybody around: foes red, the own group green, others pale. */
+  private updateView(): void {
+    const world = entities();
+    const marks: [string, Standing][] = [
+      ...Object.values(world.getAllMonster()).map(one => [FOE, one] as [string, Standing]),
+      ...Object.values(world.getAllPlayer())
+        .filter(one => one !== world.firstPlayer)
+        .map(one => [gd.group.isTeamMenber(one.id) ? FRIEND : OTHER, one] as [string, Standing]),
+    ];
+    const { grp_points } = this;
+    while (grp_points.numChildren < marks.length) grp_points.addChild(new Image(null, POINT, POINT));
+    for (const [at, point] of (grp_points.children as Image[]).entries()) {
+      const [color, one] = marks[at] ?? [];
+      point.visible = one !== undefined;
+      if (!one) continue;
+      point.source = `ui:point:${color}`;
+      point.setPosition(one.x * SCALE - POINT / 2, one.y * SCALE - POINT / 2);
+    }
   }
 
   /** The ground moves under the own character. */
   private readonly follow = (): void => {
-    const own = emIns.firstPlayer as { x: number; y: number } | undefined;
+    const own = emIns.firstPlayer as Standing | undefined;
     if (!own || !this.mapCfg) return;
     const [x, y] = [own.x * SCALE, own.y * SCALE];
     this.grp_ground.setPosition(inside(x, this.mapCfg.width * SCALE, WIDTH), inside(y, this.mapCfg.height * SCALE, HEIGHT));
@@ -104,7 +149,6 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
   }
 
   override onResize(width: number): void {
-    if (js_gameVars.foreignSH && zara.isIOSbuild) return;
-    this.x = width - mStage.safeRight - this.width;
+    if (!isForeignReview()) this.x = width - mStage.safeRight - this.width;
   }
 }

@@ -20,7 +20,7 @@ declare module '../../core/settings' {
 const button = { look: 'hudApp', iconSize: 44, w: 52, h: 62 } as const;
 
 export const autoParts = {
-  gp_right: { w: 168, h: 62, bottom: 338 },
+  gp_right: { w: 168, h: 62, right: 0, bottom: 338 },
   grp_auto: { at: [112, 0], w: 52, h: 62, in: 'gp_right' },
   btn_auto: { ...button, text: '自动', icon: 'y_h5h_btn2', in: 'grp_auto' },
   grp_gw: { at: [56, 0], w: 52, h: 62, in: 'gp_right' },

@@ -1,5 +1,6 @@
 import type { Group } from '../../engine/Group';
-import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import type { NameMovieClip } from '../../util/NameMovieClip';
+import { loop } from '../loop';
 
 /** An endless animation on a control, for as long as what the control stands for is running. */
 export class RunningEffect {
@@ -16,18 +17,7 @@ export class RunningEffect {
   set on(on: boolean) {
     if (on === (this.clip !== null)) return;
     this.clip?.dispose();
-    this.clip = on ? this.start() : null;
-  }
-
-  private start(): NameMovieClip {
-    const clip = this.host.addChild(new NameMovieClip());
-    NameMovieClipResManager.Instance.getMcByRes(this.name, clip);
-    const { hasFile } = NameMovieClipResManager.Instance;
-    clip.setPosition(...(hasFile(this.name) ? this.place : ([this.host.width / 2, this.host.height / 2] as const)));
-    clip.scale = this.scale;
-    clip.additive = true;
-    clip.includeInLayout = false;
-    clip.play();
-    return clip;
+    this.clip = on ? loop(this.host, this.name, this.place, [this.host.width / 2, this.host.height / 2]) : null;
+    if (this.clip) Object.assign(this.clip, { scale: this.scale, additive: true, includeInLayout: false });
   }
 }

@@ -33,7 +33,6 @@ const BUTTONS = [
   { part: 'btn_rank', text: '排名', icon: 'podium', window: 529, key: 'N' },
   { part: 'btn_store', text: '商铺', icon: 'shop', window: 520, key: 'O' },
   { part: 'btn_paimai', text: '拍卖', icon: 'trade', window: 591, key: 'P' },
-  { part: 'btn_xh', text: '挂机', icon: 'compass', window: 693, key: ';', hint: () => gd.xunhang.firstOpen },
   { part: 'btn_setting', text: '设置', icon: 'gears', window: 579, link: '579#0' },
   { part: 'btn_hecheng', text: '合成', icon: 'cauldron', window: 518, key: 'I' },
   {
