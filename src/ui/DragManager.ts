@@ -75,7 +75,8 @@ export class DragManager {
     this.begin();
   }
 
-  private begin(): void {
+  /** The thing hangs on the finger or the mouse from now on. */
+  begin(): void {
     tips.closeTip();
     this._touchStatus = true;
     const icon = baseLayer.getLayerByUIType(LAYER).addChild(new Group());

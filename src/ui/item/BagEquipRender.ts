@@ -139,7 +139,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
     this.showIcon(row);
     this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
-    this.showEffect(data, row, code);
+    const effect = this.effectCode(data, row, code);
+    if (effect > showEffQuality) this.addEff(effect);
   }
 
   /** The icon: a picture, or up to two moving layers while the loader has time for them. */
@@ -157,13 +158,12 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     return (this.effGroup ??= this.mainGroup.addChildAt(new Group(), this.mainGroup.children.indexOf(this.icon) + 1));
   }
 
-  /** The moving frame of good items; other stores may know a better one for the piece. */
-  private showEffect(data: CellRecord, row: ItemRow, quality: number): void {
+  /** The moving frame of good items; 0 for none. Other stores may know a better one for the piece. */
+  protected effectCode(data: CellRecord, row: ItemRow, quality: number): number {
     const forced = row[Item.bigType] === 3 && (row[Item.kind] === 999 || quality > 7);
-    if (data.hideGridEff || !(data.showeff || forced) || quality <= showEffQuality) return;
+    if (data.hideGridEff || !(data.showeff || forced) || quality <= showEffQuality) return 0;
     const awakened = Logic.getExtraValue(10, data.extraType, data.extraValue) > 0;
-    const worn = gd.player.subtypeQuality[row[Item.slot] ?? 0];
-    this.addEff(data.shenZhuQuality || (awakened ? 253 : worn || quality));
+    return data.shenZhuQuality || (awakened ? 253 : gd.player.subtypeQuality[row[Item.slot] ?? 0] || quality);
   }
 
   private reset(): void {

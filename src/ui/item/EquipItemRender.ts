@@ -1,0 +1,138 @@
+import type { Table } from '../../config/cm';
+import { Item, type ItemRow } from '../../config/item';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import { Logic } from '../../util/Logic';
+import { DragManager } from '../DragManager';
+import { BagEquipRender, showEffQuality } from './BagEquipRender';
+import type { CellRecord } from './CellRecord';
+import { slotFrame, slotPicture } from './slotPictures';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** What awakened pieces shine with, by slot. */
+    juexingSuit: Table<{ effect?: number }>;
+  }
+}
+
+/** A worn item or an empty slot, with what a page wants to see of it. */
+export interface SlotRecord extends CellRecord {
+  /** A hole in the layout. */
+  hideGrid?: boolean;
+  showHint?: boolean;
+  bShowNiePan?: boolean;
+  /** Awakening stars, up to five. */
+  xlActive?: number;
+  selImg?: string;
+  /** The slot of another player's nirvana level. */
+  subtype?: number;
+  upgrade?: boolean;
+}
+
+/** Origins: worn by the own character, or by the player who is looked at. */
+export const OWN_WORN = 7;
+export const OTHERS_WORN = 0;
+/** Tells the page over which slot a dragged item is let go. */
+const OVER_SLOT = 624;
+const AWAKENED = 6;
+const TIP_MODE: Record<number, number> = { [OWN_WORN]: 2, [OTHERS_WORN]: 4 };
+const ICON_SIZE = 48;
+
+/** The cell of an equipment slot: what belongs there, or the worn item with all that improves it. Worn items can be dragged out. */
+export class EquipItemRender extends BagEquipRender {
+  private tapsForTip = false;
+
+  protected get slotData(): SlotRecord | undefined {
+    return this.data as SlotRecord | undefined;
+  }
+
+  protected override dataChanged(): void {
+    const data = this.slotData;
+    if (data?.from === OWN_WORN || data?.from === OTHERS_WORN) data.niepanLv = this.nirvanaLevel(data);
+    if (data) data.hideNiePan = !data.bShowNiePan;
+    super.dataChanged();
+    // A hole keeps its place in the list.
+    this.alpha = data?.hideGrid ? 0 : 1;
+    this.touchChildren = !data?.hideGrid;
+    if (!data || data.hideGrid) return;
+    const { index = 0, config } = data;
+    if (!config) {
+      this.bgImg.source = data.iconBg ?? slotFrame(index);
+      this.mark('slot', slotPicture(index), 6, 6, ICON_SIZE, ICON_SIZE);
+    } else this.showLevel(index);
+    for (let star = 0; star < (data.xlActive ?? 0); star++) this.mark(`img_xlstar${star}`, 'icon_star_01_1', 2 + 11 * star, 47, 11, 11);
+    if (data.showHint) this.mark('hint', 'bagHint', 47, 0, 12, 12);
+  }
+
+  /** Realm equipment has a level of its own. */
+  private showLevel(slot: number): void {
+    const level = Logic.isShengHunEquip(slot) ? gd.player.shengHunUpList[slot] : 0;
+    if (level) this.text('txt_qh', `+${level}`, 4, 43, '#62E06A');
+  }
+
+  private nirvanaLevel({ from, index = 0, subtype = index }: SlotRecord): number {
+    const levels = (from === OWN_WORN ? gd.niepan?.NiePanDic : gd.niepan?.otherNiePanDic) as Table<{ level?: number }> | undefined;
+    return levels?.[from === OWN_WORN ? index : subtype]?.level ?? 0;
+  }
+
+  /** Worn pieces always show their moving frame; an awakened one shines with that of its suit. */
+  protected override effectCode(data: CellRecord, row: ItemRow, quality: number): number {
+    const slot = row[Item.slot] ?? 0;
+    if (slot === 430 || data.hideGridEff) return 0;
+    const worn = data.from === OWN_WORN ? gd.player.equipInfo[slot] : gd.player.otherPlayerEquip?.[slot];
+    const groups = (worn as { groupList?: unknown[] } | undefined)?.groupList?.length ?? 0;
+    const shines = (Logic.isJueXing(slot) && groups >= AWAKENED && cm.juexingSuit?.[slot]?.effect) || quality;
+    if (shines <= showEffQuality) return 0;
+    return data.shenZhuQuality || gd.player.subtypeQuality[slot] || shines;
+  }
+
+  /** Set by windows that show a single cell: a tap opens the tooltip. In lists the page decides what a tap does. */
+  set TPShowTipsFlag(on: boolean) {
+    this.tapsForTip = on;
+  }
+
+  /** Worn items of the own character can be dragged out. */
+  protected formRole(): boolean {
+    return this.data?.from === OWN_WORN;
+  }
+
+  protected override touchDown(): void {
+    if (Capability.mobileUI) this.drag();
+  }
+  protected override touchEnd(): void {
+    if (DragManager.instance._touchStatus) gd.player.sendNotif(OVER_SLOT, this.data?.index);
+  }
+  protected override doTouch(touch: Touch): void {
+    if (!Capability.mobileUI) this.drag();
+    if (this.tapsForTip) this.overs(touch);
+  }
+
+  private drag(): void {
+    const { data } = this;
+    if (!data?.config || !data.lid || !this.formRole() || DragManager.instance._touchStatus) return;
+    const { itemId = 0, lid, count, index, heroType } = data;
+    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, OWN_WORN, this.icon.source);
+  }
+
+  override showTips(): void {
+    const { data } = this;
+    if (data?.config) tips.showTips(0, Logic.getEquipCopy(data, data.xx, data.yy), TIP_MODE[data.from ?? -1]);
+  }
+}
+
+/** The smaller cell of the equipment pages: an arrow tells of a stronger piece in the bag. */
+export class LingbaoGridItemRender extends EquipItemRender {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.scale = 0.9;
+  }
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (this.slotData?.upgrade) this.mark('img_up', 'c_bg17', 45, 40, 13, 14);
+  }
+  override showTips(): void {
+    const { data } = this;
+    if (data?.itemId) tips.showTips(0, data, TIP_MODE[data.from ?? -1]);
+  }
+}
