@@ -210,7 +210,7 @@ export function writeMaps(c: Content): void {
     },
   );
   c.map(
-    { id: 1003, name: '无灯塔底', img: 1003, cls: 1, safe: 0, duplicate: 1 },
+    { id: 1003, name: '无灯塔底', img: 1003, cls: 1, safe: 0, duplicate: 1, night: 1 },
     { ground: hall(), start: [25, 38], npcs: [], herds: [herd('赤鬃山君', 25, 20, 1, 1), herd('裂岩石傀', 25, 28, 9, 4)] },
   );
 }

@@ -1,45 +1,94 @@
 import type { GroundMap } from '../art/world/ground/grid';
+import type { Lamp } from '../art/world/night';
 import { type Place, placesOf } from '../art/world/places/places';
-import type { Group } from '../engine/Group';
+import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
+import { stopTweens, tween } from '../engine/tween';
+import { entities } from '../scene/layers';
 
 /** Buildings this near to the view stand already, in pixels. */
 const REACH = 300;
+/** The light of a moon gate turns once in so many milliseconds. */
+const TURN = 6000;
+/** How much one sees of a house with somebody behind it. */
+const THROUGH = 0.5;
+
+/** A place that stands on the map. */
+interface Building {
+  image: Image;
+  light?: Group;
+  /** Somebody behind it must be seen. */
+  faded: boolean;
+}
 
 /** Houses, lamps and stalls of a drawn map. They stand among the figures, so that one can walk behind them. */
 export class Buildings {
   private places: readonly Place[] = [];
-  private readonly built = new Map<Place, Image>();
+  private readonly built = new Map<Place, Building>();
 
   constructor(private readonly figures: Group) {}
 
-  setMap(map: GroundMap): void {
+  setMap(map: GroundMap, night = false): void {
     this.clear();
-    this.places = placesOf(map);
+    this.places = placesOf(map, night);
+  }
+
+  get lamps(): Lamp[] {
+    return this.places.flatMap(place => place.lamps);
   }
 
   /** Puts up the buildings around the view and takes the others down. */
   update(left: number, top: number, width: number, height: number): void {
     for (const place of this.places) {
-      const { x, y, footX, footY, picture } = place;
+      const { x, y } = place;
       const near = x > left - REACH && x < left + width + REACH && y > top - REACH && y < top + height + REACH;
-      const image = this.built.get(place);
-      if (near === Boolean(image)) continue;
-      if (image) {
-        image.dispose();
+      const known = this.built.get(place);
+      if (near && !known) this.built.set(place, this.build(place));
+      else if (!near && known) {
         this.built.delete(place);
-        continue;
+        takeDown(known);
       }
-      const made = this.figures.addChild(new Image(pictureOf(picture)));
-      Object.assign(made, { touchEnabled: false, anchorOffsetX: footX, anchorOffsetY: footY, x, y });
-      this.built.set(place, made);
+    }
+  }
+
+  private build({ x, y, footX, footY, picture, whirl }: Place): Building {
+    const image = this.figures.addChild(new Image(pictureOf(picture)));
+    Object.assign(image, { touchEnabled: false, anchorOffsetX: footX, anchorOffsetY: footY, x, y });
+    if (!whirl) return { image, faded: false };
+    const light = this.figures.addChild(new Group()).setPosition(x, y + 0.1); // in front of its gate
+    const disc = light.addChild(new Image(pictureOf(whirl.picture)));
+    const { w, h } = whirl.picture;
+    Object.assign(disc, { anchorOffsetX: w / 2, anchorOffsetY: h / 2, x: whirl.x - x, y: whirl.y - y });
+    tween(disc, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);
+    return { image, light, faded: false };
+  }
+
+  /** One sees through a house when the own character, an NPC or a drop is behind it. */
+  showHidden(): void {
+    const { firstPlayer, getAllNpc, getAllDrop } = entities();
+    const wanted = [...Object.values(getAllNpc()), ...Object.values(getAllDrop()), ...(firstPlayer ? [firstPlayer] : [])];
+    for (const [{ kind, x, y, footX, footY }, building] of this.built) {
+      if (kind !== 'house') continue;
+      const faded = wanted.some(one => Math.abs(one.x - x) < footX && one.y < y && one.y > y - footY + 40);
+      if (faded === building.faded) continue;
+      building.faded = faded;
+      stopTweens(building.image);
+      tween(building.image).to({ alpha: faded ? THROUGH : 1 }, 200);
     }
   }
 
   clear(): void {
-    for (const image of this.built.values()) image.dispose();
+    for (const building of this.built.values()) takeDown(building);
     this.built.clear();
     this.places = [];
   }
+}
+
+function takeDown({ image, light }: Building): void {
+  stopTweens(image);
+  image.dispose();
+  const disc = light?.getChildAt(0);
+  if (disc) stopTweens(disc);
+  light?.dispose();
 }

@@ -21,6 +21,7 @@ import { instanceOf } from './instances';
 import { checkActBtnState, checkDialogShow } from './leaving';
 import { MapTileManager } from './MapTileManager';
 import { OriginalMapTileManager } from './original/OriginalMapTileManager';
+import { Scenery } from './Scenery';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT, BottomBorder } = GameDefine;
 /** The layers from the ground up. Only the ground takes touches: all of them land there. */
@@ -71,6 +72,7 @@ export class GameSceneManager implements SceneManager {
   isOriginal = false;
   private nbtiles!: OriginalMapTileManager;
   private mapTiles!: MapTileManager;
+  private scenery!: Scenery;
   private _curscaleX = USUAL;
   private _screenX = 0;
   private _screenY = 0;
@@ -90,9 +92,9 @@ export class GameSceneManager implements SceneManager {
     for (const [number, layer] of Object.entries(this.layers)) Object.assign(layer, { name: `layer${number}`, touchChildren: false });
     this.getLayer(SceneLayer.tiles).touchArea = true;
     const [Tiles, smtiles, Objects] = [SceneLayer.tiles, SceneLayer.smallTiles, SceneLayer.objects].map(layer => this.getLayer(layer));
-    const figures = this.getLayer(SceneLayer.role);
-    this.mapTiles = new MapTileManager(Tiles!, figures);
-    this.nbtiles = new OriginalMapTileManager({ Tiles: Tiles!, smtiles: smtiles!, Objects: Objects! }, figures);
+    this.mapTiles = new MapTileManager(Tiles!);
+    this.nbtiles = new OriginalMapTileManager({ Tiles: Tiles!, smtiles: smtiles!, Objects: Objects! });
+    this.scenery = new Scenery();
     CacheManager.Instance.init();
     game.addUpdate(CacheManager.Instance);
     game.addUpdate(ActionLoader.Instance);
@@ -162,6 +164,7 @@ export class GameSceneManager implements SceneManager {
 
   private layGround(row: MapRow): void {
     this.exit();
+    this.scenery.setMap(row, gd.map.grid);
     this.isOriginal = Vars.newmap && Boolean(row.fmap);
     if (!this.isOriginal) return this.mapTiles.setMap(row, gd.map.grid);
     this.nbtiles.initTiles(row, gd.map.grid);
@@ -190,6 +193,7 @@ export class GameSceneManager implements SceneManager {
   exit(): void {
     this.mapTiles?.clear();
     this.nbtiles?.clear();
+    this.scenery?.clear();
   }
 
   /** The own character has come: camera and ground go there, and what is seen first is painted at once. */
@@ -230,6 +234,7 @@ export class GameSceneManager implements SceneManager {
     this.renderMapByRole();
     const { view } = this;
     const { x, y, width, height } = view;
+    this.scenery.update(x, y, width, height);
     (this.isOriginal ? this.nbtiles : this.mapTiles).update(x, y, width, height);
     SceneEffectManager.Instance.setRect(view);
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
@@ -241,7 +246,9 @@ export class GameSceneManager implements SceneManager {
   /** Ten times a second: entities decide, and figures are stacked by where they stand. */
   updateLogic(): void {
     entities().updateLogic();
-    if (this.enabled) this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
+    if (!this.enabled) return;
+    this.scenery.updateLogic();
+    this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
   }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */

@@ -8,8 +8,6 @@ import { hold, type Picture, pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import type { CacheItem } from '../scene/cache/CacheCollection';
 import { CacheManager } from '../scene/cache/CacheManager';
-import { Backdrop } from './Backdrop';
-import { Buildings } from './Buildings';
 import { groundMap } from './groundMap';
 
 /** Pictures this far outside of the view are made ready, in tiles. */
@@ -40,32 +38,20 @@ export class MapTileManager {
   private map: GroundMap | null = null;
   private imageName = '';
   private readonly tiles = new Map<string, Tile>();
-  private readonly buildings: Buildings;
-  private readonly backdrop: Backdrop;
 
-  constructor(
-    private readonly ground: Group,
-    figures: Group,
-  ) {
-    this.buildings = new Buildings(figures);
-    this.backdrop = new Backdrop(ground);
-  }
+  constructor(private readonly ground: Group) {}
 
   /** Takes another map; its ground comes with the view. */
   setMap(row: MapRow, grid: MapGrid): void {
     this.clear();
     this.imageName = String(row.img);
-    const map = groundMap(row, grid);
-    this.map = map;
-    this.buildings.setMap(map);
-    this.backdrop.setMap(map);
+    this.map = groundMap(row, grid);
   }
 
   /** Brings the pictures in line with the part of the map that is seen. */
   update(left: number, top: number, width: number, height: number): void {
     const { map } = this;
     if (!map) return;
-    this.buildings.update(left, top, width, height);
     const columns = Math.ceil((map.columns * 48) / TILE_W);
     const rows = Math.ceil((map.rows * 32) / TILE_H);
     const from = (at: number, size: number) => Math.max(0, Math.floor(at / size) - MARGIN);
@@ -99,7 +85,5 @@ export class MapTileManager {
     for (const tile of this.tiles.values()) drop(tile);
     this.tiles.clear();
     this.map = null;
-    this.buildings.clear();
-    this.backdrop.clear();
   }
 }

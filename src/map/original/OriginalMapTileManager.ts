@@ -1,12 +1,9 @@
-import type { GroundMap } from '../../art/world/ground/grid';
 import type { MapRow } from '../../config/rows';
 import { GameDefine } from '../../core/GameDefine';
 import { cm } from '../../core/live';
 import type { MapGrid } from '../../data/MapGrid';
 import type { Group } from '../../engine/Group';
 import { MapCacheManger } from '../../scene/cache/MapCacheManger';
-import { Backdrop } from '../Backdrop';
-import { Buildings } from '../Buildings';
 import { groundMap } from '../groundMap';
 import { describe, type PictureKind } from './cellPicture';
 import { OriginalMapLoader } from './OriginalMapLoader';
@@ -33,40 +30,28 @@ interface Slot {
 export class OriginalMapTileManager {
   /** The grid file of the map has come. */
   isReaded = false;
-  private map: GroundMap | null = null;
   private slots: Slot[] = [];
   private _sCol = 0;
   private _sRow = 0;
   private leftUpPoint = { x: Number.NaN, y: Number.NaN };
   private readonly idle: OriginalTile[] = [];
   private readonly changed = new Set<Group>();
-  private readonly buildings: Buildings;
-  private readonly backdrop: Backdrop;
 
   constructor(
     /** The layers of the three kinds: ground, small ground, objects. */
     private readonly layers: Readonly<Record<PictureKind, Group>>,
-    figures: Group,
-  ) {
-    this.buildings = new Buildings(figures);
-    this.backdrop = new Backdrop(layers.Tiles);
-  }
+  ) {}
 
   /** Takes another map; its grid file is on the way. */
   initTiles(row: MapRow, grid: MapGrid): void {
     this.clear();
     const map = groundMap(row, grid);
-    this.map = map;
     MapCacheManger.Instance.clearAll();
     OriginalMapLoader.Instance.open = id => (hasFile(id) ? fileSheet(id) : drawnSheet(map, id));
-    this.buildings.setMap(map);
-    this.backdrop.setMap(map);
   }
 
   /** Brings the window in line with the part of the map that is seen. */
   update(left: number, top: number, width: number, height: number): void {
-    if (!this.map) return;
-    this.buildings.update(left, top, width, height);
     if (!this.isReaded) return;
     const columns = Math.floor((width + BORDER.left + BORDER.right) / W);
     const rows = Math.floor((height + BORDER.top + BORDER.bottom) / H);
@@ -128,11 +113,8 @@ export class OriginalMapTileManager {
 
   clear(): void {
     this.isReaded = false;
-    this.map = null;
     this.emptySlots();
     OriginalMapLoader.Instance.forget();
-    this.buildings.clear();
-    this.backdrop.clear();
   }
 }
 

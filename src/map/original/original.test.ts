@@ -65,7 +65,7 @@ it('changes only what comes into view when the camera moves', () => {
   goLive({ cm: { originalData: new OriginalDataReader(bytes, columns, rows) } as never });
   const shown = vi.spyOn(OriginalTile.prototype, 'show').mockReturnValue();
   const layers = { Tiles: new Group(), smtiles: new Group(), Objects: new Group() };
-  const renderer = new OriginalMapTileManager(layers, new Group());
+  const renderer = new OriginalMapTileManager(layers);
   renderer.initTiles({ id: 1, img: 1, name: '', width: 2880, height: 1280, cls: 1 }, new MapGrid(ground()));
   const look = (x: number, y: number) => {
     shown.mockClear();
