@@ -49,6 +49,7 @@ const KEEP = 30_000;
 const painted = new Map<string, Picture>();
 /** Work that waits for time in a frame. Each call does one step and tells whether the work is done. */
 const queue: (() => boolean)[] = [];
+const urgentQueue: (() => boolean)[] = [];
 const unused = new Map<Picture, number>();
 
 /** The picture of a painting; the first one who asks has it painted within the next frames, or at once. */
@@ -66,10 +67,9 @@ export function pictureOf(work: Painted, atOnce = false): Picture {
   return picture;
 }
 
-/** Queues work that is done step by step, as long as the frames allow. Urgent work goes before what waits already. */
+/** Queues work that is done step by step, as long as the frames allow. Urgent work is finished before all other is gone on with. */
 export function whenIdle(step: () => boolean, urgent = false): void {
-  if (urgent) queue.unshift(step);
-  else queue.push(step);
+  (urgent ? urgentQueue : queue).push(step);
 }
 
 /** Somebody shows the picture. */
@@ -107,11 +107,15 @@ export function paintCanvas(work: Painted): HTMLCanvasElement {
 export function paintQueue(budget = BUDGET): void {
   const end = performance.now() + budget;
   while (performance.now() < end) {
-    const step = queue.shift();
+    const urgent = urgentQueue.length > 0;
+    const step = (urgent ? urgentQueue : queue).shift();
     if (!step) return;
     let done = true;
     guarded('painting', () => (done = step()));
-    if (!done) queue.unshift(step);
+    if (done) continue;
+    // Small pictures needn't wait for a sheet of many frames.
+    if (urgent) urgentQueue.unshift(step);
+    else queue.push(step);
   }
 }
 
@@ -123,4 +127,7 @@ export function sweepPictures(all = false): void {
 }
 
 /** How many painted pictures exist, and how many wait to be painted. */
-export const pictureCount = (): { painted: number; waiting: number } => ({ painted: painted.size, waiting: queue.length });
+export const pictureCount = (): { painted: number; waiting: number } => ({
+  painted: painted.size,
+  waiting: urgentQueue.length + queue.length,
+});
