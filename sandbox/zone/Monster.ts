@@ -90,10 +90,11 @@ export class Monster implements Body {
   /** One step in this direction, or beside an obstacle. */
   private walk(dir: number, now: number): void {
     this.nextStep = now + STEP;
+    const { monsters, players, place } = this.world;
     for (const turn of [0, 1, -1, 2, -2]) {
       const [x, y] = stepFrom(this, (dir + turn + 8) % 8);
-      const { ground } = this.world.place;
-      if (!ground.free(x, y) || ground.isSafe(x, y) || this.world.monsters.some(one => !one.died && one.x === x && one.y === y)) continue;
+      const taken = [...monsters, ...players].some(one => one !== this && one.hp > 0 && one.x === x && one.y === y);
+      if (taken || !place.ground.free(x, y) || place.ground.isSafe(x, y)) continue;
       this.dir = (dir + turn + 8) % 8;
       [this.x, this.y] = [x, y];
       return this.world.tell(this, 68004, { lid: this.lid, x, y });
