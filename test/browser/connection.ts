@@ -30,14 +30,20 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
   }
   await page.waitForTimeout(3500);
   const questions = await page.evaluate('uim.getLayerByUIType(2001).children.length');
-  // From one heartbeat on, two more belong into seven seconds; a busy machine may bring them late.
-  const beats = await page.evaluate(`new Promise(done => {
-    let beats = 0;
-    const count = () => ++beats === 1 && setTimeout(() => done(beats), 7000);
-    gd.serv.addObserver({ update: id => id === 635 && count() });
-  })`);
-  if (sockets(zone) !== 1 || questions !== 0 || Number(beats) > 4)
-    throw new Error(`${sockets(zone)} connections, ${questions} questions, ${beats} heartbeats in 7 s`);
+  const beat = (ms: number) =>
+    page.evaluate(`new Promise(done => {
+      const ear = { update: id => id === 635 && end(true) };
+      const end = heard => (gd.serv.removeObserver(ear), done(heard));
+      gd.serv.addObserver(ear);
+      setTimeout(end, ${ms}, false);
+    })`);
+  const alive = await beat(15_000);
+  // Only one heartbeat is known by its number: a second one would go on.
+  await page.evaluate('gd.serv.stopHeartBeats()');
+  await page.waitForTimeout(1000);
+  const second = await beat(5000);
+  if (sockets(zone) !== 1 || questions !== 0 || !alive || second)
+    throw new Error(`${sockets(zone)} connections, ${questions} questions, heartbeat ${alive}, a second one ${second}`);
 });
 
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
