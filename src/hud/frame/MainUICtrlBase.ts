@@ -5,6 +5,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ComposedWindow } from '../ComposedWindow';
 import { EventIcon } from './EventIcon';
+import { FBButtonView } from './FBButtonView';
 import { FightCountdown } from './FightCountdown';
 import { GatherProgress } from './GatherProgress';
 import { GuildQuiz } from './GuildQuiz';
@@ -41,6 +42,7 @@ export class MainUICtrlBase extends ComposedWindow {
       new GatherProgress(this),
       new GuildQuiz(this),
       new EventIcon(this),
+      new FBButtonView(this),
       new LowLife(this),
       new StateLines(this),
       {
