@@ -43,7 +43,7 @@ const CART = 6;
 const FIGHTS = 1;
 const MANUAL = 3;
 /** Who decides for the own character in each mode, by the numbers of the AIs. */
-const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 2 | 3 | 4>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 2 };
+const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 50 };
 
 const ROLE_SETTING = 266;
 const CAPTURE = 211;
@@ -220,9 +220,10 @@ export class ARPGInstanceBase implements IObserver {
     return player;
   }
 
-  /** The own character is there already: it only stands somewhere else. */
+  /** The own character is there already: it only stands somewhere else, or the connection is back. */
   private takeBack(player: Player, object: PlayerObject): Player {
     entities().resetPlayer(player, object);
+    this.setsetAutoFight(gd.arpgInst.autoFightType);
     sceneManager.enter();
     playArrival(player);
     this.goOnWithTask();

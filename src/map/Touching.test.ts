@@ -3,7 +3,7 @@ import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { entities } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
-import { drop, id, monster, npc, testWorld } from './testWorld';
+import { drop, id, ME, monster, npc, role, testWorld } from './testWorld';
 
 const FIGHTS = 1;
 
@@ -62,6 +62,19 @@ it('leaves the character to its fight unless the player wants to lead it', () =>
   tap(25, 20);
   expect(asked()).toEqual([]);
   gd.player.settingDic[1301] = { key: 1301, state: true, state1: false, value: 0, value2: 0 };
+  tap(25, 20);
+  expect(asked()).toEqual(['send2 22 20']);
+});
+
+it('does nothing while the connection is lost, and goes on when it is back', () => {
+  map.checkMonster([monster(id(30), 21, 20)]);
+  world.run(20);
+  map.setsetAutoFight(50);
+  tap(21, 20, 20);
+  tap(25, 20);
+  world.run(500);
+  expect(asked()).toEqual([]);
+  map.updateView({ addPlayers: [role(ME, 20, 20)] } as never);
   tap(25, 20);
   expect(asked()).toEqual(['send2 22 20']);
 });

@@ -2,6 +2,7 @@ import { ArpgAI } from './ArpgAI';
 import { ArpgFirstPlayerAI } from './ArpgFirstPlayerAI';
 import { GuajiAINew } from './GuajiAINew';
 import { AutoEscotAI, AutoMoveAI } from './roads';
+import { WaitingAI } from './WaitingAI';
 
 /** The decision makers by number. All entities share them. */
 const registry = {
@@ -15,6 +16,8 @@ const registry = {
   3: new GuajiAINew(),
   /** Follows the cart. */
   4: new AutoEscotAI(),
+  /** Waits for the connection. */
+  50: new WaitingAI(),
 } as const;
 
 export const AIManager = {
