@@ -67,10 +67,10 @@ it('leaves the character to its fight unless the player wants to lead it', () =>
 });
 
 it('does nothing while the connection is lost, and goes on when it is back', () => {
-  map.checkMonster([monster(id(30), 21, 20)]);
+  map.checkMonster([monster(id(30), 21, 22)]);
   world.run(20);
   map.setsetAutoFight(50);
-  tap(21, 20, 20);
+  tap(21, 22, 20);
   tap(25, 20);
   world.run(500);
   expect(asked()).toEqual([]);
