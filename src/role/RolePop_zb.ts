@@ -1,3 +1,4 @@
+import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
@@ -15,6 +16,13 @@ import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
 import { OwnFigure, SLOT } from './OwnFigure';
 import { showWorn, WornTaps } from './WornTaps';
+
+declare module '../config/rows' {
+  interface EquipguanzhuRow {
+    attribute?: Cell;
+    percentage?: Cell;
+  }
+}
 
 /** Slots that change the figure; those that change everything. */
 const FIGURE: readonly number[] = [SLOT.weapon, SLOT.clothes, SLOT.hat, SLOT.second, SLOT.veil, SLOT.formation];
@@ -102,6 +110,7 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     txt_caption: { at: [418, 18], style: 'heading', text: '战力' },
     txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle', fit: true },
     img_heading: { at: [416, 60], source: 'ui:heading.4', w: 200, h: 20 },
+    hint: { kind: 'image', at: [608, 62], source: 'h_hint', w: 12, h: 12, visible: false },
     txt_windows: { at: [430, 60], style: 'heading', text: '其他部位' },
     grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 24 }) },
     ...waysIn,
@@ -126,11 +135,19 @@ const DRAGGED_FIRST = [SLOT.veil, SLOT.helmet, SLOT.hat];
 const FROM_BAG = 1;
 const NOWHERE = -1;
 
+/** What the infusion of a slot adds, for the tooltip. */
+function infusion(slot: number) {
+  const infused = gd.forge.guanZhuData?.[slot];
+  const row = infused && cm.equipguanzhu[slot]?.[infused.level];
+  return { bGuanZhu: infused !== undefined, ...(row && { guanZhuAtt: row.attribute, guanZhuPer: row.percentage }) };
+}
+
 /** The equipment that the own character wears, around its figure. */
 export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
   /** 1 while the tribulation's pieces are shown. */
   checkPageIdx = 0;
-  DragFrom = OWN_WORN;
+  /** Where things come from that are dragged out of the page. */
+  readonly DragFrom = OWN_WORN;
   /** The slot over which a dragged item is, and the one that is dragged out. */
   private dragTargetIndex = NOWHERE;
   private clickindex = 0;
@@ -214,7 +231,7 @@ export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
   }
 
   private showHint(): void {
-    this.updateHint(this.btn_wz, gd.angler.checkShenQiHint());
+    this.hint.visible = gd.angler.checkShenQiHint();
   }
 
   // Lists
@@ -253,11 +270,12 @@ export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
   /** What a cell shows of a slot: the worn item with what improves it, or what belongs there. */
   private recordOf(slot: number, extra: Partial<SlotRecord> = {}): SlotRecord {
     const worn = gd.player.equipInfo[slot];
-    const base = { ...extra, index: slot, from: OWN_WORN, showHint: false };
+    const base = { ...extra, index: slot, from: this.DragFrom, showHint: false };
     if (!worn?.itemId) return base;
     const { extraType, extraValue } = worn;
     const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
-    return { ...(worn as SlotRecord), config: cm.item[worn.itemId], ...codes, heroType: this.heroType, ...base };
+    const improved = { ...codes, ...infusion(slot), heroType: this.heroType };
+    return { ...(worn as SlotRecord), config: cm.item[worn.itemId], ...improved, ...base };
   }
 
   /** Worn items have changed: only what shows them is drawn anew. */
