@@ -12,6 +12,8 @@ export default defineConfig({
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     // Hundreds of windows load in each file: isolation between files would cost minutes. A test puts back what it changes.
     isolate: false,
+    restoreMocks: true,
+    setupFiles: ['test/setup.ts'],
     pool: 'threads',
   },
 });

@@ -28,7 +28,7 @@ const BUTTON = 25;
 /** Two small lights that run round the box of an item cell, or round a button of the home screen. */
 function runningLights(color: string, round = false): ClipPainting {
   const side = CELL + 2 * ROOM;
-  const track = round ? circle(0, 0, BUTTON) : notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6);
+  const track = () => (round ? circle(0, 0, BUTTON) : notch(2 - CELL / 2, 2 - CELL / 2, CELL - 4, CELL - 4, 6));
   const along = round ? ringPoints : trackPoints(CELL - 4);
   return {
     key: `clip:lights:${color}${round ? ':round' : ''}`,
@@ -41,7 +41,7 @@ function runningLights(color: string, round = false): ClipPainting {
       g.strokeStyle = color;
       g.globalAlpha = 0.35;
       g.lineWidth = 1.5;
-      g.stroke(track);
+      g.stroke(track());
       for (const start of [0, 0.5])
         for (let i = 0; i < TAIL; i++) {
           const [x, y] = along(frame / FRAMES + start - i * 0.011);
@@ -111,7 +111,8 @@ export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
-  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|bet_time_eff|expbuff2)$/.test(name)) return runningLights(COLORS.lamp1, true);
+  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|bet_time_eff|expbuff2)$/.test(name))
+    return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);
   const signs = MEANINGS.find(([test]) => test.test(name))?.[1] ?? '';
   const { key, box, additive = false, draw } = effectFigure({ name: signs, model: hash(name) });

@@ -253,27 +253,30 @@ export let reminders: Reminders;
 export let guim: Guides;
 export let tips: Tooltips;
 
+const put = <K extends keyof Live>(owners: Partial<Live>, name: K, present: Live[K]): Live[K] =>
+  name in owners ? (owners[name] as Live[K]) : present;
+
 /** An owner puts itself (or a test its stand-in) under its name. */
 export function goLive(owners: Partial<Live>): void {
-  mStage = owners.mStage ?? mStage;
-  gd = owners.gd ?? gd;
-  hm = owners.hm ?? hm;
-  cm = owners.cm ?? cm;
-  uim = owners.uim ?? uim;
-  ncm = owners.ncm ?? ncm;
-  alerts = owners.alerts ?? alerts;
-  sounds = owners.sounds ?? sounds;
-  platform = owners.platform ?? platform;
-  activityTimes = owners.activityTimes ?? activityTimes;
-  homeScreen = owners.homeScreen ?? homeScreen;
-  arpgControl = owners.arpgControl ?? arpgControl;
-  objectCreator = owners.objectCreator ?? objectCreator;
-  sceneManager = owners.sceneManager ?? sceneManager;
-  emIns = owners.emIns ?? emIns;
-  game = owners.game ?? game;
-  reminders = owners.reminders ?? reminders;
-  guim = owners.guim ?? guim;
-  tips = owners.tips ?? tips;
+  mStage = put(owners, 'mStage', mStage);
+  gd = put(owners, 'gd', gd);
+  hm = put(owners, 'hm', hm);
+  cm = put(owners, 'cm', cm);
+  uim = put(owners, 'uim', uim);
+  ncm = put(owners, 'ncm', ncm);
+  alerts = put(owners, 'alerts', alerts);
+  sounds = put(owners, 'sounds', sounds);
+  platform = put(owners, 'platform', platform);
+  activityTimes = put(owners, 'activityTimes', activityTimes);
+  homeScreen = put(owners, 'homeScreen', homeScreen);
+  arpgControl = put(owners, 'arpgControl', arpgControl);
+  objectCreator = put(owners, 'objectCreator', objectCreator);
+  sceneManager = put(owners, 'sceneManager', sceneManager);
+  emIns = put(owners, 'emIns', emIns);
+  game = put(owners, 'game', game);
+  reminders = put(owners, 'reminders', reminders);
+  guim = put(owners, 'guim', guim);
+  tips = put(owners, 'tips', tips);
   const { platform: _, ...named } = owners; // the page's `platform` is the host's own object
   Object.assign(globalThis, named);
 }

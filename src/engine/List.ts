@@ -1,4 +1,5 @@
 import { Component } from './Component';
+import { guarded } from './clock';
 import { Group } from './Group';
 import { type Layout, vertical } from './layouts';
 
@@ -85,7 +86,7 @@ const undrawn = new Set<List<never>>();
 
 /** Makes and fills the cells of every changed list. The stage calls it before it places things. */
 export function drawLists(): void {
-  for (const list of undrawn) list.draw();
+  for (const list of undrawn) guarded('drawing a list', () => list.draw());
 }
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */

@@ -105,6 +105,8 @@ export function defineModel<const I extends InTable, const O extends OutTable>(
     const id = number * 1000 + request;
     const layout = table.out[request];
     Object.defineProperty(Module.prototype, `send${request}`, {
+      writable: true,
+      configurable: true,
       value(this: Module, ...fields: unknown[]) {
         if (isOpen(layout)) return countOpen(id);
         let write = writers.get(request);

@@ -40,8 +40,9 @@ export class HintLogicManager {
   private static _instance?: HintLogicManager;
 
   static getInstance(): HintLogicManager {
-    if (!HintLogicManager._instance) goLive({ hm: (HintLogicManager._instance = new HintLogicManager()) });
-    return HintLogicManager._instance!;
+    HintLogicManager._instance ??= new HintLogicManager();
+    goLive({ hm: HintLogicManager._instance });
+    return HintLogicManager._instance;
   }
 
   /** The answers that can be asked for by a key. */
