@@ -2,8 +2,8 @@ import { gd, uim } from '../core/live';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { clock } from '../engine/clock';
-import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { Long } from '../net/Long';
+import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { call, defineControl, hint, ignored, notif, notifWith, openWindow, openWith, part, type Step, set, to } from './defineControl';
 

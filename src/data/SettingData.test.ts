@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { constants } from '../core/constants';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
-import { EmailModel } from '../net/modules/EmailModel';
 import { Long } from '../net/Long';
+import { EmailModel } from '../net/modules/EmailModel';
 import { requests, testGame } from './testGame';
 
 const POTIONS = [501, 502, 503];

@@ -3,10 +3,13 @@ import { cm, gd, uim } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
+import { EntityCollectFsm } from '../../scene/fsm';
 import { entities } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
+/** The end of a gathering may come so much later than its time. */
+const LATE = 1000;
 const BOSS_TOKEN = 42709;
 const POSITIONS = 848;
 const HUNT_RESULT = 666;
@@ -56,7 +59,9 @@ export const records = {
 
   setMiningInfo(this: ArpgInstanceData, record: In<67043>): void {
     this.miningInfo = record;
-    this.sendNotif(655, record);
+    entities()
+      .getEntity(record.lid.toString())
+      ?.changeFSMState(EntityCollectFsm, record.time + LATE);
   },
   setDigCrystal(this: ArpgInstanceData, record: In<67064>): void {
     this.digCrystal = record;
