@@ -95,12 +95,23 @@ export class HomeUIVirtual extends withSkin(UIBase, HomeUIVirtualSkin) {
   private ballEnd({ id }: Touch): void {
     if (!this.balldown || id !== this.finger) return;
     this.balldown = false;
+    this.halt();
+    this.grp_ball.setPosition(0, 0);
+    this.changePosAndAlpha();
+  }
+
+  /** The character stays where its present step ends. */
+  private halt(): void {
+    if (!this.leading) return;
     clock.cancel(this.leading);
     this.leading = 0;
     this.facing = -1;
     gd.map.autoMoveDir = -1;
     gd.map.lastTouchedPoint = null;
-    this.grp_ball.setPosition(0, 0);
-    this.changePosAndAlpha();
+  }
+
+  override dispose(): void {
+    this.halt();
+    super.dispose();
   }
 }

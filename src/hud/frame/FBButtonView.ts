@@ -31,10 +31,9 @@ export class FBButtonView implements WindowPart {
   }
 
   private make(): Button {
-    const { mSkillHandKeyStartIndex, mSkillHandHjIndex } = gd.player;
     const face = { look: 'hudApp', text: '合击', icon: 'ui:activity:sword-clash', iconSize: 50, w: SIDE, h: SIDE + 6 };
     const button = this.frame.addChild(new Button(face));
-    return button.on('tap', () => gd.player.usehandyKey(mSkillHandKeyStartIndex + mSkillHandHjIndex));
+    return button.on('tap', () => gd.player.useSkillKey(gd.skill.hejiskillID));
   }
 
   onResize(): void {
