@@ -70,6 +70,7 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = TABS.map(([name]) => name);
+    if (!Capability.mobileUI) this.btn_close.top = 2; // the window stands at the upper edge there
   }
   protected override setBtnRadioGrp(): void {}
 
