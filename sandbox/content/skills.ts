@@ -2,7 +2,7 @@ import type { Content } from './Content';
 
 /** career, name, picture, level, power in percent, reach, radius, mana, pause in seconds, effects: [caster, flying, target] */
 const SKILLS: [number, string, string, number, number, number, number, number, number, [number, number, number]][] = [
-  [1, '断水', 'sword-slice', 1, 130, 2, 0, 4, 2, [0, 0, 451]],
+  [1, '断水', 'sword-slice', 1, 130, 2, 0, 4, 2, [0, 0, 610]],
   [1, '回风斩', 'whirlwind', 8, 150, 2, 2, 10, 6, [334, 0, 451]],
   [1, '裂地', 'heavy-lightning', 20, 230, 3, 2, 18, 9, [0, 0, 335]],
   [1, '怒龙吟', 'dragon-breath', 40, 380, 3, 3, 40, 20, [334, 0, 335]],
@@ -10,7 +10,7 @@ const SKILLS: [number, string, string, number, number, number, number, number, n
   [2, '冰刺', 'ice-spear', 8, 170, 7, 1, 12, 5, [0, 0, 603]],
   [2, '惊雷', 'thunder-struck', 20, 250, 7, 2, 24, 9, [0, 0, 604]],
   [2, '流火天降', 'flaming-claw', 40, 400, 7, 3, 50, 20, [334, 0, 602]],
-  [3, '符剑', 'lightning-slashes', 1, 130, 6, 0, 5, 2, [0, 605, 451]],
+  [3, '符剑', 'lightning-slashes', 1, 130, 6, 0, 5, 2, [0, 605, 610]],
   [3, '清风诀', 'wind-slap', 8, 150, 6, 1, 10, 5, [0, 0, 606]],
   [3, '回春术', 'healing', 16, -220, 6, 0, 20, 8, [334, 0, 607]],
   [3, '万剑归宗', 'sword-spin', 40, 380, 6, 3, 45, 20, [334, 0, 335]],
@@ -32,7 +32,11 @@ const EFFECTS: Record<number, string> = {
   607: '回春',
   608: '毒光',
   609: '血阵',
+  610: '金光闪现',
 };
+
+/** The client shows some effects at fixed distances from a figure, as their files want it; these take the distance back. */
+const OFFSETS: Record<string, object> = { 451: { x: 40, y: -130 }, 500: { x: -280, y: -150 } };
 
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 

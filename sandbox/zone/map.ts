@@ -74,8 +74,9 @@ export const mapHandlers: Handlers = {
   /** Begins to gather a plant next to the role. */
   67041(player, [, lid]: [number, number]) {
     const target = player.world.monsters.find(one => one.lid === lid);
-    if (target?.gatherable && !target.died && distance(player, target) <= 2) player.gathers = { target, until: player.zone.now + GATHER };
-    else player.send(67056);
+    if (!target?.gatherable || target.died || distance(player, target) > 2) return player.send(67056);
+    player.gathers = { target, until: player.zone.now + GATHER };
+    player.world.tellAll(player, 67043, { lid: player.lid, time: GATHER });
   },
   /** The healer's quick cure, and the free one, which is to be had once a minute. */
   67054: cure,

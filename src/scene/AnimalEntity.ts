@@ -11,6 +11,7 @@ import { Action, AnimationType, DirectionType } from './AnimationType';
 import { defaultAvatar } from './appearance';
 import { Entity } from './Entity';
 import { SceneEffectManager } from './effects/SceneEffectManager';
+import { WORKS } from './fsm';
 import type { FighterObject } from './GameObject';
 import { EntityInfoType } from './info/EntityInfo';
 import { showBloodEffect } from './info/floating';
@@ -75,7 +76,7 @@ export class AnimalEntity extends Entity {
     // Attack and cast play once for each order; the dead stay as they fell.
     player.roundHandler = () => {
       if (this.action === Action.DIE) player.freeze();
-      else if (this.action === Action.ATTACK || this.action === Action.CAST) this.setAction(Action.IDLE);
+      else if (this.strikes && !WORKS.includes(this.curFsm.getState())) this.setAction(Action.IDLE);
     };
     this.dressUp();
     this.setAction(this.action, this.dir, true);
@@ -133,6 +134,14 @@ export class AnimalEntity extends Entity {
     if (!this.shadow) return;
     this.shadow.visible = (skin?.shadow ?? 0) > 0;
     this.shadow.scale = ((skin?.shadow ?? SHADOW) / SHADOW) * (this.animal?.scale ?? 1);
+  }
+
+  /** A blow that has begun is carried through: the figure rests by itself after it. */
+  override rest(): void {
+    if (!this.animal || !this.strikes) super.rest();
+  }
+  private get strikes(): boolean {
+    return this.action === Action.ATTACK || this.action === Action.CAST;
   }
 
   /** True while the body is that of somebody on a mount. */

@@ -4,6 +4,7 @@ import { Group } from '../engine/Group';
 import type { FilterKind } from '../engine/view';
 import type { Long } from '../net/Long';
 import type { AnimationPlayer } from './AnimationPlayer';
+import { Action } from './AnimationType';
 import type { ArpgAI } from './ai/ArpgAI';
 import type { EntityEffect } from './effects/EntityEffect';
 import { EntityFreeFsm, type EntityFSM, EntityMoveFsm } from './fsm';
@@ -192,6 +193,11 @@ export class Entity {
     this.curFsm.exit(this);
     this.curFsm = state;
     state.enter(this, parameter);
+  }
+
+  /** Stands still, with nothing to do. */
+  rest(): void {
+    this.setAction(Action.IDLE);
   }
 
   /** Plays an action; entities without actions stay as they are. */

@@ -1,3 +1,4 @@
+import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Action } from './AnimationType';
 import type { Entity } from './Entity';
@@ -43,7 +44,7 @@ export const Decision = { NOTHING: 0, MOVING: 1, SKILL: 2, PICKUP: 3 } as const;
 
 /** Here an entity with an AI asks what to do next. */
 export const EntityFreeFsm: EntityFSM = state(State.free, {
-  enter: entity => entity.setAction(Action.IDLE),
+  enter: entity => entity.rest(),
   executeLogic(entity) {
     if (!entity._entityAI) return;
     const decision = entity._entityAI.check(entity);
@@ -75,7 +76,7 @@ export function facingTo(dx: number, dy: number): number {
 /** Rests for a while, or until there is somebody to fight. */
 export const EntityIdleFsm: EntityFSM = state(State.idle, {
   enter(entity, ms) {
-    entity.setAction(Action.IDLE);
+    entity.rest();
     entity.strategyTick = clock.now + ms;
   },
   executeLogic(entity, now) {
@@ -88,24 +89,43 @@ export const EntityIdleFsm: EntityFSM = state(State.idle, {
 });
 
 /** Does something for a while, or until somebody ends it when no time is given, and is free again. */
-const busy = (id: number, action: number, end?: (entity: Entity) => void): EntityFSM =>
+const busy = (id: number, parts: Partial<EntityFSM> = {}): EntityFSM =>
   state(id, {
     enter(entity, ms) {
-      entity.setAction(action);
       entity.strategyTick = ms > 0 ? clock.now + ms : Number.POSITIVE_INFINITY;
     },
     executeLogic(entity, now) {
       if (entity.strategyTick <= now) entity.changeFSMState(EntityFreeFsm);
     },
-    exit: end ?? (() => {}),
+    ...parts,
   });
 
+/** States in which a figure goes on with the same movement. */
+export const WORKS: readonly number[] = [State.collect, State.digCorpse, State.dig];
+
+/** Work that the player ends by walking on. */
+const work = (id: number): EntityFSM => {
+  const { enter, executeLogic } = busy(id);
+  return busy(id, {
+    enter(entity, ms) {
+      enter(entity, ms);
+      entity.setAction(Action.CAST, -1, true);
+    },
+    executeLogic(entity, now) {
+      if (!entity._entityAI?.wantsToWalk(entity)) return executeLogic(entity, now);
+      gd.arpgInst.stopMinig();
+      entity.changeFSMState(EntityFreeFsm);
+    },
+  });
+};
+
 /** Bends down to a drop, which is asked for at the end. */
-export const EntityPickupFsm = busy(State.pickup, Action.IDLE, entity => entity._entityAI?.pickUp(entity));
-export const EntityCollectFsm = busy(State.collect, Action.CAST);
-export const EntityDigCorpseFsm = busy(State.digCorpse, Action.CAST);
-export const EntityDigFsm = busy(State.dig, Action.CAST);
-export const EntitySkillFsm = busy(State.skill, Action.ATTACK);
+export const EntityPickupFsm = busy(State.pickup, { exit: entity => entity._entityAI?.pickUp(entity) });
+export const EntityCollectFsm = work(State.collect);
+export const EntityDigCorpseFsm = work(State.digCorpse);
+export const EntityDigFsm = work(State.dig);
+/** The blow itself was begun by whoever ordered it. */
+export const EntitySkillFsm = busy(State.skill);
 
 /** Lies until it relives. */
 export const EntityDeadFsm: EntityFSM = state(State.dead, {

@@ -6,6 +6,7 @@ import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
 import { entities } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
+import { Lang } from '../../util/Lang';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** The end of a gathering may come so much later than its time. */
@@ -62,6 +63,9 @@ export const records = {
     entities()
       .getEntity(record.lid.toString())
       ?.changeFSMState(EntityCollectFsm, record.time + LATE);
+    const seconds = record.time / 1000;
+    if (gd.player.uid?.equals(record.lid))
+      this.sendNotif(657, { totalTime: seconds, limitTime: seconds, typeStr: Lang.get('采集中'), digType: 0 });
   },
   setDigCrystal(this: ArpgInstanceData, record: In<67064>): void {
     this.digCrystal = record;

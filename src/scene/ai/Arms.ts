@@ -33,6 +33,8 @@ declare module '../../config/rows' {
 export const PLAIN = 10101;
 const BLOW = 320;
 const SUPPORT = 15001;
+const DRAGON = 16101;
+const DRAGON_FOES = 100001;
 /** Skills that hit best from two cells away. */
 const THRUST = 11031;
 const HALF_MOON = 11041;
@@ -107,6 +109,14 @@ export class Arms {
       this.getCareerSkill(career, 0, target);
     if (skill || isOff(USE_PLAIN)) return skill || 0;
     return PLAIN;
+  }
+
+  /** Some bosses are worth a call for the ice dragon. */
+  checkCallBingLong(monsterId: number): void {
+    const wanted = String(cm.global[DRAGON_FOES]?.value ?? '').includes(String(monsterId));
+    if (!wanted || gd.skill.isCd(DRAGON) || !gd.skill.roleSkillObject.skillDic[DRAGON]?.level) return;
+    FightModel.ins().send1(DRAGON, Long.Zero, 0, 0);
+    this.startCd(DRAGON);
   }
 
   /** Thrusts want a distance of two cells: 1 there, 0 elsewhere, 2 when the place doesn't matter. */

@@ -7,6 +7,7 @@ import { clock } from '../../engine/clock';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
+import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import type { MinimapRow } from '../rows';
 import { distance } from './ArpgAI';
@@ -23,6 +24,7 @@ const PLAYERS_FIRST = 2;
 const WALK_THEN_FIGHT = 2;
 const FIGHT = 1;
 const MANUAL = 3;
+const MONSTER = 4;
 const PICKED_FIRST = 87;
 const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
@@ -223,6 +225,7 @@ export class GuajiAINew extends OwnAI {
       return sets ? Decision.MOVING : Decision.NOTHING;
     }
     if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
+    if (target.entityType === MONSTER) this.arms.checkCallBingLong((target as Monster).config.id);
     this.arms.cast(player, skill, target);
     return Decision.SKILL;
   }

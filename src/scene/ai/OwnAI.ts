@@ -303,6 +303,7 @@ export abstract class OwnAI extends ArpgAI {
   /** NPCs and tombs that the character has come to. True when a dialog has opened. */
   checkPanel(entity: Entity): boolean {
     this.checkTrade();
+    this.checkPanel2();
     return this.checkGoal(entity) || this.checkTombs(entity);
   }
 
