@@ -3,7 +3,7 @@ import type { Content } from './Content';
 /** career, name, picture, level, power in percent, reach, radius, mana, pause in seconds, effects: [caster, flying, target] */
 const SKILLS: [number, string, string, number, number, number, number, number, number, [number, number, number]][] = [
   [1, '断水', 'sword-slice', 1, 130, 2, 0, 4, 2, [0, 0, 610]],
-  [1, '回风斩', 'whirlwind', 8, 150, 2, 2, 10, 6, [334, 0, 451]],
+  [1, '回风斩', 'whirlwind', 8, 150, 2, 2, 10, 6, [334, 0, 610]],
   [1, '裂地', 'heavy-lightning', 20, 230, 3, 2, 18, 9, [0, 0, 335]],
   [1, '怒龙吟', 'dragon-breath', 40, 380, 3, 3, 40, 20, [334, 0, 335]],
   [2, '火弹', 'fire-ring', 1, 140, 7, 0, 6, 2, [0, 601, 602]],
@@ -93,7 +93,7 @@ export function writeSkills(c: Content): void {
 
   for (const [id, name] of Object.entries(EFFECTS)) {
     const blendmode = name.includes('弹') && { blendmode: 'add' };
-    c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode });
+    c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode, ...OFFSETS[id] });
   }
   const plain = { hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
   for (const [kind, row] of Object.entries(DAMAGE))
