@@ -190,6 +190,13 @@ export class ArpgInstanceData extends DataBase {
   QunxiongBossId?: number;
 
   // Further activities, each as its message brought it
+  hurtBossRank?: In<73031>;
+  nmgzInfo?: In<71015>;
+  nmgzReward?: In<71016>;
+  nmgzBossState?: In<71018>;
+  ymsyInfo?: In<71019>;
+  ymsyBossState?: In<71020>;
+  guwuEndTime = 0;
   zombieHunterInfo?: In<71056>;
   zombieHunterRewardList?: object;
   crownFallInfo?: object;

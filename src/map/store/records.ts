@@ -16,6 +16,10 @@ const POSITIONS = 848;
 const HUNT_RESULT = 666;
 const RUNNING_RANK = 1;
 
+/** An activity of the map has reported: the data names the field that keeps the report. Ours. */
+export const REPORTED = 9001;
+type Report = 'hurtBossRank' | 'nmgzInfo' | 'nmgzReward' | 'nmgzBossState' | 'ymsyInfo' | 'ymsyBossState' | 'guwuEndTime';
+
 /** What the zone reports about the activities of a map: kept for its head-up display, and announced. */
 export const records = {
   setComMapMonsterTime(this: ArpgInstanceData, time: In<67075>): void {
@@ -138,6 +142,41 @@ export const records = {
     if (!this.gangFightingWNFCPosUIFlag) uim.show(POSITIONS);
     this.gangFightingWNFCPosUIFlag = true;
     this.sendNotif(904, record);
+  },
+
+  // Records that only the head-up displays of their maps read
+
+  keepReport(this: ArpgInstanceData, field: Report, record: unknown): void {
+    Object.assign(this, { [field]: record });
+    this.sendNotif(REPORTED, field);
+  },
+  setHurtBossRank(this: ArpgInstanceData, ranks: In<73031>): void {
+    this.keepReport('hurtBossRank', ranks);
+  },
+  getNMGZInfo(this: ArpgInstanceData, record: In<71015>): void {
+    this.keepReport('nmgzInfo', record);
+  },
+  getNMGZReward(this: ArpgInstanceData, record: In<71016>): void {
+    this.keepReport('nmgzReward', record);
+  },
+  getNMGZBossState(this: ArpgInstanceData, record: In<71018>): void {
+    this.keepReport('nmgzBossState', record);
+  },
+  getYMSYInfo(this: ArpgInstanceData, record: In<71019>): void {
+    this.keepReport('ymsyInfo', record);
+  },
+  getYMSYBossState(this: ArpgInstanceData, record: In<71020>): void {
+    this.keepReport('ymsyBossState', record);
+  },
+  /** Courage that the player has bought: until when it lasts, and how often he may buy more. */
+  getGuwuTime(this: ArpgInstanceData, { endTime }: In<73040>): void {
+    this.keepReport('guwuEndTime', endTime);
+  },
+  setGuwuAllCount(this: ArpgInstanceData, { goldCount, yuanBaoCount }: In<73041>): void {
+    this.myGoldTimes = goldCount;
+    this.myDiamondCount = yuanBaoCount;
+    this.guwuTimes = goldCount + yuanBaoCount;
+    this.sendNotif(REPORTED, 'guwuEndTime');
   },
 
   // Hunts and contests
