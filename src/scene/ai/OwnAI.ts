@@ -1,16 +1,11 @@
-import { splitCosts, splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
-import { cm, gd, ncm, sounds, uim } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
+import { gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { MapModel } from '../../net/modules/MapModel';
 import { MoveModel } from '../../net/modules/MoveModel';
-import { TradeModel } from '../../net/modules/TradeModel';
 import { CommonUtils } from '../../util/CommonUtils';
-import { DirectionUtil } from '../../util/geometry';
 import { Lang } from '../../util/Lang';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
@@ -19,22 +14,15 @@ import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { Arms, PLAIN } from './Arms';
-import { ArpgAI, checkClose, distance } from './ArpgAI';
+import { ArpgAI, distance } from './ArpgAI';
+import { checkCompany } from './company';
 
 /** Steps: how many cells, and pixels for a sixtieth of a second. */
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
-const TOMB = 48;
-const HIDDEN_NPC = 14691;
-/** Reach of the question whether a boss shall return; a row of `global`. */
-const TOMB_REACH = 240009;
-const BOTTOM_WINDOW = 220;
-const SUMMON_LEFT = 981;
-const SUMMON_NEAR = 980;
 /** Pick-ups that the zone refuses are not tried again for a while. */
 const BARRED = 3000;
-const FIGHT = 1;
 
 /** What every way of leading the own character has in common: walking, choosing, picking up, and who is near. */
 export abstract class OwnAI extends ArpgAI {
@@ -302,78 +290,8 @@ export abstract class OwnAI extends ArpgAI {
 
   /** NPCs and tombs that the character has come to. True when a dialog has opened. */
   checkPanel(entity: Entity): boolean {
-    this.checkTrade();
-    this.checkPanel2();
-    return this.checkGoal(entity) || this.checkTombs(entity);
+    return checkCompany(entity);
   }
-
-  private checkTrade(): void {
-    const partner = (gd.trade as { tradeTargetUid?: { toString(): string } | null }).tradeTargetUid;
-    if (!partner || entities().getEntity(partner.toString())) return;
-    Object.assign(gd.trade, { tradeTargetUid: null });
-    TradeModel.ins().send6(5);
-  }
-
-  /** The NPC that it was sent to. */
-  private checkGoal(entity: Entity): boolean {
-    const wanted = gd.arpgInst.findNPCid;
-    if (!wanted) return false;
-    const near = GameDefine.NPC_PANEL_DIR;
-    const npc = Object.values(entities().getAllNpc()).find(
-      one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
-    );
-    if (!npc) return false;
-    this.closeNPCDialog(true);
-    gd.arpgInst.openNPCDialog(npc);
-    if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
-    gd.arpgInst.findNPCid = 0;
-    entities().selectEntity();
-    return true;
-  }
-
-  /** Beside the tomb of a boss the player may call it back. */
-  private checkTombs(entity: Entity): boolean {
-    const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
-    const { boss, player, arpgInst } = gd;
-    const npcs = entities().getAllNpc();
-    const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
-    const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
-    if (shown) {
-      if (near(shown)) return false;
-      Object.assign(boss, { bossSummonData: undefined, showBossSummon: undefined });
-      player.sendNotif(SUMMON_LEFT);
-      return false;
-    }
-    for (const npc of Object.values(npcs)) {
-      const { npcid, mid } = npc.npcObject;
-      const [cost] = npcid === TOMB && near(npc) ? splitCosts(cm.getMonsterConfig(mid)?.summonCost) : [];
-      if (!cost) continue;
-      if (gd.bag.getCount(cost[0], true) >= cost[1]) {
-        Object.assign(boss, { bossSummonData: npc.npcObject, showBossSummon: npc.realUid });
-        player.sendNotif(SUMMON_NEAR);
-        return true;
-      }
-      if (!arpgInst.autoSummonBoss) continue;
-      arpgInst.autoSummonBoss = false;
-      arpgInst.setAutoFight(FIGHT);
-    }
-    return false;
-  }
-
-  /** On phones the home screen offers to talk to whom one stands next to. */
-  checkPanel2(): void {
-    const home = uim.getUI(BOTTOM_WINDOW) as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
-    const { firstPlayer } = entities();
-    if (!Capability.mobileUI || !home || !firstPlayer || toStore('operData', 'checkIsHeZi')) return;
-    const npc = Object.values(entities().getAllNpc()).find(
-      one =>
-        checkClose(one.gridX, one.gridY, firstPlayer.gridX, firstPlayer.gridY, 2) &&
-        !(js_gameVars.channelDrumlin && one.mapnpcid === HIDDEN_NPC),
-    );
-    if (npc) home.showNpcBtnTips?.(npc);
-    else home.hideNpcBtnTips?.();
-  }
-
   override closeNPCDialog(_always: boolean): void {
     gd.arpgInst.closeNPCDialog();
   }
@@ -384,15 +302,5 @@ export abstract class OwnAI extends ArpgAI {
       .filter(drop => this.checkPick(drop) && gd.map.checkCanStand(drop.gridX, drop.gridY))
       .map(target => ({ target, far: distance(entity, target) }))
       .sort((a, b) => a.far - b.far);
-  }
-
-  /** The facing towards another cell. */
-  protected facing(entity: Entity, x: number, y: number): number {
-    return DirectionUtil.getForwardByGridXY(entity.gridX, entity.gridY, x, y);
-  }
-
-  /** Skills that the player allows by a list in the tables. */
-  protected listed(row: number): number[] {
-    return splitNum(cm.global[row]?.value);
   }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
+import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import type { ARPGInstanceBase } from '../../map/ARPGInstanceBase';
 import { drop, id, ME, monster, role, testWorld } from '../../map/testWorld';
@@ -164,4 +165,26 @@ it('follows an order to attack until the enemy is dead', () => {
   forget();
   world.run(2000);
   expect([world.blows, world.steps]).toEqual([[], []]);
+});
+
+it('offers to call a boss back beside its tomb, as long as the player stands there and can pay', () => {
+  world.end();
+  const tomb = { id: 48, name: 'tomb', model: 1 };
+  world = testWorld({
+    npc: { 48: tomb },
+    global: { 9901: { value: '48' }, 240009: { value: '2' } },
+    getMonsterConfig: () => ({ id: 9, name: 'boss', type: 4, summonCost: '5#2' }),
+  });
+  map = world.enter(1, 10, 10);
+  const told = heard(gd.player);
+  const offers = () => told.map(([signal]) => signal).filter(signal => signal === 980 || signal === 981);
+  map.checkNpc([{ lid: id(60), mid: 9, x: 12, y: 10, nextReliveTime: 0 }]);
+  Object.assign(gd.bag, { getCount: () => 1 });
+  world.run(200);
+  expect(offers()).toEqual([]);
+  Object.assign(gd.bag, { getCount: () => 2 });
+  world.run(200);
+  world.me.setPosition(9, 10);
+  world.run(200);
+  expect(offers()).toEqual([980, 981]);
 });

@@ -1,0 +1,93 @@
+import { splitCosts } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { GameDefine } from '../../core/GameDefine';
+import { cm, gd, sounds, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { TradeModel } from '../../net/modules/TradeModel';
+import type { Entity } from '../Entity';
+import { entities } from '../layers';
+import { checkClose } from './ArpgAI';
+
+const TOMB = 48;
+const HIDDEN_NPC = 14691;
+/** Reach of the question whether a boss shall return; a row of `global`. */
+const TOMB_REACH = 240009;
+const BOTTOM_WINDOW = 220;
+const SUMMON_LEFT = 981;
+const SUMMON_NEAR = 980;
+const FIGHT = 1;
+
+/** NPCs and tombs that the character has come to. True when a dialog has opened. */
+export function checkCompany(entity: Entity): boolean {
+  checkTrade();
+  checkPanel2();
+  return checkGoal(entity) || checkTombs(entity);
+}
+
+function checkTrade(): void {
+  const partner = (gd.trade as { tradeTargetUid?: { toString(): string } | null }).tradeTargetUid;
+  if (!partner || entities().getEntity(partner.toString())) return;
+  Object.assign(gd.trade, { tradeTargetUid: null });
+  TradeModel.ins().send6(5);
+}
+
+/** The NPC that it was sent to. */
+function checkGoal(entity: Entity): boolean {
+  const wanted = gd.arpgInst.findNPCid;
+  if (!wanted) return false;
+  const near = GameDefine.NPC_PANEL_DIR;
+  const npc = Object.values(entities().getAllNpc()).find(
+    one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
+  );
+  if (!npc) return false;
+  gd.arpgInst.closeNPCDialog();
+  gd.arpgInst.openNPCDialog(npc);
+  if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
+  gd.arpgInst.findNPCid = 0;
+  entities().selectEntity();
+  return true;
+}
+
+/** Beside the tomb of a boss the player may call it back. */
+function checkTombs(entity: Entity): boolean {
+  const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
+  const { boss, player, arpgInst } = gd;
+  const npcs = entities().getAllNpc();
+  const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
+  const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
+  if (shown) {
+    if (near(shown)) return false;
+    Object.assign(boss, { bossSummonData: undefined, showBossSummon: undefined });
+    player.sendNotif(SUMMON_LEFT);
+    return false;
+  }
+  for (const npc of Object.values(npcs)) {
+    const { npcid, mid } = npc.npcObject;
+    const [cost] = npcid === TOMB && near(npc) ? splitCosts(cm.getMonsterConfig(mid)?.summonCost) : [];
+    if (!cost) continue;
+    if (gd.bag.getCount(cost[0], true) >= cost[1]) {
+      Object.assign(boss, { bossSummonData: npc.npcObject, showBossSummon: npc.realUid });
+      player.sendNotif(SUMMON_NEAR);
+      return true;
+    }
+    if (!arpgInst.autoSummonBoss) continue;
+    arpgInst.autoSummonBoss = false;
+    arpgInst.setAutoFight(FIGHT);
+  }
+  return false;
+}
+
+/** On phones the home screen offers to talk to whom one stands next to. */
+function checkPanel2(): void {
+  const home = uim.getUI(BOTTOM_WINDOW) as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
+  const { firstPlayer } = entities();
+  if (!Capability.mobileUI || !home || !firstPlayer || toStore('operData', 'checkIsHeZi')) return;
+  const npc = Object.values(entities().getAllNpc()).find(
+    one =>
+      checkClose(one.gridX, one.gridY, firstPlayer.gridX, firstPlayer.gridY, 2) &&
+      !(js_gameVars.channelDrumlin && one.mapnpcid === HIDDEN_NPC),
+  );
+  if (npc) home.showNpcBtnTips?.(npc);
+  else home.hideNpcBtnTips?.();
+}
