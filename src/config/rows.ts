@@ -343,8 +343,21 @@ export interface TaskGuideRow {
   link?: Cell;
 }
 
+/** An inscription, by its item. */
+export interface MingwenRow {
+  name: string;
+  level: number;
+  /** The family; only a few of one family take effect. */
+  group?: number;
+  attribute?: Cell;
+  percentage?: Cell;
+  /** The first number is a row of `skillSpecial`. */
+  skillSpecel?: Cell;
+}
+
 declare module './cm' {
   interface Cm {
+    mingwen: Table<MingwenRow>;
     global: Table<GlobalRow>;
     conditions: Table<ConditionRow>;
     open_level: Table<Table<OpenLevelRow>>;

@@ -1,3 +1,5 @@
+import { Item } from '../config/item';
+import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 
 declare module '../data/gd' {
@@ -20,4 +22,15 @@ export class BaoshiData extends DataBase {
   openIngData: Record<number, number[]> = {}; // slot -> open grooves
   subTypes: number[] = [];
   subType2Type: Record<number, number> = {};
+
+  /** The items in the grooves of a slot. */
+  getWearIdArr(slot: number): number[] {
+    return (this.wearedData[slot] ?? []).map(gem => gem.jewelryId);
+  }
+
+  /** The sum of the levels of all gems of a kind. */
+  getAllLv(kind = 1): number {
+    const slots = this.subTypes.filter(slot => this.subType2Type[slot] === kind);
+    return slots.flatMap(slot => this.getWearIdArr(slot)).reduce((sum, id) => sum + (cm.item[id]?.[Item.step] ?? 0), 0);
+  }
 }

@@ -1,3 +1,4 @@
+import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 
@@ -24,4 +25,10 @@ export class ShenbingData extends DataBase {
   rankAndExpDic?: Record<number, number>;
   lvAndNeedExpDic?: Record<number, number>;
   sbNameList?: string[][];
+
+  /** The attributes of a strengthen level: those of one level, as often. */
+  getStrengAttr(level: number): string {
+    const scaled = (_: string, id: string, value: string) => `${id}#${Number.parseInt(value, 10) * level}`;
+    return (cm.global[53002]?.value ?? '').replace(/(\d+)#(\d+)/g, scaled);
+  }
 }

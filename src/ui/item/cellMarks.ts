@@ -6,12 +6,6 @@ import { Logic } from '../../util/Logic';
 import type { BagEquipRender } from './BagEquipRender';
 import type { CellRecord } from './CellRecord';
 
-declare module '../../config/cm' {
-  interface Cm {
-    mingwen: Table<{ level: number }>;
-  }
-}
-
 type Mark = (cell: BagEquipRender, data: CellRecord, row: ItemRow | undefined) => void;
 const SIZE = 60;
 /** Ground and quality frame lie below. */
