@@ -1,7 +1,6 @@
 import { callPage, offered } from '../core/host';
 import { gd, goLive, ncm, type Platform, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { PlatformModel } from '../net/modules/PlatformModel';
 import { DateUtil } from '../util/DateUtil';
@@ -94,7 +93,7 @@ export class PlatformManager implements Platform {
     return gd.player.attribute[MAIN_ATTACK[gd.player.career - 1]!] || 0;
   }
   private get allMoney(): number {
-    return Number(toStore('bag', 'allmoney')) || 0;
+    return gd.bag.allmoney;
   }
   private get created(): number {
     return Number(gd.player.createTime?.toString() ?? 0);
