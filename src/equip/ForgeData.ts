@@ -60,7 +60,7 @@ export class ForgeData extends DataBase {
   shenZhuData: Record<number, SlotLevel> = {};
   othershenzhuData: Record<number, SlotLevel> = {};
   othershenzhuDataHero: Record<number, SlotLevel> = {};
-  shenQiData?: Record<number, { level: number; cost?: Cell }[]>; // slot -> its rows of the divine-artifact table
+  shenQiData?: Record<number, { level: number; cost?: Cell; attribute?: Cell }[]>; // slot -> its rows of the divine-artifact table
   shenQiAllLevel?: Record<number, number>;
   shenQiTotalLv = 0;
   guanZhuData?: Record<number, { index: number; level: number }>;

@@ -10,4 +10,9 @@ declare module '../data/gd' {
 export class TuJianData extends DataBase {
   tujianData: Record<number, Record<number, number>> = {};
   tujianConfigRedInfo: Record<number, Record<number, Record<number, Record<number, 1>>>> = {};
+
+  /** The level of an entry; 0 while it is missing. */
+  getTuJianLevel(entry?: { type: number; id: number }): number {
+    return (entry && this.tujianData[entry.type]?.[entry.id]) ?? 0;
+  }
 }

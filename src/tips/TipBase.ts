@@ -3,7 +3,6 @@ import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { mStage } from '../core/live';
 import { Component } from '../engine/Component';
-import { Image } from '../engine/Image';
 import { gameHeight } from '../ui/gameHeight';
 
 /** What the base reads of the thing that a tooltip tells about; all else is the tooltip's own. */
@@ -35,7 +34,6 @@ export class TipBase extends Component implements IEventListener {
   noclose = false;
   /** Whether the panel of the suit may be drawn. */
   showsuit = true;
-  protected readonly ground = new Image('ui:tip.0');
   private _data: unknown = null;
   private _showX = 0;
   private _showY = 0;
@@ -49,12 +47,6 @@ export class TipBase extends Component implements IEventListener {
 
   protected get record(): TipRecord {
     return typeof this._data === 'object' && this._data ? this._data : {};
-  }
-
-  protected override createChildren(): void {
-    super.createChildren();
-    this.ground.touchEnabled = false;
-    this.addChildAt(this.ground, 0);
   }
 
   /** Shows the tooltip for a record. Without a point of its own or in the record it stands in the middle. */

@@ -1,77 +1,150 @@
-import { mStage } from '../core/live';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
+import { List } from '../engine/List';
+import { tile } from '../engine/layouts';
+import { ProgressBar } from '../engine/ProgressBar';
 import { Scroller } from '../engine/Scroller';
+import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
+import { gameHeight } from '../ui/gameHeight';
+import { BagEquipRender } from '../ui/item/BagEquipRender';
+import type { CellRecord } from '../ui/item/CellRecord';
 import { Html } from '../util/Html';
 
-/** A piece of a tooltip: a heading, and a rich text below it. Either may be left out. */
+/** A piece of a tooltip. What it leaves out takes no room, and without anything below its title it isn't shown. */
 export interface Section {
   title?: string;
+  /** Beside the title, as a rich text: a level or a count. */
+  note?: string;
   text?: string;
+  /** Stands before the text. */
+  icon?: string;
+  /** How far something has come. */
+  bar?: readonly [value: number, limit: number];
+  /** So many of ten stars are lit; the picture of a lit one. */
+  stars?: readonly [count: number, picture: string];
+  cells?: readonly CellRecord[];
+}
+
+/** One framed column of a tooltip. */
+export interface Panel {
+  width: number;
+  /** It becomes narrower when its texts are short. */
+  fits?: boolean;
+  /** Lights its head. */
+  quality?: number;
+  head?: Group;
+  sections: readonly (Section | null | undefined)[];
+  /** Plays on the panel. */
+  effect?: number;
+  /** A link in a text was tapped. */
+  onLink?: (href: string) => void;
 }
 
 const SIDE = 14;
 const PITCH = 21;
 const BETWEEN = 10;
+const ICON = 26;
+const STAR = 18;
 /** Room that a panel leaves above and below itself. */
 const FREE = 40;
+/** Files of effects have room around them. */
+const EFFECT = { x: 715, y: 704 };
 
-function heading(title: string, width: number): Group {
+function richText(text: string, width: number, onLink: Panel['onLink']): Label {
+  const label = new Label({ wrap: true, pitch: PITCH, color: '#E1DAC0' });
+  label.width = width;
+  label.runs = Html.toEle(text.replace(/(<br>|\n)+$/, ''));
+  if (onLink) label.on('link', ({ href }) => onLink(href));
+  return label;
+}
+
+function heading(title: string, note: string, width: number): Group {
   const group = new Group();
-  group.addChild(new Image(`ui:heading.${[...title].length}`, width, 20));
-  group.addChild(new Label({ text: title, font: 'title', size: 17, color: '#FFF0C4' })).setPosition(17, -3);
+  const words = new Label({ text: title, font: 'title', size: 17, color: '#FFF0C4' });
+  const beside = new Label({ size: 15 });
+  beside.runs = Html.toEle(note);
+  const signs = Math.ceil((words.textWidth + (note ? beside.textWidth + 6 : 0)) / 17);
+  group.addChild(new Image(`ui:heading.${signs}`, width, 20));
+  group.addChild(words).setPosition(17, -3);
+  group.addChild(beside).setPosition(23 + words.textWidth, 0);
   group.setSize(width, 25);
   return group;
 }
 
-/** One framed column of a tooltip: a head, and sections that scroll when they are taller than the stage. */
-export class TipPanel extends Group {
-  private readonly ground = this.addChild(new Image());
-
-  constructor(private readonly wide: number) {
-    super();
-    this.ground.touchEnabled = false;
-  }
-
-  /** Builds the panel anew. `quality` lights its head; a tapped link in a text goes to `onLink`. */
-  fill(sections: readonly (Section | null | undefined)[], { quality = 0, head = null, onLink }: PanelOptions = {}): this {
-    for (const child of this.children.slice(1)) child.dispose();
-    if (head) this.addChild(head);
-    const top = head ? head.height : SIDE;
-    const column = new Group();
-    const width = this.wide - 2 * SIDE;
-    let y = 0;
-    for (const section of sections) {
-      if (!section?.text && !section?.title) continue;
-      if (y > 0) y += BETWEEN;
-      if (section.title) y += this.put(column, heading(section.title, width), y);
-      if (!section.text) continue;
-      const label = new Label({ wrap: true, pitch: PITCH, color: '#E1DAC0' });
-      label.width = width;
-      label.runs = Html.toEle(section.text.replace(/(<br>|\n)+$/, ''));
-      if (onLink) label.on('link', ({ href }) => onLink(href));
-      y += this.put(column, label, y);
-    }
-    column.setSize(width, y);
-    const shown = Math.min(y, mStage.stageHeight - FREE - top - SIDE);
-    const scroller = new Scroller(column);
-    scroller.setPosition(SIDE, top).setSize(width, shown);
-    this.addChild(scroller);
-    this.setSize(this.wide, top + shown + SIDE);
-    this.ground.source = `ui:tip.${quality}`;
-    this.ground.setSize(this.wide, this.height);
-    return this;
-  }
-
-  private put(column: Group, part: Group | Label, y: number): number {
-    column.addChild(part).y = y;
-    return part.height;
-  }
+function starRow([count, picture]: NonNullable<Section['stars']>, width: number): Group {
+  const row = new Group();
+  for (let i = 0; i < 10; i++) row.addChild(new Image(i < count ? picture : 'ui:star.off', STAR, STAR)).x = i * (STAR + 4);
+  row.setSize(width, STAR + 4);
+  return row;
 }
 
-interface PanelOptions {
-  quality?: number;
-  head?: Group | null;
-  onLink?: (href: string) => void;
+/** The parts of a section from the top down; each gives a height to the column. */
+function* partsOf({ title, note = '', text, icon, bar, stars, cells }: Section, width: number, onLink: Panel['onLink']) {
+  if (title) yield heading(title, note, width);
+  if (stars) yield starRow(stars, width);
+  if (bar) {
+    const progress = new ProgressBar({ w: width, h: 14, text: bar.join('/') });
+    progress.value = bar[0] / bar[1];
+    yield progress;
+  }
+  if (cells) {
+    const list = new List<CellRecord>(BagEquipRender, tile({ columns: Math.floor((width + 4) / 64), gap: 4 }));
+    list.data = [...cells];
+    yield list;
+  }
+  if (text && icon) {
+    const group = new Group();
+    group.addChild(new Image(icon, ICON, ICON));
+    const label = group.addChild(richText(text, width - ICON - 8, onLink)).setPosition(ICON + 8, 1);
+    group.setSize(width, Math.max(ICON, label.height) + 2);
+    yield group;
+  } else if (text) yield richText(text, width, onLink);
+}
+
+/** A column without a head needs something to tell. */
+export const hasContent = ({ head, sections }: Panel): boolean => Boolean(head) || sections.some(section => section && tells(section));
+
+const tells = ({ text, bar, stars, cells }: Section): boolean => Boolean(text || bar || stars || cells);
+
+/** A framed column: a head, and sections that scroll when they are taller than the stage. */
+export class TipPanel extends Group {
+  private readonly effect: UISceneEffectAnimation | null = null;
+
+  constructor({ width, fits, quality = 0, head, sections, effect, onLink }: Panel) {
+    super();
+    const ground = this.addChild(new Image(`ui:tip.${quality}`));
+    ground.touchEnabled = false;
+    if (head) this.addChild(head);
+    const top = head ? head.height : SIDE - 2;
+    const column = new Group();
+    const inner = width - 2 * SIDE;
+    let y = 0;
+    let widest = 0;
+    for (const section of sections) {
+      if (!section || !tells(section)) continue;
+      if (y > 0) y += BETWEEN;
+      for (const part of partsOf(section, inner, onLink)) {
+        column.addChild(part).y = y;
+        y += part.height;
+        widest = Math.max(widest, part instanceof Label ? part.textWidth : part.width);
+      }
+    }
+    const wide = fits ? widest : inner;
+    const shown = Math.min(y, gameHeight() - FREE - top - SIDE);
+    column.setSize(wide, y);
+    const scroller = new Scroller(column);
+    scroller.setPosition(SIDE, top).setSize(wide, shown);
+    this.addChild(scroller);
+    this.setSize(wide + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
+    ground.setSize(this.width, this.height);
+    if (!effect) return;
+    this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);
+    this.effect.init(this, effect);
+  }
+
+  override dispose(): void {
+    this.effect?.dispose();
+    super.dispose();
+  }
 }

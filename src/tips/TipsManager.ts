@@ -9,10 +9,10 @@ import type { Group } from '../engine/Group';
 import { List } from '../engine/List';
 import { Scroller } from '../engine/Scroller';
 import { baseLayer } from '../ui/MainLayer';
-import { ArmTipsSimple } from './ArmTipsSimple';
+import { ArmTipsSimple } from './equip/ArmTipsSimple';
+import { ToolTipsSimple } from './item/ToolTipsSimple';
 import { standInRow } from './placement';
 import type { TipBase, TipRecord } from './TipBase';
-import { ToolTipsSimple } from './ToolTipsSimple';
 
 declare module '../core/features' {
   interface Contributions {

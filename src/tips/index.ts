@@ -1,7 +1,7 @@
 import { feature } from '../core/features';
-import { ArmTipsSimple } from './ArmTipsSimple';
+import { ArmTipsSimple } from './equip/ArmTipsSimple';
 import './TipsManager';
-import { ToolTipsSimple } from './ToolTipsSimple';
+import { ToolTipsSimple } from './item/ToolTipsSimple';
 import { NormalTips, NormalTips2, NormalTips3, NormalTips4 } from './textTips';
 
 feature({

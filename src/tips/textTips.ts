@@ -1,30 +1,16 @@
-import { Label } from '../engine/Label';
-import { Html } from '../util/Html';
-import { TipBase } from './TipBase';
+import { PanelTip } from './PanelTip';
+import type { Panel } from './TipPanel';
 
-const SIDE = 14;
-const WIDEST = 300;
+const WIDEST = 328;
 
 /** A tooltip that shows one rich text, as wide as its longest line. */
-export class NormalTips extends TipBase {
-  private readonly label = new Label({ pitch: 21, color: '#F4EAD3' });
-
-  protected override createChildren(): void {
-    super.createChildren();
-    this.addChild(this.label).setPosition(SIDE, SIDE - 4);
-  }
-
+export class NormalTips extends PanelTip {
   protected get text(): string {
     return String(this.data);
   }
 
-  protected override draw(): void {
-    const { label } = this;
-    label.runs = Html.toEle(this.text);
-    label.style({ wrap: false }).width = Number.NaN;
-    if (label.textWidth > WIDEST) label.style({ wrap: true }).width = WIDEST;
-    this.setSize(label.width + 2 * SIDE, label.height + 2 * SIDE - 8);
-    this.ground.setSize(this.width, this.height);
+  protected override panels(): Panel[] {
+    return [{ width: WIDEST, fits: true, sections: [{ text: this.text }] }];
   }
 }
 

@@ -4,7 +4,7 @@ import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { PopUpBase } from '../ui/PopUpBase';
 import { testWindows } from '../ui/testWindows';
-import './index';
+import '../game/features';
 import { standInRow } from './placement';
 import type { TipBase } from './TipBase';
 import { TipsManager } from './TipsManager';

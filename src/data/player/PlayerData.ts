@@ -160,7 +160,7 @@ export class PlayerData extends OtherPlayer {
   tuJianData: Record<number, { equipId: number[]; hasReward: number | boolean }> = {};
   shenZhuInfoLid: Record<string, { type: number }> = {};
   mhIsAct: number | boolean = 0;
-  equipGrowInfo: Record<number, object> = {};
+  equipGrowInfo: Record<number, { level: number }> = {};
   shengHunUpList: Record<number, number> = {};
   /** Where the flying icon of a newly worn piece starts. */
   equipPoint: { x: number; y: number } | null = null;
@@ -264,7 +264,7 @@ export class PlayerData extends OtherPlayer {
   isLingQuZhaPian = false;
   sealValue = 0;
   mijiObjNum = 0;
-  killRolePanelXY?: object;
+  killRolePanelXY?: { setX: number; setY: number };
   xisuilv = 0;
   xisuisubnum = 0;
   gmChangeCareerInfo?: object;

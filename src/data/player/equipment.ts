@@ -23,11 +23,22 @@ import { type PlayerData, ZZEquipsAllVo } from './PlayerData';
 declare module '../../config/cm' {
   interface Cm {
     /** Nirvana levels of each slot. */
-    niepan: Table<Table<{ condition?: number; itemid?: Cell; effect?: number }>>;
+    niepan: Table<Table<NiepanRow>>;
     niepanopen: Table<{ showType: number }>;
     /** Stars of each slot. */
-    upStar: Table<Table<{ condition?: Cell; cost?: Cell }>>;
+    upStar: Table<Table<UpStarRow>>;
   }
+}
+
+export interface NiepanRow {
+  condition?: number;
+  itemid?: Cell;
+  effect?: number;
+}
+
+export interface UpStarRow {
+  condition?: Cell;
+  cost?: Cell;
 }
 
 /** A worn item as the server sends it. The series differ in the details and in the spelling of one field. */

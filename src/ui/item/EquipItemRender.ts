@@ -12,8 +12,12 @@ import { slotFrame, slotPicture } from './slotPictures';
 declare module '../../config/cm' {
   interface Cm {
     /** What awakened pieces shine with, by slot. */
-    juexingSuit: Table<{ effect?: number }>;
+    juexingSuit: Table<JuexingSuitRow>;
   }
+}
+
+export interface JuexingSuitRow {
+  effect?: number;
 }
 
 /** A worn item or an empty slot, with what a page wants to see of it. */
