@@ -1,4 +1,4 @@
-import { gd, mStage, ncm, tips, uim } from '../../src/core/live';
+import { mStage, ncm, uim } from '../../src/core/live';
 import { clock } from '../../src/engine/clock';
 import { Group } from '../../src/engine/Group';
 import { List } from '../../src/engine/List';
@@ -14,14 +14,9 @@ import { Notice11, Notice12 } from '../../src/ui/notice/countdown';
 import { sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
-const closeTips = () => tips.closeTip();
 const close = (dialog: AlertDialog | undefined) => () => {
   dialog?.hide();
   dialog?.preDis();
-};
-
-const worn = (name: string, slot: number) => {
-  gd.player.equipInfo[slot] = Object.assign(Object.create(null), cellRecord(item(name)), { index: slot });
 };
 
 const TITLE = 901;
@@ -57,19 +52,6 @@ Object.assign(scenes, {
       ),
     ),
   '2001 notice': () => close(AlertDialog.showAlert('背包空间不足，请先整理。', '', ['知道了'])),
-  'tip of equipment beside the worn piece': () => {
-    worn('寒玉阔刀', 1);
-    tips.showTips(0, { ...cellRecord(item('沧浪阔刀')), xx: 300, yy: 120 }, 1);
-    return closeTips;
-  },
-  'tip of an item': () => {
-    tips.showTips(1, { ...cellRecord(item('回春丹'), 12), xx: 420, yy: 200 }, 3);
-    return closeTips;
-  },
-  'tip of a text': () => {
-    tips.showTips(5, '勾选后，在游戏场景内显示任务进度。', 3, 420, 200);
-    return closeTips;
-  },
   notices() {
     ncm.err('活动已结束');
     ncm.show(['获得 宝石 ×20', '获得 金创药 ×5'] as never);

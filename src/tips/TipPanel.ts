@@ -46,6 +46,7 @@ const PITCH = 21;
 const BETWEEN = 10;
 const ICON = 26;
 const STAR = 18;
+const MORE = 18;
 /** Room that a panel leaves above and below itself. */
 const FREE = 40;
 /** Files of effects have room around them. */
@@ -74,7 +75,7 @@ function heading(title: string, note: string, width: number): Group {
 
 function starRow([count, picture]: NonNullable<Section['stars']>, width: number): Group {
   const row = new Group();
-  for (let i = 0; i < 10; i++) row.addChild(new Image(i < count ? picture : 'ui:star.off', STAR, STAR)).x = i * (STAR + 4);
+  for (let i = 0; i < 10; i++) row.addChild(new Image(i < count ? picture : 'icon_lvse_00', STAR, STAR)).x = i * (STAR + 4);
   row.setSize(width, STAR + 4);
   return row;
 }
@@ -138,9 +139,19 @@ export class TipPanel extends Group {
     this.addChild(scroller);
     this.setSize(wide + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
     ground.setSize(this.width, this.height);
+    if (y > shown) this.pointDown(scroller);
     if (!effect) return;
     this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);
     this.effect.init(this, effect);
+  }
+
+  /** An arrow at the lower edge while there is more to read. */
+  private pointDown(scroller: Scroller): void {
+    const arrow = this.addChild(new Image('ui:arrow.down', MORE, MORE));
+    arrow.setPosition((this.width - MORE) / 2, this.height - MORE + 3).touchEnabled = false;
+    scroller.on('scroll', () => {
+      arrow.visible = scroller.scrollV < scroller.maxV - 2;
+    });
   }
 
   override dispose(): void {

@@ -78,7 +78,7 @@ export class ArmTipsSimple extends PanelTip {
       ],
     });
     const attributes = pieceAttributes(piece);
-    const stars = [level % 10 || 10, `icon_lvse_0${Math.floor((level - 1) / 10)}`] as const;
+    const stars = [level % 10 || 10, `icon_lvse_0${Math.min(5, Math.ceil(level / 10))}`] as const;
     return {
       width: WIDTH,
       quality: row[Item.quality],

@@ -1,0 +1,87 @@
+import type { Content } from '../Content';
+
+/** Attributes that only good pieces have: id, name, group of the tooltip (1 exclusive, 2 best rolls), colour */
+const RARE: [number, string, number, string][] = [
+  [15, '伤害加成', 1, '74d6f5'],
+  [29, '怪物爆率', 1, '74d6f5'],
+  [51, '暴击伤害', 2, 'e59bff'],
+  [158, '对首领伤害', 2, 'ff9a4a'],
+];
+
+/** The pieces of the burning sky: slot, name, silhouette, attributes */
+const BURNING_SKY: [number, string, string, string][] = [
+  [1, '赤霄剑·焚岳', 'broadsword', '4#1280|5#2360|11#24|15#800|51#3500|158#1200'],
+  [5, '焚天甲', 'chest-armor', '1#5200|6#620|7#980|29#500'],
+  [4, '焚天冠', 'crested-helmet', '1#2100|6#240|7#410'],
+  [8, '焚天坠', 'gem-necklace', '4#310|5#540|51#1200'],
+  [3, '焚天镯', 'bracers', '6#180|7#300'],
+];
+const FIRST_SUIT = 801;
+
+/** What tooltips tell of: a suit, gems and inscriptions, a box, a book, and how pieces are raised. */
+export function write(c: Content): void {
+  for (const [id, description, group, color] of RARE)
+    c.row('attribute_score', id, { description, type: 2, sort: 20 + id, display: 1, group, color });
+  const suits = `${FIRST_SUIT}#${FIRST_SUIT + 1}`;
+  for (const [slot, name, icon, attributes] of BURNING_SKY)
+    c.item({
+      ...{ name, icon, slot, attributes, suits, quality: 5, level: 55, step: 8, stack: 1, power: 18_640 + slot * 910 },
+      ...(slot === 1 && {
+        ...{ career: 1, model: 92_107, buffs: 511, stars: 2, starAttributes: '5#120&5#240&5#480' },
+        ...{ description: '剑出如焚山，百里见赤霄。', recycle: `${c.id('item', '赤晶')}#12&1#80000` },
+      }),
+    });
+  const shared = { subType: '1#5#4#8#3', name: '赤霄剑#焚天甲#焚天冠#焚天坠#焚天镯', suit_name: '焚天' };
+  c.rows('equipsuit2', {
+    [FIRST_SUIT]: { ...shared, num: 3, desc1: '[3件]', att: '4#320|5#640' },
+    [FIRST_SUIT + 1]: { ...shared, num: 5, desc1: '[5件]', att: '1#8000', desc2: '攻击附带灼烧' },
+  });
+  c.rows('buff', {
+    511: {
+      id: 511,
+      buffName: '焚岳',
+      icon: 'burning-embers',
+      txt: '攻击附带灼烧',
+      tipstxt: '攻击时有 12% 的几率焚烧目标，3 秒内造成 240% 的伤害。',
+    },
+  });
+
+  // What is done to pieces
+  c.row('niepan', 1, { 1: { percentage: '5#500', text: '剑身常温，雪落即化。' } });
+  c.row('upStar', 1, { 7: { attributeShow: '5#320' } });
+  c.row('strengthen', 1, { 12: { type: 1, attribute: '4#160|5#320' } });
+  const gem = { kind: 901, quality: 4, stack: 99 };
+  c.item({ ...gem, name: '赤炎石', icon: 'fire-gem', step: 5, attributes: '4#60|5#120', description: '镶在兵器上，剑气带火。' });
+  c.item({ ...gem, name: '碧波石', icon: 'minerals', kind: 902, step: 3, attributes: '1#900', description: '握在手里，微微发凉。' });
+  const inscription = c.item({
+    name: '破军铭文',
+    icon: 'rune-sword',
+    quality: 5,
+    stack: 1,
+    useType: 228,
+    description: '刻在兵器上的古字。',
+  });
+  c.row('mingwen', inscription, { name: '破军·贰', level: 2, group: 1, attribute: '4#130|5#260', percentage: '5#300' });
+
+  // Items that tell of more than themselves
+  c.item({
+    ...{ name: '焚天宝匣', icon: 'chest', quality: 5, stack: 9, useType: 222, typeName: '宝匣', description: '从中选取一件焚天装备。' },
+    useParam: BURNING_SKY.map(([, name]) => `${c.id('item', name)}#1`).join(';'),
+  });
+  c.item({
+    ...{ name: '流萤羽衣匣', icon: 'present', quality: 6, stack: 1, useType: 4, useParam: 101, typeName: '时装', level: 30 },
+    ...{ attributes: '1#1200|4#40|5#80', description: '打开后获得时装「雪夜行衣」。雪夜里穿着它，连脚印都会消失。' },
+  });
+  for (const [style, textColor] of Object.entries({
+    62: 'f4c566',
+    74: 'f4c566',
+    174: '9aa7a3',
+    176: 'e59bff',
+    200: 'e1dac0',
+    224: 'f4c566',
+  })) {
+    c.row('textstyle', style, { textColor });
+    c.row('textstyle2', style, { textColor });
+  }
+  c.rows('lang', { 418: '被击败时不会掉落，剩余 {0} 次。', 2590: '强散时不会掉落，剩余 {0} 次。' });
+}
