@@ -1,8 +1,11 @@
 import { gd, tips } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
+import { Cos_selectData } from '../../src/tips/looks/Cos_SelectListTips';
+import { Friend_selectData } from '../../src/tips/windows/Friend_SelectListTips';
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { DateUtil } from '../../src/util/DateUtil';
-import { scenes } from '../game';
+import { samples, scenes } from '../game';
 import { item } from './items';
 
 /** Tooltips of every kind, as a touch at a point of the stage opens them. */
@@ -42,6 +45,7 @@ function sword(): object {
   return piece;
 }
 
+const SKILL = 12021;
 const thing = (name: string, more: object = {}) => ({ ...cellRecord(item(name)), ...AT, ...more });
 
 Object.assign(scenes, {
@@ -55,5 +59,46 @@ Object.assign(scenes, {
   'tip money': () => show(1, thing('元宝', { count: 6880 }), 3),
   'tip box': () => show(1, thing('焚天宝匣'), 3),
   'tip look': () => show(1, thing('流萤羽衣匣'), 3),
+  'tip skill': () => {
+    gd.skill.newskillAwakenList[1] = 2;
+    const info = { skillId: SKILL, level: 3, skillSpecIds: [71] };
+    return show(6, { id: SKILL, info, awaken: [1, 4] }, 2, AT.xx, AT.yy);
+  },
+  'tip gem suit'() {
+    sword();
+    Object.assign(gd.baoshi, { subTypes: [1], subType2Type: { 1: 1 } });
+    return show(40, 1, 3, AT.xx, 200);
+  },
+  'tip strengthen suit'() {
+    sword();
+    return show(37, 1, 3, AT.xx, 200);
+  },
+  'tip treasure suit': () => show(39, { level: 36 }, 3, AT.xx, 200),
+  'tip constellation': () => {
+    const bonus = { attribute: '1#1200|4#60|5#90', percentage: '5#200' };
+    return show(41, { type: 'all', nextRankCnt: 9, title: '青龙七宿', curCfg: bonus, nextCfg: bonus }, 3, AT.xx, 200);
+  },
+  'tip talents': () => show(38, { type: 5, lv: 10 }, 3, AT.xx, 200),
+  'tip guard': () => show(13, thing('引路灯灵'), 3, AT.xx, AT.yy),
+  'tip actions'() {
+    const labels = [1, 2, 3].map(slot => `替换${slot}称号`);
+    return show(36, Object.assign(new Cos_selectData(labels), { p: { x: 500, y: 200 } }));
+  },
   'tip text': () => show(5, '勾选后，在游戏场景内显示任务进度。', 3, AT.xx, AT.yy),
+});
+
+const point = { pox: 420, poy: 200 };
+const soon = () => Math.floor(DateUtil.serverNow() / 1000) + 95;
+Object.assign(samples, {
+  831() {
+    const list = Object.assign(new Friend_selectData(['邀请入队']), { pagetype: 2, p: { x: 500, y: 200 } });
+    return new UIData(list);
+  },
+  856: () => new UIData({ ...point, info: { buffId: 501, endTime: soon() } }),
+  858: () => new UIData({ ...point, info: { name: '铜皮', desc: '受到的普通攻击伤害减少 30%。' } }),
+  868() {
+    gd.player.lastAttribute[0] = 12_600;
+    gd.player.attribute[5] = 15_080;
+    return new UIData();
+  },
 });

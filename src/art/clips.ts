@@ -95,7 +95,7 @@ function taskStamp(): ClipPainting {
 
 /** Names that don't say what they show: the signs that choose the effect. */
 const MEANINGS: readonly (readonly [RegExp, string])[] = [
-  [/start|create|shine|hero|dragon/i, '阵金'],
+  [/start|create|shine|hero|dragon|attack/i, '阵金'],
   [/fire|kuangbao|yan/i, '火'],
   [/lei|thunder|thor/i, '雷'],
   [/ice|bing/i, '冰'],

@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
-import type { SkillSpecialRow } from '../config/rows';
+import type { SkillSpecialRow, SkillsConditionRow } from '../config/rows';
 import { splitCosts } from '../config/split';
 import { constants } from '../core/constants';
 import { cm, emIns, gd, uim } from '../core/live';
@@ -23,6 +23,11 @@ declare module '../config/rows' {
     /** 1 when it works by itself. */
     passive?: number;
   }
+  interface SkillsConditionRow {
+    mp?: number;
+    cd?: number;
+    effLevelID?: number;
+  }
   interface SkillSpecialRow {
     /** Milliseconds that the skill rests longer or shorter. */
     cd?: number;
@@ -32,7 +37,7 @@ declare module '../config/rows' {
 declare module '../config/cm' {
   interface Cm {
     /** By skill, then by level: what a cast costs in mana and how long it rests in milliseconds; which effects show it. */
-    skills_condition: Table<Table<{ mp?: number; cd?: number; effLevelID?: number }>>;
+    skills_condition: Table<Table<SkillsConditionRow>>;
     /** What a skill becomes when it breaks through. */
     jinengtupo: Table<{ id: number; skill2: number; cost?: Cell; condition?: Cell }>;
     skillSpecial: Table<SkillSpecialRow>;

@@ -35,8 +35,8 @@ export class TipBase extends Component implements IEventListener {
   /** Whether the panel of the suit may be drawn. */
   showsuit = true;
   private _data: unknown = null;
-  private _showX = 0;
-  private _showY = 0;
+  protected showX = 0;
+  protected showY = 0;
 
   get data(): unknown {
     return this._data;
@@ -53,14 +53,19 @@ export class TipBase extends Component implements IEventListener {
   show(data: unknown, from?: number, x = 0, y = 0): void {
     this._data = data;
     this.from = from;
-    this._showX = x;
-    this._showY = y;
+    this.showX = x;
+    this.showY = y;
     this.create();
     const { xx, yy, touchEnble = false } = this.record;
     this.touchChildren = Capability.mobileUI || (xx !== undefined && yy !== undefined && touchEnble);
     this.clear();
     if (data !== null && data !== undefined) this.draw();
     GameEventCenter.addListener(GameEvent.RESIZE, this);
+    this.place();
+  }
+
+  /** Finds its place anew; what is drawn decides how much room it takes. */
+  protected place(): void {
     this.updatePosition(mStage.stageWidth, gameHeight());
     this.onResize(mStage.stageWidth, gameHeight());
   }
@@ -73,9 +78,9 @@ export class TipBase extends Component implements IEventListener {
 
   /** The place of a tooltip that stands alone: at the given point, else in the middle, and inside of the stage. */
   updatePosition(width: number, height: number): void {
-    const given = this._showX !== 0 || this._showY !== 0;
-    const x = given ? this._showX : Math.floor((width - this.width) / 2);
-    const y = given ? this._showY : Math.floor((height - this.height) / 2);
+    const given = this.showX !== 0 || this.showY !== 0;
+    const x = given ? this.showX : Math.floor((width - this.width) / 2);
+    const y = given ? this.showY : Math.floor((height - this.height) / 2);
     this.setPosition(Math.max(0, Math.min(x, width - MARGIN - this.width)), Math.max(0, Math.min(y, height - MARGIN - this.height)));
   }
 

@@ -10,6 +10,7 @@ import { gameHeight } from '../ui/gameHeight';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
 import type { CellRecord } from '../ui/item/CellRecord';
 import { Html } from '../util/Html';
+import { TimeLeft } from './TimeLeft';
 
 /** A piece of a tooltip. What it leaves out takes no room, and without anything below its title it isn't shown. */
 export interface Section {
@@ -24,6 +25,8 @@ export interface Section {
   /** So many of ten stars are lit; the picture of a lit one. */
   stars?: readonly [count: number, picture: string];
   cells?: readonly CellRecord[];
+  /** It lasts until then, in seconds of the server's time. */
+  until?: number;
 }
 
 /** One framed column of a tooltip. */
@@ -35,6 +38,8 @@ export interface Panel {
   quality?: number;
   head?: Group;
   sections: readonly (Section | null | undefined)[];
+  /** Scrolls from this height on, not only when the stage ends. */
+  highest?: number;
   /** Plays on the panel. */
   effect?: number;
   /** A link in a text was tapped. */
@@ -81,7 +86,7 @@ function starRow([count, picture]: NonNullable<Section['stars']>, width: number)
 }
 
 /** The parts of a section from the top down; each gives a height to the column. */
-function* partsOf({ title, note = '', text, icon, bar, stars, cells }: Section, width: number, onLink: Panel['onLink']) {
+function* partsOf({ title, note = '', text, icon, bar, stars, cells, until }: Section, width: number, onLink: Panel['onLink']) {
   if (title) yield heading(title, note, width);
   if (stars) yield starRow(stars, width);
   if (bar) {
@@ -101,18 +106,19 @@ function* partsOf({ title, note = '', text, icon, bar, stars, cells }: Section, 
     group.setSize(width, Math.max(ICON, label.height) + 2);
     yield group;
   } else if (text) yield richText(text, width, onLink);
+  if (until) yield new TimeLeft(until);
 }
 
 /** A column without a head needs something to tell. */
 export const hasContent = ({ head, sections }: Panel): boolean => Boolean(head) || sections.some(section => section && tells(section));
 
-const tells = ({ text, bar, stars, cells }: Section): boolean => Boolean(text || bar || stars || cells);
+const tells = ({ text, bar, stars, cells, until }: Section): boolean => Boolean(text || bar || stars || cells || until);
 
 /** A framed column: a head, and sections that scroll when they are taller than the stage. */
 export class TipPanel extends Group {
   private readonly effect: UISceneEffectAnimation | null = null;
 
-  constructor({ width, fits, quality = 0, head, sections, effect, onLink }: Panel) {
+  constructor({ width, fits, quality = 0, head, sections, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
     super();
     const ground = this.addChild(new Image(`ui:tip.${quality}`));
     ground.touchEnabled = false;
@@ -132,7 +138,7 @@ export class TipPanel extends Group {
       }
     }
     const wide = fits ? widest : inner;
-    const shown = Math.min(y, gameHeight() - FREE - top - SIDE);
+    const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - SIDE);
     column.setSize(wide, y);
     const scroller = new Scroller(column);
     scroller.setPosition(SIDE, top).setSize(wide, shown);

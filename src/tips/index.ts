@@ -1,9 +1,59 @@
 import { feature } from '../core/features';
 import { ArmTipsSimple } from './equip/ArmTipsSimple';
-import './TipsManager';
+import { ThorAttrTip } from './growth/ThorAttrTip';
+import { BaoShitaozTip, ShenQiSuitTip, StrengthenSuitTip, XingXiuTip } from './growth/tiers';
+import { XianLingTip } from './growth/XianLingTip';
 import { ToolTipsSimple } from './item/ToolTipsSimple';
-import { NormalTips, NormalTips2, NormalTips3, NormalTips4 } from './textTips';
+import { Cos_SelectListTips } from './looks/Cos_SelectListTips';
+import { CosplaySkillTips } from './looks/CosplaySkillTips';
+import { ZhuanBanTip } from './looks/ZhuanBanTip';
+import { ShouHuToolTips } from './ShouHuToolTips';
+import { SkillTips } from './skills/SkillTips';
+import './TipsManager';
+import {
+  NestTips,
+  NormalTips,
+  NormalTips2,
+  NormalTips3,
+  NormalTips4,
+  ThorEquipAttrTip,
+  ThorSkillTips,
+  ZhuZaiSuitSkillTips,
+} from './textTips';
+import { BuffSmallTips, BuffTips } from './windows/BuffSmallTips';
+import { Friend_SelectListTips } from './windows/Friend_SelectListTips';
+import { MainAttackTip } from './windows/MainAttackTip';
+import { monsterTalentTips } from './windows/monsterTalentTips';
 
 feature({
-  tips: { 0: ArmTipsSimple, 1: ToolTipsSimple, 5: NormalTips, 8: NormalTips2, 9: NormalTips3, 10: NormalTips4 },
+  tips: {
+    0: ArmTipsSimple,
+    1: ToolTipsSimple,
+    5: NormalTips,
+    6: SkillTips,
+    7: NestTips,
+    8: NormalTips2,
+    9: NormalTips3,
+    10: NormalTips4,
+    13: ShouHuToolTips,
+    15: CosplaySkillTips,
+    17: ThorSkillTips,
+    20: ZhuZaiSuitSkillTips,
+    29: ThorAttrTip,
+    30: ThorEquipAttrTip,
+    36: Cos_SelectListTips,
+    37: StrengthenSuitTip,
+    38: XianLingTip,
+    39: ShenQiSuitTip,
+    40: BaoShitaozTip,
+    41: XingXiuTip,
+    42: ZhuanBanTip,
+  },
+  windows: {
+    806: BuffTips,
+    831: Friend_SelectListTips,
+    856: BuffSmallTips,
+    858: monsterTalentTips,
+    868: MainAttackTip,
+  },
 });

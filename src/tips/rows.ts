@@ -140,6 +140,7 @@ declare module '../config/rows' {
     fushi?: number;
   }
   interface FaBaoNewRow extends Bonus {}
+  interface LeishenRow extends Bonus {}
   interface ReinxianlingRow {
     youxiaatt?: Cell;
   }

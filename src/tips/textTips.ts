@@ -26,3 +26,9 @@ export class NormalTips3 extends NormalTips {
 
 /** Skills of flying swords. */
 export class NormalTips4 extends NormalTips {}
+
+/** Kinds that the table of tooltips holds and that nobody opens. */
+export class NestTips extends NormalTips {}
+export class ThorSkillTips extends NormalTips {}
+export class ThorEquipAttrTip extends NormalTips {}
+export class ZhuZaiSuitSkillTips extends NormalTips {}

@@ -63,6 +63,40 @@ export function write(c: Content): void {
   });
   c.row('mingwen', inscription, { name: '破军·贰', level: 2, group: 1, attribute: '4#130|5#260', percentage: '5#300' });
 
+  // What totals and skills give
+  const tier = (id: number, level: number, name: string) => ({ id, type: 1, level, name });
+  c.rows('baoshiSuit', {
+    1: { ...tier(1, 6, '初琢之石'), tips: '宝石属性提升 5%' },
+    2: { ...tier(2, 20, '玲珑之石'), tips: '宝石属性提升 12%，暴击伤害提升 3%' },
+  });
+  c.rows('strengthensuit', {
+    1: { ...tier(1, 10, '微光'), attribute: '4#80|5#120' },
+    2: { ...tier(2, 40, '流火'), attribute: '4#240|5#360', percentage: '5#300' },
+  });
+  c.rows('shenqiupsuit', {
+    1: { id: 1, level: 30, attr: '1#2400' },
+    2: { id: 2, level: 80, attr: '1#6000|5#300', txt: '法宝技能冷却减少 5%' },
+  });
+  c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
+  c.row('global', 18901, { value: '71' });
+  c.row('skillSpecial', 71, { desc: '命中后使目标减速 20%，持续 2 秒。' });
+  const levels = {
+    1: { level: 1, desc: '伤害提升 10%。' },
+    2: { level: 2, desc: '波及范围增加一格。' },
+    4: { level: 4, desc: '有 15% 的几率立即再次施放。' },
+  };
+  c.row('skillawaken', 1, { 1: levels, 2: levels, 3: levels });
+  c.row('shouhu', 1, { type: 1, tianfu: 512, effect: 95_001 });
+  c.row('buff', 512, { id: 512, buffName: '引路', icon: 'incense', txt: '天赋：夜里视野更远，不易迷路。' });
+  c.rows('shouhuskill', {
+    1: { type: 1, name: '照影', desc: '每 10 秒照出附近的隐身者。', level: '1#3' },
+    2: { type: 1, name: '暖光', desc: '脱离战斗后每秒恢复 2% 生命。', level: '3#5' },
+  });
+  c.item({
+    ...{ name: '引路灯灵', icon: 'incense', quality: 5, stack: 1, useParam: 1, wayGeter: 1, power: 6400 },
+    description: '愿为人照一段路的灯。',
+  });
+
   // Items that tell of more than themselves
   c.item({
     ...{ name: '焚天宝匣', icon: 'chest', quality: 5, stack: 9, useType: 222, typeName: '宝匣', description: '从中选取一件焚天装备。' },

@@ -5,9 +5,9 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { iconOf } from '../../ui/item/itemTip';
+import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from '../keys/CooldownView';
-import { keyPicture } from '../keys/H5Shortcutkey';
 
 export const KEY = 52;
 const SKILL = 1;

@@ -1,5 +1,3 @@
-import { skillPicture } from '../../art/names';
-import type { Cell } from '../../config/cm';
 import { constants } from '../../core/constants';
 import { cm, emIns, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
@@ -7,13 +5,10 @@ import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
-import { addresses } from '../../engine/resources';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from './CooldownView';
-
-/** The picture of a skill on a round key. */
-export const keyPicture = (icon: Cell): string => (addresses.of(`Y${icon}`) ? `Y${icon}` : skillPicture(icon ?? ''));
 
 /** Role setting of the key layout: off two pages, on one wheel. */
 export const WHEEL = 1174;

@@ -8,9 +8,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { SkillInfo } from '../../role/SkillData';
 import type { DragEventData } from '../../ui/DragManager';
+import { keyPicture } from '../../ui/keyPicture';
 import { UIBase } from '../../ui/UIBase';
 import { getCircularPoint } from './circle';
-import { isWheel, keyPicture, WHEEL } from './H5Shortcutkey';
+import { isWheel, WHEEL } from './H5Shortcutkey';
 import { dragSkill, H5HjSkillShortCutRender, H5SkillShortCutRender, SKILL_DRAG } from './H5SkillShortCutRender';
 
 declare module '../../config/rows' {

@@ -5,7 +5,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { DragManager } from '../../ui/DragManager';
-import { keyPicture } from './H5Shortcutkey';
+import { keyPicture } from '../../ui/keyPicture';
 
 /** Drags of the configuration page. */
 export const SKILL_DRAG = 22;

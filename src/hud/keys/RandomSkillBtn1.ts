@@ -2,9 +2,9 @@ import { Capability } from '../../core/Capability';
 import { cm, gd } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { skin, withSkin } from '../../engine/skin';
+import { keyPicture } from '../../ui/keyPicture';
 import { UIBase } from '../../ui/UIBase';
 import { CooldownView } from './CooldownView';
-import { keyPicture } from './H5Shortcutkey';
 import { specialSkill, usespskill } from './specialSkill';
 
 const SIDE = 72;

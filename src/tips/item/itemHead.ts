@@ -1,14 +1,12 @@
 import { Item, type ItemRow } from '../../config/item';
-import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import { hasFigure, ModelEffect } from '../previews';
+import { TimeLeft } from '../TimeLeft';
 
 const LEFT = 84;
 const CELL_END = 72;
@@ -27,28 +25,6 @@ interface Head {
   until?: number;
   /** A word in the corner. */
   tag?: string;
-}
-
-/** How long an item still lasts, second by second. */
-class TimeLeft extends Label {
-  private readonly timer: number;
-
-  constructor(private readonly end: number) {
-    super({ size: 14 });
-    this.show();
-    this.timer = clock.every(1000, () => this.show());
-  }
-
-  private show(): void {
-    const seconds = DateUtil.leftServerTime(this.end);
-    this.color = Logic.getCol(seconds > 0 ? 50 : 49);
-    this.text = seconds > 0 ? `剩余时间：${DateUtil.getLeftTimeStr3(seconds)}` : `${DateUtil.getTimeStrYMDHM(this.end)} 到期`;
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
-  }
 }
 
 function cellOf(record: CellRecord, row: ItemRow): BagEquipRender {

@@ -150,3 +150,22 @@ export function itemSections(thing: Thing): (Section | null)[] {
   const told = thing.record.goals?.length ? withGoals : plain.filter(section => section !== silent);
   return told.flatMap(section => section(thing));
 }
+
+/** How often a look has devoured others. */
+const devoured: ItemSection = ({ params: [titleId = 0] }) => {
+  const { count } = gd.fame.TunShiGrowUp;
+  if (cm.title[titleId]?.devour !== 1 || count === undefined) return null;
+  return { text: Html.str((cm.global[144001]?.value ?? '').replaceAll('{0}', String(count)), Html.New161) };
+};
+
+/** What an owned look does at its highest level. */
+const fullLevel: ItemSection = ({ useType, params: [titleId = 0, , buff] }) =>
+  useType === Use.look && gd.fame.titleDic[titleId] ? { title: '满级预览', text: buffText(buff) } : null;
+
+const ofLooks: readonly ItemSection[] = [effect, devoured, description, attributes, itemSkill, fullLevel, state, recycling, ...ending];
+
+/** The sections of an appearance; its skill may stand beside its demonstration instead. */
+export function lookSections(thing: Thing, withSkill: boolean): (Section | null)[] {
+  const told = thing.record.goals?.length ? withGoals : ofLooks.filter(section => withSkill || section !== itemSkill);
+  return told.flatMap(section => section(thing));
+}

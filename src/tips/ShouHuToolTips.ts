@@ -1,0 +1,87 @@
+import { rowsOf } from '../config/cm';
+import { Item } from '../config/item';
+import { splitNum, splitText } from '../config/split';
+import { DirectionType } from '../core/DirectionType';
+import { cm } from '../core/live';
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Action } from '../scene/AnimationType';
+import { UIMonsterAnimation } from '../scene/preview/UIMonsterAnimation';
+import type { CellRecord } from '../ui/item/CellRecord';
+import { Html } from '../util/Html';
+import { Logic } from '../util/Logic';
+import { WayVo } from '../util/WayVo';
+import { fact } from './item/itemHead';
+import { lines } from './lines';
+import { PanelTip } from './PanelTip';
+import type { Panel } from './TipPanel';
+
+const WIDTH = 292;
+const STAGE = 200;
+/** A condition of this kind keeps its way to itself while it fails. */
+const SECRET = 10;
+
+/** The guard itself. */
+class GuardModel extends Group {
+  private readonly animal = new UIMonsterAnimation();
+
+  constructor(model: number) {
+    super();
+    this.addChild(new Image('ui:stage', WIDTH - 16, STAGE)).setPosition(8, 8);
+    this.animal.init2(this, model, Action.SHOW, DirectionType.DOWN);
+    Object.assign(this.animal, { x: WIDTH / 2, y: STAGE - 30 });
+    this.setSize(WIDTH, STAGE + 16);
+  }
+
+  override dispose(): void {
+    this.animal.dispose();
+    super.dispose();
+  }
+}
+
+/** The ways to get an item that can be told of, those that work now first. */
+function waysTo(id: number): WayVo[] {
+  const { iconLink, bset = 0 } = cm.wayGeter[id] ?? {};
+  const ways = splitNum(iconLink, '&').flatMap((linker, i) => {
+    const row = cm.iconLinker[linker];
+    if (!row || !Logic.checkWayIcon(row)) return [];
+    const way = new WayVo(row, i < Number(bset));
+    way.condOK = Logic.checkCondition(row.conditions) ? 1 : 0;
+    const missing = cm.conditions[Logic.returnCondition(row.conditions) || 0];
+    return way.condOK || missing?.conditionType !== SECRET ? [way] : [];
+  });
+  return ways.sort(Logic.sortWayVo).sort(Logic.sortWayVo2);
+}
+
+/** An item that brings a guard: the guard, its talent, its skills, and where to get the item. */
+export class ShouHuToolTips extends PanelTip {
+  protected override panels(): Panel[] {
+    const row = (this.data as CellRecord).config ?? {};
+    const [type] = splitNum(row[Item.useParam]);
+    const guard = rowsOf(cm.shouhu).find(one => one.type === type && one.tianfu);
+    const skills = rowsOf(cm.shouhuskill).filter(skill => skill.type === type);
+    const told = skills.map(({ name, desc, level }) => {
+      const [stage, star] = splitText(level);
+      return Html.str(`【${name}】`, Logic.getCol(224)) + desc + Html.str(` (${stage}阶${star}星可激活)`, Logic.getCol(200));
+    });
+    const ways = waysTo(row[Item.wayGeter] ?? 0).map(way => {
+      const link = `<a href="${way.link ?? ''}">${way.txt}</a>`;
+      return Html.str(link, Logic.getCol(way.condOK ? 50 : 47), true);
+    });
+    const name = Html.str(row[Item.name] ?? '', Html.getItemColor(row[Item.quality] ?? 0));
+    return [
+      {
+        width: WIDTH,
+        quality: row[Item.quality],
+        head: guard?.effect ? new GuardModel(guard.effect) : undefined,
+        sections: [
+          { text: lines(name, fact('战力 ', row[Item.power] ?? 0, 0xffe066)) },
+          { text: Html.str(cm.buff[guard?.tianfu ?? 0]?.txt ?? '', Logic.getCol(200)) },
+          { text: lines(...told) },
+          { title: '获取途径', text: ways.join('　') },
+        ],
+        onLink: Logic.checkLinkOpen2,
+      },
+    ];
+  }
+}

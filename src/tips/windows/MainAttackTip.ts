@@ -1,0 +1,132 @@
+import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
+import { UIBase } from '../../ui/UIBase';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+
+/** The upper attack of careers 1, 2 and 3. */
+const MAIN_ATTACK = [5, 93, 95];
+const addInterval = 10;
+const allTime = 800;
+const COUNT_AFTER = 300;
+const GLOW_AFTER = 850;
+/** The middle of both animations, from the corner that their files are placed by. */
+const MIDDLE = { x: 485, y: 450 };
+/** Where the files stand at full size: they shrink towards the middle. */
+const CLIPS = [
+  { name: 'attackBgAni0', x: 215, y: 240, times: 1 },
+  { name: 'attackBgAni1', x: 365, y: 218, times: -1 },
+] as const;
+
+const AttackSkin = skin('MainAttackTipSkin', {
+  parts: {
+    grp_ani: { w: 1, h: 1 },
+    grp_num: { h: 64 },
+    lab_num: { in: 'grp_num', font: 'title', size: 52, color: '#FFE9B0', stroke: 4 },
+    lab_addNum: { font: 'title', size: 30, color: '#62E06A', stroke: 3 },
+  },
+});
+
+/** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
+export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
+  private timeId = 0;
+  private aniScale = 0;
+  private started = false;
+
+  /** What the player has seen last, and what it is now. */
+  getValue(): [old: number, now: number] {
+    const career = gd.player.career - 1;
+    const id = MAIN_ATTACK[career];
+    return id ? [gd.player.lastAttribute[career] ?? 0, gd.player.attribute[id] ?? 0] : [0, 0];
+  }
+
+  override refr(): void {
+    super.refr();
+    this.touchEnabled = this.touchChildren = false;
+    const [old, now] = this.getValue();
+    this.calcAniScale(old, now - old);
+    if (this.started) return this.mainLogic();
+    this.started = true;
+    this.lab_num.text = old;
+    this.lab_addNum.alpha = 0;
+    this.addClip(CLIPS[0]);
+    this.after(COUNT_AFTER, () => this.mainLogic());
+    this.after(GLOW_AFTER, () => this.addClip(CLIPS[1]));
+  }
+
+  /** Long numbers need larger animations. */
+  calcAniScale(value: number, gain: number): void {
+    const digits = String(value + gain).length + String(gain).length;
+    this.aniScale ||= Math.max(0.7, Math.min(1.2, digits / 14));
+  }
+
+  private addClip({ name, x, y, times }: (typeof CLIPS)[number]): void {
+    const clip = this.grp_ani.addChild(new NameMovieClip());
+    NameMovieClipResManager.Instance.getMcByRes(name, clip);
+    const toMiddle = 1 - this.aniScale;
+    const fromFile = NameMovieClipResManager.Instance.hasFile(name);
+    if (fromFile) clip.setPosition(x + (MIDDLE.x - x) * toMiddle, y + (MIDDLE.y - y) * toMiddle);
+    else clip.setPosition(MIDDLE.x, MIDDLE.y);
+    clip.scale = this.aniScale;
+    clip.play(times);
+  }
+
+  private mainLogic(): void {
+    this.stop();
+    this.alpha = 1;
+    const [old, now] = this.getValue();
+    const step = Math.ceil((now - old) / (allTime / addInterval));
+    let shown = old;
+    let elapsed = 0;
+    this.lab_addNum.alpha = 0;
+    this.lab_addNum.text = `+${now - old}`;
+    this.timeId = clock.every(addInterval, () => {
+      elapsed += addInterval;
+      shown += step;
+      const done = shown > now || elapsed >= allTime;
+      this.showNumber(done ? now : shown);
+      gd.player.setLastAttribute();
+      if (!done) return;
+      clock.cancel(this.timeId);
+      this.playAddMoveAni();
+    });
+  }
+
+  private showNumber(value: number): void {
+    this.lab_num.text = value;
+    this.onResize(this.width, this.height);
+  }
+
+  private playAddMoveAni(): void {
+    const { grp_num, lab_addNum } = this;
+    lab_addNum.alpha = 1;
+    lab_addNum.setPosition(grp_num.x + grp_num.width + 10, grp_num.y + 30);
+    tween(lab_addNum)
+      .to({ y: grp_num.y }, 300)
+      .call(() => this.playHideAni());
+  }
+
+  private playHideAni(): void {
+    tween<UIBase>(this)
+      .to({ alpha: 0 }, 800)
+      .call(() => this.closeUI());
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setSize(width, height);
+    this.grp_num.setPosition(Math.round((width - this.lab_num.textWidth) / 2), Math.round(height / 2) - 32);
+    this.grp_ani.setPosition(width / 2 - MIDDLE.x, height / 2 - MIDDLE.y);
+  }
+
+  private stop(): void {
+    clock.cancel(this.timeId);
+    stopTweens(this.lab_addNum);
+    stopTweens(this);
+  }
+
+  override dispose(): void {
+    if (!this.disposed) this.stop();
+    super.dispose();
+  }
+}

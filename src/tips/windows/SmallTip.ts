@@ -1,0 +1,48 @@
+import { Capability } from '../../core/Capability';
+import { mStage } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { gameHeight } from '../../ui/gameHeight';
+import { UIBase } from '../../ui/UIBase';
+import { type Section, TipPanel } from '../TipPanel';
+
+const WIDTH = 292;
+const BESIDE = { x: 10, y: -20 };
+
+const SmallTipSkin = skin('SmallTipSkin', { parts: { grp_tip: {} } });
+
+/** Where the touched icon is. */
+export interface TipPoint {
+  pox: number;
+  poy: number;
+}
+
+/** A small window that explains one icon beside it. On phones the next touch closes it. */
+export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
+  /** What there is to tell; nothing closes the window. */
+  protected abstract tell(): readonly Section[] | null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    if (Capability.mobileUI) this.after(0, () => this.listen(mStage, 'begin', this.onTouch));
+  }
+
+  override refr(): void {
+    super.refr();
+    const sections = this.opd?.data ? this.tell() : null;
+    if (!sections) return this.closeUI();
+    this.grp_tip.disposeChildren();
+    this.grp_tip.addChild(new TipPanel({ width: WIDTH, fits: true, sections }));
+    this.onResize(mStage.stageWidth, gameHeight());
+  }
+
+  override onResize(width: number, height: number): void {
+    const { pox = 0, poy = 0 } = (this.opd?.data ?? {}) as Partial<TipPoint>;
+    const { grp_tip } = this;
+    const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
+    this.setPosition(within(pox + BESIDE.x, width - grp_tip.width), within(poy + BESIDE.y, height - grp_tip.height));
+  }
+
+  onTouch(): void {
+    this.closeUI();
+  }
+}
