@@ -109,6 +109,19 @@ function* partsOf({ title, note = '', text, icon, bar, stars, cells, until }: Se
   if (until) yield new TimeLeft(until);
 }
 
+/** How wide the texts are when nothing breaks them. */
+function widthOf(sections: Panel['sections']): number {
+  const measure = new Label();
+  const widths = sections.flatMap(section => {
+    if (!section) return [];
+    const { title = '', text = '', until } = section;
+    measure.runs = Html.toEle(text);
+    return [measure.textWidth, title && 17 * title.length + 60, until ? 150 : 0].map(Number);
+  });
+  measure.dispose();
+  return Math.max(0, ...widths);
+}
+
 /** A column without a head needs something to tell. */
 export const hasContent = ({ head, sections }: Panel): boolean => Boolean(head) || sections.some(section => section && tells(section));
 
@@ -125,25 +138,23 @@ export class TipPanel extends Group {
     if (head) this.addChild(head);
     const top = head ? head.height : SIDE - 2;
     const column = new Group();
-    const inner = width - 2 * SIDE;
+    const most = width - 2 * SIDE;
+    const inner = fits ? Math.min(most, widthOf(sections)) : most;
     let y = 0;
-    let widest = 0;
     for (const section of sections) {
       if (!section || !tells(section)) continue;
       if (y > 0) y += BETWEEN;
       for (const part of partsOf(section, inner, onLink)) {
         column.addChild(part).y = y;
         y += part.height;
-        widest = Math.max(widest, part instanceof Label ? part.textWidth : part.width);
       }
     }
-    const wide = fits ? widest : inner;
     const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - SIDE);
-    column.setSize(wide, y);
+    column.setSize(inner, y);
     const scroller = new Scroller(column);
-    scroller.setPosition(SIDE, top).setSize(wide, shown);
+    scroller.setPosition(SIDE, top).setSize(inner, shown);
     this.addChild(scroller);
-    this.setSize(wide + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
+    this.setSize(inner + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
     ground.setSize(this.width, this.height);
     if (y > shown) this.pointDown(scroller);
     if (!effect) return;

@@ -56,7 +56,10 @@ function growths(piece: Piece): Growth[] {
   const { record, row, star, slot, key, nirvana } = piece;
   const { attributeType = [], attributeValue = [] } = record.jiPinBean ?? {};
   const { level, bonus } = godCast(piece);
-  const cast = Object.entries(valuesOf(row[Item.attributes])).map(([id, value]) => [id, Math.floor((value * bonus) / TEN_THOUSAND)]);
+  const cast = Object.entries(valuesOf(CommonUtils.divideAttrByGrp(row[Item.attributes])[0])).map(([id, value]) => [
+    id,
+    Math.floor((value * bonus) / TEN_THOUSAND),
+  ]);
   return [
     { values: valuesOf(CommonUtils.divideAttrByGrp(star?.attribute1)[0]), color: Logic.getCol(229) },
     { values: Object.fromEntries(attributeType.map((id, i) => [id, attributeValue[i]!])), color: Logic.getCol(230) },

@@ -13,6 +13,8 @@ const COUNT_AFTER = 300;
 const GLOW_AFTER = 850;
 /** The middle of both animations, from the corner that their files are placed by. */
 const MIDDLE = { x: 485, y: 450 };
+/** A drawn animation is smaller, and its foot is its middle. */
+const DRAWN = { scale: 3.2, below: 24 };
 /** Where the files stand at full size: they shrink towards the middle. */
 const CLIPS = [
   { name: 'attackBgAni0', x: 215, y: 240, times: 1 },
@@ -21,6 +23,7 @@ const CLIPS = [
 
 const AttackSkin = skin('MainAttackTipSkin', {
   parts: {
+    img_glow: { source: 'ui:lampGlow', w: 560, h: 150 },
     grp_ani: { w: 1, h: 1 },
     grp_num: { h: 64 },
     lab_num: { in: 'grp_num', font: 'title', size: 52, color: '#FFE9B0', stroke: 4 },
@@ -67,8 +70,8 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     const toMiddle = 1 - this.aniScale;
     const fromFile = NameMovieClipResManager.Instance.hasFile(name);
     if (fromFile) clip.setPosition(x + (MIDDLE.x - x) * toMiddle, y + (MIDDLE.y - y) * toMiddle);
-    else clip.setPosition(MIDDLE.x, MIDDLE.y);
-    clip.scale = this.aniScale;
+    else clip.setPosition(MIDDLE.x, MIDDLE.y + DRAWN.below);
+    clip.scale = this.aniScale * (fromFile ? 1 : DRAWN.scale);
     clip.play(times);
   }
 
@@ -116,6 +119,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
     this.grp_num.setPosition(Math.round((width - this.lab_num.textWidth) / 2), Math.round(height / 2) - 32);
+    this.img_glow.setPosition(width / 2 - 280, height / 2 - 75);
     this.grp_ani.setPosition(width / 2 - MIDDLE.x, height / 2 - MIDDLE.y);
   }
 

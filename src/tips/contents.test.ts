@@ -1,0 +1,146 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Item, type ItemRow } from '../config/item';
+import { gd } from '../core/live';
+import type { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
+import '../game/features';
+import { Long } from '../net/Long';
+import { BagEquipRender } from '../ui/item/BagEquipRender';
+import { testWindows } from '../ui/testWindows';
+import type { ArmRecord } from './equip/Piece';
+import { TipsManager } from './TipsManager';
+
+/** What players read, line by line, in tooltips of each kind. */
+
+const attribute = (description: string, type = 1, group = 0) => ({ description, type, group, display: 1 });
+const SWORD = 1;
+const ARMOUR = 2;
+const HAT = 3;
+const RING = 4;
+const BOOK = 5;
+const tables = {
+  attribute_score: {
+    ...{ 1: attribute('生命'), 4: attribute('攻击'), 5: attribute('攻击'), 11: attribute('命中'), 35: attribute('神力') },
+    ...{ 15: attribute('增伤', 2, 1), 51: attribute('暴伤', 2, 2) },
+  },
+  item: {
+    [SWORD]: { [Item.id]: SWORD, [Item.name]: '剑', [Item.slot]: 1, [Item.suits]: '81#82', [Item.attributes]: '4#10|5#20|15#800|51#500' },
+    [ARMOUR]: { [Item.id]: ARMOUR, [Item.name]: '甲', [Item.slot]: 5, [Item.suits]: '83' },
+    [HAT]: { [Item.id]: HAT, [Item.name]: '冠', [Item.slot]: 4, [Item.suits]: '90' },
+    [RING]: { [Item.id]: RING, [Item.name]: '戒', [Item.slot]: 2, [Item.power]: 50, [Item.bigType]: 2 },
+    [BOOK]: { [Item.id]: BOOK, [Item.name]: '书', [Item.description]: '看这些：param2 都不错', [Item.textItems]: '9#1|9#1#2' },
+  } as Record<number, ItemRow>,
+  equipsuit2: {
+    81: { num: 2, suit_name: '焚天', subType: '1#5#4', name: '剑#甲#冠', superClass: '83', att: '1#100' },
+    82: { num: 3, desc2: '燃烧', subType: '1#5#4' },
+    83: { num: 9, superClass: '81' },
+    90: { num: 1 },
+  },
+  equipshenzhu: { 1: { [SWORD]: { attribute: '1#30', equip_add: 500 } }, 2: { [SWORD]: { equip_add: 300 } } },
+  upStar: { 1: { 7: { attributeShow: '5#3' } } },
+  niepan: { 1: { 4: { text: '雪落即化' } } },
+  baoshiSuit: { 1: { id: 1, type: '1', level: 5, name: '初琢' }, 2: { id: 2, type: '1', level: 9, name: '玲珑', tips: '更亮' } },
+  skillwakesuit: { 10: { level: 10, attribute: '1#10' }, 15: { level: 15, attribute: '1#15' } },
+  skill: { 7: { id: 7, name: '断水' } },
+  skills_condition: { 7: { 1: { show: '战&法&道' } } },
+  skillawaken: { 2: { 1: { 1: { level: 1, desc: '一' }, 5: { level: 5, desc: '五' } } } },
+  global: { 20702: { value: '35' } },
+};
+
+let world: ReturnType<typeof testWindows>;
+let all: TipsManager;
+beforeEach(() => {
+  world = testWindows(tables);
+  Object.assign(gd.bag, { getStarArmId: () => 0 });
+  Object.assign(gd.player, { career: 1, level: 60 });
+  all = new TipsManager();
+  all.init();
+  world.live({ tips: all });
+});
+afterEach(() => {
+  all.closeTip();
+  world.close();
+});
+
+const textsOf = (group: Group): string[] =>
+  group.children.flatMap(child => (child instanceof Label ? child.text.split('\n') : 'children' in child ? textsOf(child as Group) : []));
+/** All lines of the main tooltip, without the signs that fill columns. */
+const read = (): string[] => textsOf(all.curTip!).flatMap(line => line.replace(/[\s\u3000]+/g, ' ').trim() || []);
+const cellsIn = (group: Group): number =>
+  group.children.reduce((sum, child) => sum + (child instanceof BagEquipRender ? 1 : 'children' in child ? cellsIn(child as Group) : 0), 0);
+
+const wear = (itemId: number, index: number, more: object = {}) => {
+  const worn = { itemId, index, config: tables.item[itemId], ...more };
+  gd.player.equipInfo[index] = worn as never;
+  return worn as ArmRecord;
+};
+
+test('a worn piece tells what was done to it', () => {
+  const lid = Long.createLongFromNumber(7);
+  gd.player.shenZhuInfoLid[lid.toString()] = { type: 2 } as never;
+  gd.niepan.NiePanDic[1] = { level: 4 };
+  all.showTips(0, wear(SWORD, 1, { lid, itemStarBean: { level: 7 } }), 2);
+  // The star adds 3, the god-casts 8 % of the upper attack; bonuses of other groups stay as they are.
+  expect(read().slice(0, -6)).toEqual([
+    ...['剑', '武器', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
+    ...['专属属性', '增伤：8%', '极品属性', '暴伤：5%', '涅槃效果', '★4', '雪落即化'],
+  ]);
+});
+
+test('a piece that nobody wears knows nothing of its slot', () => {
+  gd.niepan.NiePanDic[1] = { level: 4 };
+  all.showTips(0, { itemId: SWORD }, 3);
+  expect(read()).not.toContain('雪落即化');
+});
+
+test('a suit counts the pieces of its family alone, and lights the tiers that are reached', () => {
+  for (const [itemId, slot] of [
+    [SWORD, 1],
+    [ARMOUR, 5],
+    [HAT, 4],
+  ] as const)
+    wear(itemId, slot);
+  all.showTips(0, { itemId: SWORD }, 3);
+  const lines = read();
+  expect(lines.slice(lines.indexOf('焚天'))).toEqual(['焚天', '(2/3)', '剑 甲', '冠', '生命：100', '燃烧']);
+});
+
+test.each([
+  ['the weaker one of a pair', 20, 60, 20],
+  ['the first one at equal power', 50, 50, 50],
+  ['none while a place of the pair is free', 20, 0, undefined],
+])('a ring is compared with %s', (_, first, second, shown) => {
+  const ring = (power: number) => ({ config: { ...tables.item[RING], [Item.power]: power } });
+  wear(RING, 2, ring(first));
+  if (second) wear(RING, 9, ring(second));
+  all.showTips(0, { itemId: RING }, 1);
+  const other = all.secondTips?.visible ? (all.secondTips.data as ArmRecord | null) : null;
+  expect(other?.config?.[Item.power]).toBe(shown);
+});
+
+test('a description shows the items that it names', () => {
+  all.showTips(1, { itemId: BOOK }, 3);
+  expect([read(), cellsIn(all.curTip!)]).toEqual([['书', '物品描述', '看这些：', '都不错'], 3]);
+});
+
+test.each([
+  ['the gems of a kind, and the next tier', 40, 1, ['初琢', '全身等级之和达到：(6/5)', '玲珑', '全身等级之和达到：(6/9)', '更亮']],
+  [
+    'awakening totals by fives',
+    38,
+    { type: 4, zsCfg: { level: 12 } },
+    ['觉醒总等级:Lv10', '已激活', '生命：10', '觉醒总等级:Lv15', '未激活'],
+  ],
+  [
+    'a skill in the words of the career',
+    6,
+    { id: 7, info: { skillId: 7, level: 0 }, awaken: [2, 4] },
+    ['断水', '战', '1级效果(1/1):', '5级效果(3/5):'],
+  ],
+])('totals and skills: %s', (_, type, record, expected) => {
+  Object.assign(gd.baoshi, { subType2Type: { 1: 1 }, getAllLv: () => 6 });
+  gd.skill.newskillAwakenList[2] = 3;
+  all.showTips(type, record, 3, 400, 200);
+  const lines = read();
+  expect(lines.filter(line => expected.includes(line))).toEqual(expected);
+});
