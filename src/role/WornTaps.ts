@@ -6,6 +6,7 @@ import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { EquipModel } from '../net/modules/EquipModel';
 import { DragManager } from '../ui/DragManager';
+import { cellEdges } from '../ui/item/BagEquipRender';
 import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { iconOf } from '../ui/item/itemTip';
 import type { UIBase } from '../ui/UIBase';
@@ -64,8 +65,9 @@ function takeOff({ index = 0 }: SlotRecord): void {
 
 /** The tooltip of a worn item; what else sits on the head stands beside it. */
 export function showWorn(item: SlotRecord, x: number, y: number): void {
+  const edges = cellEdges(x, y);
   const show = (one: SlotRecord | undefined, place: number) => {
-    if (one?.config) tips.showTips(0, Logic.getEquipCopy(one, x, y), OWN, x, y, place);
+    if (one?.config) tips.showTips(0, { ...Logic.getEquipCopy(one, x, y), edges }, OWN, x, y, place);
   };
   const slot = item.config?.[Item.slot];
   const { equipInfo } = gd.player;

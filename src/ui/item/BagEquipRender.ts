@@ -1,8 +1,9 @@
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, mStage, tips, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -44,6 +45,13 @@ export function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
   const slot = row[Item.slot] ?? 0;
   const worn = [slot, PAIRED[slot]].some(one => one !== undefined && lid && gd.player.equipInfo[one]?.lid?.equals(lid));
   return MODE_OF[from] ?? (worn ? OWN_WORN : SHOWN);
+}
+
+/** Where the cell at a point of the stage begins and ends, from left to right: a tooltip stands beside it. */
+export function cellEdges(stageX: number, stageY: number): readonly [left: number, right: number] | undefined {
+  for (let at: DisplayObject | null = mStage.touches.find(stageX, stageY); at; at = at.parent)
+    if (at instanceof BagEquipRender) return [at.localToGlobal().x, at.localToGlobal(at.width).x];
+  return undefined;
 }
 
 /** The one cell that shows an item, everywhere in the game. Lists use cells again: every redraw starts from nothing. */
