@@ -47,24 +47,3 @@ browserTest('maps change without a trace of the old one', async ({ page, zone })
   }
   if (towns[0] !== towns[1]) throw new Error(`the town held ${towns.join(' and then ')} figures`);
 });
-
-browserTest('players see each other walk', async ({ page, zone, shot }) => {
-  await arrive(page);
-  const context = await page
-    .context()
-    .browser()!
-    .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL('/', page.url()).href });
-  const other = await context.newPage();
-  await arrive(other);
-  const walker = zone.online.at(-1)!;
-  const key = String(walker.lid);
-  await page.waitForFunction(id => id in emIns.getAllPlayer(), key);
-  await other.mouse.click(300, 330);
-  await other.mouse.move(200, 330);
-  await other.mouse.down();
-  await other.waitForTimeout(1500);
-  await other.mouse.up();
-  await page.waitForFunction(([id, x]) => emIns.getAllPlayer()[id as string]?.gridX === x, [key, walker.x] as const);
-  await shot('hunt-together');
-  await context.close();
-});

@@ -59,7 +59,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8040: null,
     8041: 'v', // sex
     8042: 'v', // 1 when an operation succeeded
-    8045: { x: 'v', y: 'v' },
+    8045: { setX: 'v', setY: 'v' },
     8047: { shenlong: 'b', endTime: 'v' },
     8049: open(),
     8050: 'v',
