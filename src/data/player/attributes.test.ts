@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
-import { BagModel } from '../../net/modules/BagModel';
 import { Long } from '../../net/Long';
+import { BagModel } from '../../net/modules/BagModel';
 import { heard, requests, testGame } from '../testGame';
 
 const change = (values: Record<number, number>, type = 0) => ({

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
+import { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { Long } from '../../net/Long';
 import { Logic } from '../../util/Logic';
 import { heard, requests, testGame } from '../testGame';
 
