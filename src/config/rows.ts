@@ -250,7 +250,8 @@ export interface DailyActivityRow {
 export interface StoreRow {
   id: number;
   itemId: Cell;
-  price: number;
+  /** A price for each purchase of the day, or one for all. */
+  price: Cell;
   moneyType: number;
   buyCondition?: Cell;
   singleLimit?: Cell;

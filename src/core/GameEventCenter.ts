@@ -5,6 +5,8 @@ export const GameEvent = {
   CONNECTION_LOST: 2,
   CONNECTION_FAILED: 3,
   MEMORY_WARNING: 4,
+  /** What is left of a store row today, as the zone tells it. */
+  STORE_ROW_LEFT: 5,
   RECONNECTED: 6,
   ADD_BUTTON: 7,
   REMOVE_BUTTON: 8,

@@ -72,7 +72,8 @@ const StoreBuySkin = skin('StoreBuyItemAlertSkin', {
 /** The price of one piece. The spirit store has a discount of the player's own, in ten-thousandths. */
 export function priceOf(row: StoreRow): number {
   const share = row.sellId === SPIRIT_STORE ? gd.player.attribute[DISCOUNT] : 0;
-  return share ? (row.price * share) / 10_000 : row.price;
+  const price = Number.parseInt(String(row.price), 10) || 0;
+  return share ? (price * share) / 10_000 : price;
 }
 
 /** The highest count: what may still be bought and what the purse pays for. */

@@ -2,7 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
+import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { cm, gd, mStage, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
@@ -35,8 +35,6 @@ const INNER = WIDTH - 40;
 /** The row of ways for items without one of their own. */
 const USUAL_WAYS = 2155;
 const COMBINED_SKILL_BOOK = 10005;
-/** What a store row has left: a game event of the store data, with the record of the zone. */
-const STORE_EVENT = 5;
 const LISTS_CHANGED = [114, 116];
 
 const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
@@ -64,7 +62,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
 
   protected override createChildren(): void {
     super.createChildren();
-    GameEventCenter.addListener(STORE_EVENT, this);
+    GameEventCenter.addListener(GameEvent.STORE_ROW_LEFT, this);
     this.btn_buy.on('tap', this.onClickHandler, this);
     this.input_buy.on('change', () => {
       this.buyNum = Math.max(1, this.input_buy.numberOr(1));
@@ -125,7 +123,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   }
 
   override dispose(): void {
-    GameEventCenter.removeListener(STORE_EVENT, this);
+    GameEventCenter.removeListener(GameEvent.STORE_ROW_LEFT, this);
     CommonUtils.isHejiSkillBook = false;
     super.dispose();
   }
