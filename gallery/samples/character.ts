@@ -6,6 +6,8 @@ import { Long } from '../../src/net/Long';
 import { cellRecord } from '../../src/ui/item/CellRecord';
 import { samples } from '../game';
 
+const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
+
 /** The character wears the best piece of each slot that there is. */
 function dressUp(): void {
   const best = [...rowsOf(cm.item)].sort((a, b) => (a[Item.quality] ?? 0) - (b[Item.quality] ?? 0));
@@ -17,7 +19,30 @@ function dressUp(): void {
   Object.assign(gd.player, { roleName: '青衫不改', fashionWing: 302 });
 }
 
+/** It has learned all skills of its career, the first ones well. */
+function learn(): void {
+  const own = rowsOf(cm.skill).filter(row => row.cls === gd.player.career);
+  const skilArr = own.map((row, i) => ({
+    skillId: row.id,
+    index: i,
+    level: Math.max(0, 4 - i),
+    skillPoint: 100 + 100 * i,
+    skillSpecIds: [],
+  }));
+  gd.skill.roleSkillObject = { skilArr, skillDic: Object.fromEntries(skilArr.map(info => [info.skillId, info])), power: 0 };
+  gd.skill.skillAwakenList = { [own[1]!.id]: 12, [own[2]!.id]: 4 };
+  for (const { autoset = 0 } of own) gd.player.settingDic[autoset] = { key: autoset, state: true, state1: false, value: 0, value2: 0 };
+}
+
 samples[501] = () => {
   dressUp();
+  learn();
+  Object.assign(gd.player, { uid: Long.createLongFromNumber(1), reinLevel: 2, attribute: ATTRIBUTES });
+  gd.union.unionName = '青岚会';
+  gd.fashen.cbstar = 24;
+  return new UIData();
+};
+samples[504] = samples[788] = () => {
+  learn();
   return new UIData();
 };

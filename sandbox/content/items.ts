@@ -132,8 +132,10 @@ const modelOf = (slot: number, tier: number, career: number): number | undefined
 
 const CURRENCIES: [number, string, string, string][] = [
   [1, '铜钱', 'coins', '镇上人人都用的钱。'],
-  [2, '元宝', 'gold-bar', '稀罕的金锭，商城只认它。'],
-  [6, '绑定元宝', 'gold-nuggets', '只能自己花的金锭。'],
+  [2, '灵符', 'tied-scroll', '稀罕的符箓，能换来奇物。'],
+  [6, '绑定灵符', 'tied-scroll', '只能自己用的符箓。'],
+  [20, '元宝', 'gold-bar', '商铺认的金锭，妖物身上也有。'],
+  [2131, '福利券', 'ticket', '福利货架上的凭证。'],
   [7, '帮会贡献', 'wax-seal', '为帮会出力所得。'],
   [11, '声望', 'laurel-crown', '江湖上的名声。'],
 ];

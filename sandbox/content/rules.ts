@@ -91,7 +91,7 @@ const TEXT_COLORS: Record<number, string> = {
 /** id, name, kind (1 plain, 3 with its share of the level, 2 percent), place in lists */
 const ATTRIBUTES: [number, string, number, number][] = [
   [1, '生命', 1, 1],
-  [2, '内力', 1, 2],
+  [36, '内力', 1, 2],
   [4, '攻击', 1, 3],
   [5, '攻击', 1, 3],
   [6, '防御', 1, 6],
@@ -100,7 +100,6 @@ const ATTRIBUTES: [number, string, number, number][] = [
   [12, '闪避', 1, 10],
   [20, '魔防', 1, 7],
   [21, '魔防', 1, 7],
-  [36, '暴击率', 2, 11],
   [63, '战魂', 1, 12],
   [64, '灵力', 1, 13],
   [65, '神威', 1, 14],
@@ -123,9 +122,9 @@ const QUESTIONS: Record<number, [string, string, string?]> = {
   70: ['复活', '是否在原地复活？', '2#10'],
   71: ['提示', '背包已满，是否前往回收？'],
   85: ['断线', '与服务器的连接已断开。'],
-  87: ['提示', '是否离开当前地图？'],
+  87: ['购买', '是否花费{0}{1}购买？'],
   118: ['重新登录', '账号在别处登录，请重新进入。'],
-  124: ['购买', '是否花费元宝购买？', '2#10'],
+  124: ['购买', '是否花费灵符购买？', '2#10'],
   210: ['服务器维护', '服务器即将重启，请稍后再来。'],
   234: ['提示', '是否前往领取？'],
   241: ['提示', '是否传送到任务地点？'],
@@ -201,15 +200,11 @@ export function writeRules(c: Content): void {
   });
   c.row('open_level', 501, { 1: gate(5), 3: gate(5), 4: gate(20) });
   c.row('open_level', 518, { 0: gate(15) });
-  c.row('open_level', 520, { 0: gate(10) });
 
   const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
   c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
 
   c.row('pickup_id', 1, { id: 1, type: 1, itemid: c.id('item', '金创药') });
-  c.row('store', 1, { id: 1, itemId: 404, count: 10, price: 20, moneyType: 2 });
-  c.row('store', 2, { id: 2, itemId: 405, count: 10, price: 20, moneyType: 2 });
-  c.row('store', 3, { id: 3, itemId: c.id('item', '金锤'), count: 1, price: 200, moneyType: 2, singleLimit: 5 });
   c.row('recharge', 1, { id: 1, rmb: 6, name: '60 元宝' });
   c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '520', txt: '商城', recommend: 1 });
   c.row('wayGeter', 1, { name: '商城购买', iconLink: 1, bset: 1 });

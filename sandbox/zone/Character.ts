@@ -35,8 +35,8 @@ export interface Character {
   /** Keyed records that the client keeps at the zone. */
   records: Record<number, number>;
   task: { id: number; state: number; count: number };
-  /** How often each row of the stores was bought. */
-  bought: Record<number, number>;
+  /** Everything that was bought from the stores: row, count, time. */
+  purchases: [id: number, count: number, at: number][];
   /** Rewards of announcements that were taken. */
   claimed: number[];
 }
@@ -62,7 +62,7 @@ export class Characters {
   constructor(private readonly file?: string) {
     const saved: Character[] = file && existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
     // A file of an earlier version lacks what was added since.
-    this.all = saved.map(one => ({ ...one, bought: one.bought ?? {}, claimed: one.claimed ?? [] }));
+    this.all = saved.map(one => ({ ...one, purchases: one.purchases ?? [], claimed: one.claimed ?? [] }));
     const numbers = this.all.flatMap(one => [
       one.id,
       ...one.bag.map(stack => stack.lid),

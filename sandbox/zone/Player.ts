@@ -108,7 +108,7 @@ export class Player implements Body {
     const { character } = this;
     this.refresh();
     this.hp = this.attributes[1];
-    character.mp = this.attributes[2];
+    character.mp = this.attributes[36];
     this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: powerOf(this.attributes) });
     this.zone.sendSkills(this);
     const changes = [
@@ -121,7 +121,8 @@ export class Player implements Body {
 
   rewardFor(monster: Monster, now: number): void {
     this.learn(monster.facts.exp);
-    gain(this, 1, Math.round(3 + monster.facts.level * 2.5));
+    const money = Math.round(3 + monster.facts.level * 2.5);
+    for (const kind of [1, 20]) gain(this, kind, money);
     for (const [name, chance] of Object.entries(monster.facts.drops ?? {})) {
       if (Math.random() * 100 < chance) this.world.drop(this.zone.content.id('item', name), 1, monster, this.lid, now);
     }
@@ -134,7 +135,7 @@ export class Player implements Body {
     if (!here) [this.x, this.y] = this.world.place.start;
     this.reliveAt = 0;
     this.hp = this.attributes[1];
-    this.character.mp = this.attributes[2];
+    this.character.mp = this.attributes[36];
     const { lid, hp, x, y, character } = this;
     this.world.tellAll(this, 67014, { lid, hp, mp: character.mp, inner: 0, x, y });
   }
@@ -153,9 +154,9 @@ export class Player implements Body {
     if (!this.alive || now < this.nextRecovery) return;
     this.nextRecovery = now + RECOVER;
     const { attributes, character } = this;
-    if (this.hp >= attributes[1] && character.mp >= attributes[2]) return;
+    if (this.hp >= attributes[1] && character.mp >= attributes[36]) return;
     this.hp = Math.min(attributes[1], this.hp + Math.ceil(attributes[1] * 0.04));
-    character.mp = Math.min(attributes[2], character.mp + Math.ceil(attributes[2] * 0.08));
+    character.mp = Math.min(attributes[36], character.mp + Math.ceil(attributes[36] * 0.08));
     this.world.tellAll(this, 69004, { lid: this.lid, hp: this.hp, mp: character.mp });
   }
 

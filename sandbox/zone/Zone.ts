@@ -12,10 +12,11 @@ import { Player } from './Player';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
+import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { World } from './World';
 
-const handlers: Handlers = { ...mapHandlers, ...bagHandlers, ...settingHandlers, ...taskHandlers };
+const handlers: Handlers = { ...mapHandlers, ...bagHandlers, ...settingHandlers, ...storeHandlers, ...taskHandlers };
 
 /** Requests that need no answer. */
 const QUIET = new Set([

@@ -122,7 +122,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number) =>
     const [kind, amount] = parameter.split('#').map(Number);
     if (!player.alive) return false;
     if (kind === 1) player.hp = Math.min(player.attributes[1], player.hp + amount * count);
-    else player.character.mp = Math.min(player.attributes[2], player.character.mp + amount * count);
+    else player.character.mp = Math.min(player.attributes[36], player.character.mp + amount * count);
     showLife(player);
     return true;
   },
@@ -150,15 +150,6 @@ const USES: Record<number, (player: Player, parameter: string, count: number) =>
   },
 };
 
-interface StoreFacts {
-  itemId: number;
-  count: number;
-  price: number;
-  moneyType: number;
-  singleLimit?: number;
-}
-const storeRow = (player: Player, id: number) => player.zone.content.tables.store[id] as StoreFacts | undefined;
-
 export const bagHandlers: Handlers = {
   10004(player, [count, , lid]: [number, number, number]) {
     const stack = player.character.bag.find(one => one.lid === lid);
@@ -168,17 +159,4 @@ export const bagHandlers: Handlers = {
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),
   13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),
-  /** Buys some of a row of the stores. */
-  16001(player, [id, count]: [number, number]) {
-    const { coins, bought } = player.character;
-    const row = storeRow(player, id);
-    if (!row || count < 1 || (coins[row.moneyType] ?? 0) < row.price * count) return;
-    if (row.singleLimit && (bought[id] ?? 0) + count > row.singleLimit) return;
-    if (!gain(player, row.itemId, row.count * count)) return;
-    gain(player, row.moneyType, -row.price * count);
-    bought[id] = (bought[id] ?? 0) + count;
-  },
-  16005(player, [id]: [number]) {
-    player.send(16006, { storeId: id, maxCount: storeRow(player, id)?.singleLimit ?? 0, dayCount: player.character.bought[id] ?? 0 });
-  },
 };

@@ -67,12 +67,12 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
     created: zone.now,
     bag: [thing('金创药', 20), thing('凝神散', 10), thing('新手礼包')],
     worn: { 1: thing(`青竹${['阔刀', '月杖', '长剑'][career - 1]}`), 5: thing(`青竹${['战甲', '法袍', '道衣'][career - 1]}`) },
-    coins: { 1: 1000, 2: 200, 6: 0, 7: 0, 11: 0 },
+    coins: { 1: 1000, 2: 200, 6: 0, 7: 0, 11: 0, 20: 0 },
     settings: newSettings(),
     quickSlots: {},
     records: {},
     task: { id: 1, state: 2, count: 0 },
-    bought: {},
+    purchases: [],
     claimed: [],
   };
   const attributes = attributesOf(content, character);

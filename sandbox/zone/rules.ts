@@ -2,7 +2,7 @@ import { Item, type ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
 
-/** The zone's few rules of strength. Attributes: 1 life, 2 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
+/** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
 export type Attributes = Record<number, number>;
 
 const ATTACK = { 1: 4, 2: 92, 3: 94 } as Record<number, number>;
@@ -14,7 +14,7 @@ export function attributesOf(content: Content, { level, career, worn }: Characte
   const low = ATTACK[career];
   const sum: Attributes = {
     1: 120 + level * 42,
-    2: 60 + level * 16,
+    36: 60 + level * 16,
     6: level,
     7: level * 2,
     [low]: 4 + level * 2,
@@ -35,7 +35,7 @@ export const attributesRecord = (attributes: Attributes) => ({
 });
 
 export const powerOf = (attributes: Attributes): number =>
-  Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) < 3 ? 1 : 8), 0);
+  Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) === 1 || Number(id) === 36 ? 1 : 8), 0);
 
 const between = ([low, high]: readonly [number, number]): number => low + Math.floor(Math.random() * (high - low + 1));
 

@@ -24,6 +24,8 @@ declare module '../config/rows' {
     passive?: number;
   }
   interface SkillsConditionRow {
+    /** The points that the level needs: the first number. */
+    skilled?: Cell;
     mp?: number;
     cd?: number;
     effLevelID?: number;

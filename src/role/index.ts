@@ -1,14 +1,19 @@
 import { feature } from '../core/features';
+import { H5SkillPop, SkillAwakenPop } from './H5SkillPop';
 import { HuashenData } from './HuashenData';
 import { LingbaoData } from './LingbaoData';
 import { RolePop } from './RolePop';
+import { RolePop_jn } from './RolePop_jn';
+import { RolePop_role } from './RolePop_role';
 import { RolePop_zb } from './RolePop_zb';
+import { RolePop_zt } from './RolePop_zt';
+import { SkillAwaken } from './SkillAwaken';
 import { SkillData } from './SkillData';
 import './hints';
 
 feature({
-  windows: { 501: RolePop },
-  pages: { RolePop_zb },
+  windows: { 501: RolePop, 504: H5SkillPop, 788: SkillAwakenPop },
+  pages: { RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, SkillAwaken },
   stores: {
     huashen: HuashenData,
     lingbao: LingbaoData,

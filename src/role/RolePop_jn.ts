@@ -1,0 +1,34 @@
+import { gd } from '../core/live';
+import { tile } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { UIBase } from '../ui/UIBase';
+import { listedSkills, RolePop_jnRender } from './skillRows';
+
+/** A skill has changed, or a switch of the player. */
+const CHANGES = [65, 266, 1030];
+
+const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
+  w: 628,
+  h: 488,
+  parts: {
+    img_panel: { source: 'ui:inset', w: 628, h: 488 },
+    s1: { kind: 'scroller', at: [12, 12], w: 604, h: 464 },
+    skillList: { kind: 'list', in: 's1', cell: RolePop_jnRender, layout: tile({ columns: 2, gap: 8 }) },
+  },
+});
+
+/** The skills of the character. */
+export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.skill, gd.bag, gd.player);
+    this.setSkillList();
+  }
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.setSkillList();
+  }
+
+  private setSkillList(): void {
+    this.skillList.data = listedSkills();
+  }
+}

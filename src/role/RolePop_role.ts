@@ -1,0 +1,120 @@
+import { Capability } from '../core/Capability';
+import { cm, emIns, gd, tips } from '../core/live';
+import type { Touch } from '../engine/events';
+import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
+import { ItemRenderer } from '../engine/List';
+import { tile } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { UIBase } from '../ui/UIBase';
+import { CommonUtils } from '../util/CommonUtils';
+import { Logic } from '../util/Logic';
+
+declare module '../config/rows' {
+  interface AttributeScoreRow {
+    /** The row shows only while this holds. */
+    condition?: number;
+    tips?: string;
+  }
+}
+
+/** A line of the page: rich words about it come with a touch. */
+interface AttributeLine {
+  name: string;
+  value: string;
+  tips?: string;
+}
+
+const LIFE = 1;
+const MANA = 36;
+/** Attributes that everybody has some of. */
+const GIVEN: Readonly<Record<number, number | undefined>> = { 531: 5000, 2031: 15_000 };
+/** The power, or life and mana, have changed. */
+const CHANGES = [43, 357, 358];
+const PERCENT = 2;
+const SHARE = 3;
+const TIP = { x: -40, y: 46 };
+const WIDTH = 298;
+
+/** One attribute. A touch tells what it does. */
+class AttributeRow extends ItemRenderer<AttributeLine> {
+  private readonly caption = new Label({ size: 15, color: '#9AA7A3' });
+  private readonly attribute = new Label({ size: 16, align: 'right', fit: true });
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(WIDTH, 36);
+    this.touchArea = true;
+    this.addChild(new Image('role_txtbg', WIDTH, 34)).touchEnabled = false;
+    this.addChild(this.caption).setPosition(12, 8);
+    this.addChild(this.attribute).setPosition(112, 7).width = WIDTH - 124;
+    if (Capability.mobileUI) this.on('tap', this.overs, this);
+    else this.on('over', this.overs, this).on('out', () => tips.closeTip());
+  }
+
+  protected override dataChanged(): void {
+    this.caption.text = this.data && `${this.data.name}  :`;
+    this.attribute.text = this.data?.value;
+  }
+
+  private overs(touch: Touch): void {
+    if (!this.data?.tips) return;
+    const { x, y } = this.localToGlobal();
+    tips.showTips(8, this.data.tips, 3, x + TIP.x, y + TIP.y);
+    if (Capability.mobileUI) touch.stop();
+  }
+}
+
+const NewheroPop_roleSkin = skin('NewheroPop_roleSkin', {
+  w: 628,
+  h: 488,
+  parts: {
+    img_panel: { source: 'ui:inset', w: 628, h: 488 },
+    s1: { kind: 'scroller', at: [12, 12], w: 604, h: 464 },
+    grp_attr: { kind: 'list', in: 's1', cell: AttributeRow, layout: tile({ columns: 2, gap: 8, rowGap: 4 }) },
+  },
+});
+
+/** A hundredth of a percent, with as many decimals as it needs. */
+const percent = (value: number): string => `${(value / 100).toFixed(value % 100 === 0 ? 0 : value % 10 === 0 ? 1 : 2)}%`;
+
+/** Every attribute that the table lets the player see, in its order. */
+export function attributeLines(): AttributeLine[] {
+  const { attribute, punishmentNum } = gd.player;
+  const own = emIns.firstPlayer?.playerObject;
+  const lines: AttributeLine[] = [];
+  for (const id of CommonUtils.getAttrIndex(Object.keys(attribute))) {
+    const row = cm.attribute_score[id];
+    if (!row?.display || CommonUtils.isSpecialAttrMax(id) || !Logic.checkCondition(row.condition)) continue;
+    const value = (attribute[id] ?? 0) + (GIVEN[id] ?? 0);
+    if (CommonUtils.isSpecialAttr(id)) {
+      const most = CommonUtils.getMaxAttrId(id);
+      const upper = attribute[most];
+      const range = upper ? `${value}﹣${upper}` : '0';
+      lines.push({ name: CommonUtils.getSpecialAttrName(id), value: range, tips: cm.attribute_score[most]?.tips });
+      continue;
+    }
+    const share = () => `${value}(${((100 * value) / gd.player.getLvParam()).toFixed(2)}%)`;
+    let text = row.type === SHARE ? share() : row.type === PERCENT ? percent(value) : String(value);
+    if (id === LIFE) text = `${own?.delayhp ?? 0}/${value}`;
+    if (id === MANA) text = `${own?.delayMp ?? 0}/${value}`;
+    lines.push({ name: row.description, value: text, tips: row.tips });
+  }
+  return [...lines, { name: '罪恶值', value: String(punishmentNum) }];
+}
+
+/** All attributes of the character. */
+export class RolePop_role extends withSkin(UIBase, NewheroPop_roleSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.arpgInst);
+    this.showDetailAttr();
+  }
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.showDetailAttr();
+  }
+
+  private showDetailAttr(): void {
+    if (gd.player.uid) this.grp_attr.data = attributeLines();
+  }
+}

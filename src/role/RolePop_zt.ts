@@ -1,0 +1,84 @@
+import { cm, gd } from '../core/live';
+import { vertical } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { UIBase } from '../ui/UIBase';
+import { Logic } from '../util/Logic';
+import { OwnFigure } from './OwnFigure';
+
+declare module '../config/rows' {
+  interface FashenlvRow {
+    lv?: number;
+  }
+}
+
+const ROW = 54;
+const TOP = 96;
+const LEFT = 344;
+const caption = (line: number, text: string) => ({ kind: 'label', style: 'dim', text, at: [LEFT, TOP + line * ROW], size: 16 }) as const;
+const value = (line: number) => ({ at: [LEFT + 90, TOP + line * ROW], w: 160, size: 17, align: 'right', fit: true }) as const;
+/** A group of one line: those below close up when it isn't shown. */
+const group = { in: 'grp_more', w: 250, h: ROW } as const;
+const own = { at: [90, 0], w: 160, size: 17, align: 'right', fit: true } as const;
+
+const RolePop_ztSkin = skin('RolePop_ztSkin', {
+  w: 628,
+  h: 488,
+  parts: {
+    img_stage: { source: 'ui:stage', w: 300, h: 488, touch: false },
+    ringGro: { at: [-233, -39], touch: false },
+    roleGro: { at: [-114, 66], touch: false },
+    img_panel: { at: [316, 0], source: 'ui:inset', w: 312, h: 488 },
+    img_heading: { at: [332, 26], source: 'ui:heading.4', w: 280, h: 20 },
+    txt_heading: { at: [349, 26], style: 'heading', text: '人物状态' },
+    cap_career: caption(0, '职业'),
+    txt_career: value(0),
+    cap_lv: caption(1, '等级'),
+    txt_lv: value(1),
+    cap_xue: caption(2, '行会'),
+    txt_xue: value(2),
+    cap_jin: caption(3, '金身'),
+    txt_jin: value(3),
+    grp_more: { at: [LEFT, TOP + 4 * ROW], w: 250, layout: vertical({ gap: 0 }) },
+    grp_jx: group,
+    cap_junxian: { kind: 'label', in: 'grp_jx', style: 'dim', text: '军衔', size: 16 },
+    txt_junxian: { in: 'grp_jx', ...own },
+    grp_sh: group,
+    cap_zhenfa: { kind: 'label', in: 'grp_sh', style: 'dim', text: '守护', size: 16 },
+    txt_zhenfa: { in: 'grp_sh', ...own },
+  },
+});
+
+const GUARD_BODY = 2;
+const GUARD_WINDOW = 3005;
+
+/** What the character is: its career, level, guild and ranks. */
+export class RolePop_zt extends withSkin(UIBase, RolePop_ztSkin) {
+  private figure: OwnFigure | null = null;
+
+  override refr(): void {
+    super.refr();
+    this.figure ??= new OwnFigure(this.roleGro, this.ringGro);
+    this.figure.show();
+    this.showData();
+  }
+
+  private showData(): void {
+    const { career, reinLevel, level } = gd.player;
+    const { cbstar, guardstar } = gd.fashen;
+    this.txt_career.text = Logic.getCareerName(career);
+    this.txt_lv.text = `${reinLevel ? `${reinLevel}转` : ''}${level}级`;
+    this.txt_xue.text = gd.union.unionName || '无';
+    this.txt_jin.text = `${Math.ceil(cbstar / 10)}阶`;
+    this.txt_zhenfa.text = `${cm.fashenlv[GUARD_BODY]?.[guardstar]?.lv ?? 0}阶`;
+    this.grp_sh.visible = Logic.checkOpenLevel(GUARD_WINDOW, 2);
+    const [title] = String(cm.jx_rank[gd.reputationTask.junxianId]?.title ?? '').split('#');
+    this.grp_jx.visible = this.grp_jx.includeInLayout = Boolean(title);
+    this.txt_junxian.text = title;
+  }
+
+  override dispose(): void {
+    this.figure?.dispose();
+    this.figure = null;
+    super.dispose();
+  }
+}

@@ -1,0 +1,146 @@
+import { rowsOf } from '../config/cm';
+import { splitNum } from '../config/split';
+import { Capability } from '../core/Capability';
+import { cm, gd, tips } from '../core/live';
+import type { Touch } from '../engine/events';
+import { ItemRenderer } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
+import { RoleModel } from '../net/modules/RoleModel';
+import { SkillModel } from '../net/modules/SkillModel';
+import { DragManager } from '../ui/DragManager';
+import { keyPicture } from '../ui/keyPicture';
+import { Lang } from '../util/Lang';
+import type { SkillInfo } from './SkillData';
+
+declare module '../config/rows' {
+  interface SkillRow {
+    /** Role setting of the switch that casts it by itself. */
+    autoset?: number;
+    /** 3 is never listed. */
+    isshow?: number;
+  }
+}
+
+/** A skill of the page, with what its tooltip adds. */
+export interface ListedSkill {
+  info: SkillInfo;
+  /** Its awakening group, and the career that it is for. */
+  awaken?: readonly [group: number, career: number];
+  /** It has reached its last awakening. */
+  final?: boolean;
+}
+
+const ANY_CAREER = 4;
+/** What the last awakening of these skills does has a text of its own. */
+const FINAL_TEXTS: Readonly<Record<number, number | undefined>> = { 12161: 9665, 11201: 9668, 13202: 9670 };
+const NORMAL_ATTACK = 10101;
+const FIRST = [12051, 11031, 13031];
+const NEVER = 3;
+const SKILL_DRAG = 5;
+
+/** What the page lists: the plain attack first, then the first skill of each career, then what is learned. */
+export function listedSkills(): ListedSkill[] {
+  const rank = ({ skillId, level }: SkillInfo) => (skillId === NORMAL_ATTACK ? 0 : FIRST.includes(skillId) ? 1 : level > 0 ? 2 : 3);
+  const last = Number.POSITIVE_INFINITY;
+  return gd.skill.roleSkillObject.skilArr
+    .filter(({ skillId }) => cm.skill[skillId] && cm.skill[skillId].isshow !== NEVER)
+    .sort((a, b) => rank(a) - rank(b) || (a.index ?? last) - (b.index ?? last))
+    .map(info => {
+      const { skillId } = info;
+      const levels = rowsOf(cm.skillawaken?.[skillId]?.[gd.player.career]);
+      const reached = gd.skill.newskillAwakenList[skillId] ?? 0;
+      const final = levels.length > 0 && reached >= levels.at(-1)!.level;
+      return { info, final, ...(levels.length > 0 && { awaken: [skillId, ANY_CAREER] as const }) };
+    });
+}
+
+/** The points of a level that the skill needs to rise; 0 when it rises no more. */
+const pointsNeeded = ({ skillId, level }: SkillInfo): number =>
+  cm.skills_condition[skillId]?.[level + 1] ? (splitNum(cm.skills_condition[skillId]?.[level]?.skilled, '&')[0] ?? 0) : 0;
+
+const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
+  w: 298,
+  h: 92,
+  parts: {
+    bg: { kind: 'image', source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0, touch: false },
+    img_ground: { at: [12, 16], source: 'ui:skill.on', w: 60, h: 60, touch: false },
+    img_skill: { at: [21, 25], w: 42, h: 42 },
+    txt_name: { at: [84, 14], w: 120, size: 17, font: 'title', color: '#F4EAD3', fit: true },
+    txt_lv: { at: [84, 40], size: 14 },
+    txt_point: { at: [84, 62], size: 13, color: '#9AA7A3' },
+    txt_state: { at: [200, 16], w: 84, size: 13, align: 'right', color: '#9AA7A3' },
+    img_check: { kind: 'check', at: [206, 52], text: '自动' },
+    grp_useBtn: { kind: 'button', look: 'next', text: '升级', at: [206, 46], w: 80, h: 34 },
+  },
+});
+
+/** A skill: what it is called, how far it has come, and what can be done with it. */
+export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillRowSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.grp_useBtn.on('tap', this.useBtnClick, this);
+    this.img_check.on('tap', this.changeSelect, this);
+    this.img_skill.touchEnabled = true;
+    this.img_skill.on('begin', this.mouseDown, this);
+    if (Capability.mobileUI) this.on('tap', this.rollover, this);
+    else this.img_skill.on('over', this.rollover, this).on('out', () => tips.closeTip());
+  }
+
+  protected override dataChanged(): void {
+    const { info } = this.data ?? {};
+    const row = cm.skill[info?.skillId ?? 0];
+    if (!info || !row) return;
+    const needed = pointsNeeded(info);
+    const learned = info.level > 0;
+    const setting = gd.player.settingDic[row.autoset ?? 0];
+    this.img_skill.source = keyPicture(row.icon);
+    this.img_skill.filter = learned ? null : 'grey';
+    this.txt_name.text = row.name;
+    this.txt_lv.text = learned ? `等级 ${info.level}` : '未学习';
+    this.txt_point.text = learned && needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : learned ? '已满级' : '';
+    this.txt_state.text = info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
+    this.grp_useBtn.visible = learned && needed > 0 && (info.skillPoint ?? 0) >= needed;
+    this.img_check.visible = Boolean(learned && setting && !this.grp_useBtn.visible);
+    this.img_check.selected = Boolean(setting?.state);
+  }
+
+  private useBtnClick(touch: Touch): void {
+    touch.stop();
+    if (!this.data) return;
+    SkillModel.ins().send5(this.data.info.skillId);
+    tips.closeTip();
+  }
+
+  /** Asks for the other state of the switch; it shows what the zone answers. */
+  private changeSelect(touch: Touch): void {
+    touch.stop();
+    const key = cm.skill[this.data?.info.skillId ?? 0]?.autoset ?? 0;
+    const setting = gd.player.settingDic[key];
+    if (!setting) return;
+    this.img_check.selected = setting.state;
+    RoleModel.ins().send23(key, !setting.state, false, setting.value, setting.value2);
+  }
+
+  private rollover(touch: Touch): void {
+    if (!this.data) return;
+    const { info, awaken, final } = this.data;
+    const record = { id: info.skillId, info, awaken, specJXShow: final ? finalText(info.skillId) : undefined };
+    tips.showTips(6, record, 2, touch.stageX + 30, touch.stageY + (awaken ? -50 : 10));
+    if (Capability.mobileUI) touch.stop();
+  }
+
+  /** A learned skill can be carried to a key. */
+  private mouseDown(): void {
+    const { info } = this.data ?? {};
+    const row = cm.skill[info?.skillId ?? 0];
+    if (!info?.level || !row || row.passive === 1) return;
+    DragManager.instance.on(this.img_skill, { type: 1, id: info.skillId }, SKILL_DRAG, this.img_skill.source);
+  }
+}
+
+function finalText(skillId: number): string | undefined {
+  const own = FINAL_TEXTS[skillId];
+  if (own) return Lang.getId(own);
+  return cm.skillawaken[skillId]?.[gd.player.career]?.[gd.skill.newskillAwakenList[skillId] ?? 0]?.desc;
+}
