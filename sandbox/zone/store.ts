@@ -1,0 +1,70 @@
+import { splitNum } from '../../src/config/split';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Offer {
+  id: number;
+  sellId: number;
+  itemId: number;
+  price: number | string;
+  moneyType: number;
+  singleLimit?: string;
+}
+
+const DAY = 86_400_000;
+const offersOf = (player: Player) => player.zone.content.tables.store as Record<number, Offer | undefined>;
+
+/** How often the player bought a row since a time. */
+const boughtSince = ({ character }: Player, id: number, time: number): number =>
+  character.purchases.reduce((sum, [row, count, at]) => sum + (row === id && at >= time ? count : 0), 0);
+
+/** How often a row was bought. Nothing in the sample content is limited for the whole server. */
+function countsOf(player: Player, id: number) {
+  const { midnight } = player.zone;
+  const today = new Date(midnight + DAY / 3); // Beijing's midnight, read as universal time
+  return {
+    storeId: id,
+    dayBuyNum: boughtSince(player, id, midnight),
+    weekBuyNum: boughtSince(player, id, midnight - ((today.getUTCDay() + 6) % 7) * DAY),
+    monthBuyNum: boughtSince(player, id, midnight - (today.getUTCDate() - 1) * DAY),
+    lifeBuyNum: boughtSince(player, id, 0),
+    ...{ serverDayBuyNum: 0, serverLifeBuyNum: 0, buyState: 0, isDiscount: 0 },
+  };
+}
+
+/** How often the player may still buy a row. */
+function leftOf(player: Player, { id, singleLimit }: Offer): number {
+  const [type, most] = splitNum(singleLimit);
+  if (most === undefined) return Number.POSITIVE_INFINITY;
+  const { dayBuyNum, weekBuyNum, monthBuyNum, lifeBuyNum } = countsOf(player, id);
+  return most - ({ 1: dayBuyNum, 4: weekBuyNum, 5: dayBuyNum, 6: monthBuyNum }[type!] ?? lifeBuyNum);
+}
+
+export const storeHandlers: Handlers = {
+  /** Buys some of a row. */
+  16001(player, [id, count]: [number, number]) {
+    const { coins, purchases } = player.character;
+    const offer = offersOf(player)[id];
+    if (!offer || count < 1 || count > leftOf(player, offer)) return;
+    const steps = splitNum(offer.price);
+    const cost = count * (steps[countsOf(player, id).dayBuyNum] ?? steps.at(-1)!);
+    if ((coins[offer.moneyType] ?? 0) < cost || !gain(player, offer.itemId, count)) return;
+    gain(player, offer.moneyType, -cost);
+    purchases.push([id, count, player.zone.now]);
+    player.send(16004, countsOf(player, id));
+  },
+  /** A whole store. */
+  16002(player, [type]: [number]) {
+    const offers = Object.values(offersOf(player)).filter(offer => offer?.sellId === type);
+    const storeInfo = offers.map(offer => countsOf(player, offer!.id));
+    player.send(16003, { state: 0, nextFreshTime: (player.zone.midnight + DAY) / 1000, storeClassId: type, storeInfo });
+  },
+  /** What is left of a row today. */
+  16005(player, [id]: [number]) {
+    const offer = offersOf(player)[id];
+    if (!offer) return;
+    const left = leftOf(player, offer);
+    player.send(16006, { storeId: id, maxCount: Number.isFinite(left) ? left : 0, dayCount: countsOf(player, id).dayBuyNum });
+  },
+};
