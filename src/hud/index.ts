@@ -14,6 +14,7 @@ import './homeScreen';
 import { H5SkillPanel } from './keys/H5SkillPanel';
 import { RandomSkillBtn1 } from './keys/RandomSkillBtn1';
 import { H5ExpChangeBuffView } from './small/H5ExpChangeBuffView';
+import { KillRoleAlert } from './targets/KillRoleAlert';
 import { TaskNewDialog } from './task/TaskNewDialog';
 
 feature({
@@ -27,6 +28,7 @@ feature({
     217: ActiveButtonsUICtrl,
     220: H5HomeUIDownCtrl,
     226: H5RightActiveCtrl,
+    228: KillRoleAlert,
     231: HomeUIVirtual,
     237: H5ExpChangeBuffView,
     702: H5BuffInfoDialog,

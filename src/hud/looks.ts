@@ -9,4 +9,6 @@ Object.assign(buttonLooks, {
   hudApp: { up: '', ink: '#F4EAD3', width: 66, height: 64, text: { size: 13, bold: true, valign: 'bottom', stroke: 1.6 } },
   /** The same, lit as what a player should press. */
   hudLit: { up: 'ui:skill.on', ...disc, ink: '#3B2006' },
+  /** Words on glass; a line of light lies below the chosen ones. */
+  hudTab: { up: '', on: 'ui:underline', ink: '#9AA7A3', onInk: '#FFF0C4', width: 64, height: 32, text: { size: 17, font: 'title' } },
 });

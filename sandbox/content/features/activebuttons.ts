@@ -16,7 +16,12 @@ const BUTTONS: [number, number, string, string, string][] = [
   [33, SECOND_LINE, '通天塔', 'pagoda', '528'],
 ];
 
+/** The lines about the character above the tasks, and the level from which on they are there. */
+const STATUS = { window: 401, level: 80 };
+
 export function write(c: Content): void {
+  c.row('conditions', 40_101, { conditionType: 1, conditionParam: STATUS.level, txt: `达到${STATUS.level}级` });
+  c.row('open_level', STATUS.window, { 0: { openCondition: 40_101 } });
   for (const [index, [id, group, name, icon, data]] of BUTTONS.entries())
     c.row('activebuttons', id, { id, group, index, name, icon, data, effect: 0 });
 }

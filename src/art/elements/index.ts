@@ -83,6 +83,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | skill.on, .off, cooldown:PERCENT | a round key of the home screen and the shade until it is ready |
  * | activity:ICON, :COLOR | a button of the home screen |
  * | event:ICON, :COLOR | the same with its name below |
+ * | underline | the line of light below a chosen tab |
  * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
  * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
@@ -165,6 +166,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     worded: true,
     paint: (g, { w, h, args, words }) => namedActivity(g, w, h, iconOf(args[0]), colorOf(args[1], '#E4A648'), words),
   },
+  underline: { size: [64, 32], paint: (g, { w, h }) => box(g, w / 2 - 20, h - 3, 40, 2, COLORS.lamp1) },
   task: {
     size: [212, 60],
     slice: [0, 2, 0, 2],

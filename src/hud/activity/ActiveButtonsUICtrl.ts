@@ -21,7 +21,7 @@ import { checkShow, giftsBoxOpen } from './showRules';
 const activeButtonUISkin = skin('activeButtonUISkin', {
   parts: {
     btnGro0: { at: [0, 70] },
-    btn_hideUp: { kind: 'button', look: 'bare', icon: 'ui:arrow.right', iconSize: 22, at: [0, 62], w: 28, h: 44 },
+    btn_hideUp: { kind: 'button', look: 'bare', icon: 'ui:arrow.right', iconSize: 18, at: [0, 62], w: 28, h: 44 },
   },
 });
 

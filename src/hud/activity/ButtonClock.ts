@@ -12,6 +12,10 @@ export class ButtonClock {
     private readonly ended: () => void,
   ) {}
 
+  get running(): boolean {
+    return this.timer !== 0;
+  }
+
   /** Counts down to a time, and then to each further one that is still ahead. */
   countTo(...ends: (number | undefined)[]): void {
     this.clearTime();

@@ -1,36 +1,86 @@
+import { isForeignReview } from '../../core/host';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { MobileNewTaskAlert } from '../task/MobileNewTaskAlert';
-
-/** Left edge of the main group while it is out; its parts begin as far before it. */
-const OUT = 37;
-const TOP = 150;
+import { ReviveText } from '../bar/ReviveText';
+import { ComposedWindow } from '../ComposedWindow';
+import '../looks';
+import { CallButton, callParts } from './CallButton';
+import { Fold, foldParts } from './Fold';
+import { InstanceChoice } from './InstanceChoice';
+import { HomeRightActiveType } from './instanceKinds';
+import { LeftButtons, leftButtonParts } from './LeftButtons';
+import { MapButtons, mapButtonParts } from './MapButtons';
+import { Pages, pageParts } from './Pages';
+import { promoRow } from './promo';
+import { Savings, savingParts } from './Savings';
+import { StatusLines, statusParts } from './StatusLines';
+import { TimedGifts, timedGiftParts } from './TimedGifts';
 
 const H5RightActiveCtrlSkin = skin('H5RightActiveCtrlSkin', {
   parts: {
-    grp_main: { at: [OUT, TOP] },
-    head: { kind: 'image', source: 'ui:glass', w: 212, h: 28, at: [-OUT, 0], in: 'grp_main' },
-    taskGroup: { at: [-OUT, 28], in: 'grp_main' },
+    ...statusParts,
+    ...promoRow,
+    ...timedGiftParts,
+    ...savingParts,
+    ...leftButtonParts,
+    ...mapButtonParts,
+    ...callParts,
+    ...pageParts,
+    ...foldParts,
   },
 });
 
-/** What stands at the left edge of the home screen: tasks, team and targets, and the buttons above them. */
-export class H5RightActiveCtrl extends withSkin(UIBase, H5RightActiveCtrlSkin) {
-  private taskpanel?: MobileNewTaskAlert;
+/** What stands at the left edge of the home screen: tasks, team, targets and what the present map asks for. */
+export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtrlSkin) {
+  /** The kind of the present map. */
+  type: number = HomeRightActiveType.none;
+  /** The valley on show is the one between servers. */
+  isKua = false;
+  pages!: Pages;
+  choice!: InstanceChoice;
+  mapButtons!: MapButtons;
+  fold!: Fold;
+  savings!: Savings;
+
+  protected override myCreated(): void {
+    const { lilian, player, group, setting, bag, arpgInst, activity, recharge, yabiao, fame, serv, newFakeVipData } = gd;
+    this.bindSubject(lilian, player, group, setting, bag, arpgInst, activity, recharge, yabiao, fame, serv, newFakeVipData);
+    this.bindSubject(gd.angler, gd.xuanShang, gd.tujian, gd.store);
+    this.choice = new InstanceChoice(this);
+    this.mapButtons = new MapButtons(this);
+    this.fold = new Fold(this);
+    this.pages = new Pages(this);
+    this.savings = new Savings(this);
+    this.concerns.push(
+      this.choice,
+      this.mapButtons,
+      this.fold,
+      this.pages,
+      new StatusLines(this),
+      new ReviveText({ txt_xx: this.txt_att3 }, '剩余'),
+      new LeftButtons(this),
+      new TimedGifts(this),
+      this.savings,
+      new CallButton(this),
+    );
+  }
 
   override refr(): void {
-    this.bindSubject(gd.player, gd.task);
-    this.setTask();
+    const [type] = this.opd?.args ?? [];
+    if (type !== undefined) this.type = Number(type);
+    this.choice.checkShowUI(true);
+    this.pages.updateTeamNumber();
+    if (gd.player.LockTasktype) this.pages.InitLockEff();
+    super.refr();
   }
 
-  private setTask(): void {
-    this.taskpanel ??= this.taskGroup.addChild(new MobileNewTaskAlert());
-    this.taskpanel.show();
-  }
-
-  override onResize(): void {
+  override onResize(width: number, height: number): void {
     this.setPosition(Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+    if (isForeignReview()) {
+      this.grp_main.x = width - mStage.safeRight - 230;
+      this.att_grp.x = width - mStage.safeRight - 268;
+    }
+    super.onResize(width, height);
   }
 }

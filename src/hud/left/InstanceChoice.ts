@@ -1,0 +1,126 @@
+import { cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { page } from '../../ui/PopCommon';
+import type { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { onEach, type WindowPart } from '../WindowPart';
+import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
+import { instancePages, HomeRightActiveType as Kind, taskPages } from './instanceKinds';
+import { isEscorting, kindOfMap } from './kindOfMap';
+
+/** Classes of maps that leave the panel as it is, and such kinds. */
+const QUIET_CLASSES = [17, 105];
+const QUIET_KINDS: readonly number[] = [Kind.dujie, Kind.xiuluo];
+/** Kinds on which the tasks stay on show. */
+const WITH_TASKS: readonly number[] = [Kind.material, Kind.mo_jie_yi_ji, Kind.MapType_25, Kind.MapType_26];
+/** Kinds without a page of their own beside the tasks. */
+const WITHOUT_PAGE: readonly number[] = [Kind.none, Kind.votb, Kind.zuoqi, Kind.xingzhuang, Kind.xingzhuang2, Kind.newworld];
+/** Pages that need the record of a boss in view. */
+const BOSS_PAGES: readonly number[] = [Kind.xdsl, Kind.lingJieZhanChang];
+const CROSS_VALLEY = 6077;
+const FIELD = 1;
+
+/** Finds for each map what the left panel shows of it. */
+export class InstanceChoice implements WindowPart {
+  /** The siege on show is one between servers. */
+  kfcheck = false;
+  /** Ordinary fields, one after the other, leave the player's choice of pages. */
+  private lastsymbol = 2;
+  private ui: UIBase | null = null;
+  private uiInTask: UIBase | null = null;
+
+  readonly hears = {
+    ...onEach([432, 578, 579, 976, 977], () => this.checkShowUI()),
+    ...onEach([978, 979], () => {
+      this.lastsymbol = 2;
+      this.checkShowUI();
+    }),
+  };
+
+  constructor(private readonly panel: H5RightActiveCtrl) {}
+
+  /** Finds the kind of the present map and shows its page; always when forced, else where something has changed. */
+  checkShowUI(force = false): void {
+    const { pages, mapButtons } = this.panel;
+    const row = gd.map.config;
+    pages.isShowGrpnum = 0;
+    pages.pagenum = 1;
+    if (row) {
+      const { kind, crossSiege } = kindOfMap();
+      this.panel.type = kind;
+      this.panel.isKua = row.id === CROSS_VALLEY;
+      this.kfcheck = crossSiege;
+      mapButtons.showAll();
+      if (QUIET_CLASSES.includes(row.cls) || QUIET_KINDS.includes(kind)) return;
+      if (!force && row.symbol === FIELD && this.lastsymbol === FIELD) return this.ChageTaskstage();
+      this.lastsymbol = row.symbol ?? 0;
+      if (WITH_TASKS.includes(kind)) {
+        this.hideActUI();
+        return pages.showPanel();
+      }
+      if (!WITHOUT_PAGE.includes(kind)) pages.isShowGrpnum = pages.pagenum = 2;
+    }
+    if (pages.pagenum !== 2) this.hideActUI();
+    if (this.panel.type === Kind.xiandaoRace && !gd.player.LockTasktype) pages.select(5);
+    pages.showPanel();
+    this.ChageTaskstage();
+  }
+
+  /** The page of the instance, always a new one; the second page is the team where a kind has two. */
+  showui(which = 0): void {
+    this.hideActUI();
+    const name = this.pageName(which);
+    this.ui = name ? page(name) : null;
+    if (this.ui) this.panel.gro.addChild(this.ui).show(this.argument());
+  }
+
+  private pageName(which: number): string | undefined {
+    const { type } = this.panel;
+    if (type === Kind.xiandaoRace && which === 1) return 'H5TeamPopZd';
+    if (type === Kind.ysValley && isEscorting()) return 'HomeYaBiaoCtrl';
+    if (BOSS_PAGES.includes(type) && !gd.boss.xingdouData) return undefined;
+    return instancePages.get(type);
+  }
+
+  private argument(): UIData | undefined {
+    const { type } = this.panel;
+    if (type === Kind.sbk) return new UIData(null, this.kfcheck);
+    if (type !== Kind.GUA_JI_FU_BEN) return undefined;
+    const total = cm.duplicate[gd.arpgInst.cfgId ?? 0]?.totalTime ?? 0;
+    return new UIData(total - (Math.floor(DateUtil.serverNow() / 1000) - (gd.arpgInst.createTime ?? 0)));
+  }
+
+  private hideActUI(): void {
+    this.ui?.hide();
+    this.ui?.dispose();
+    this.ui = null;
+  }
+
+  /** The small page that some kinds put before the tasks. Locked targets stay on show. */
+  ChageTaskstage(): void {
+    const { pages, taskGroup, type } = this.panel;
+    if (gd.player.LockTasktype) {
+      pages.isShowGrpnum = 1;
+      pages.showPanel();
+    }
+    this.clearUIInTask();
+    const name = taskPages.get(type);
+    this.uiInTask = name ? page(name) : null;
+    if (this.uiInTask) taskGroup.addChildAt(this.uiInTask, 0).show();
+  }
+
+  private clearUIInTask(): void {
+    if (!this.uiInTask) return;
+    this.uiInTask.removeSelf();
+    this.uiInTask.hide();
+    this.uiInTask.dispose();
+    this.uiInTask = null;
+    this.panel.pages.showTasks(true);
+  }
+
+  dispose(): void {
+    this.hideActUI();
+    this.uiInTask?.hide();
+    this.uiInTask?.dispose();
+  }
+}

@@ -1,0 +1,109 @@
+import { rowsOf } from '../../config/cm';
+import type { ActiveButtonRow } from '../../config/rows';
+import { isForeignReview } from '../../core/host';
+import { cm } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import type { Part, PartsOf } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { DateUtil } from '../../util/DateUtil';
+import { ActiveButton } from '../activity/ActiveButton';
+import { COLUMN, E_ActiveBtnGroup, isLeft } from '../activity/grid';
+import { redDots } from '../activity/redDots';
+import { checkShow, giftsBoxOpen } from '../activity/showRules';
+import { onEach, type WindowPart } from '../WindowPart';
+import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
+import { HomeRightActiveType as Kind } from './instanceKinds';
+
+export const leftButtonParts = {
+  btnGro0: { at: [286, 80] },
+  btnGro1: { at: [286, 80] },
+  limitGro: { at: [520, 80] },
+} as const satisfies Record<string, Part>;
+
+export type LeftButtonParts = PartsOf<typeof leftButtonParts>;
+
+const ROW = 87;
+/** Offers for newcomers, of which one shows, and the box that gathers other buttons. */
+const OFFERS = [100_196, 100_197];
+const GIFTS_BOX = 100_201;
+const OFFER_TIME = 3;
+const HALF_HOUR = 1800;
+
+/** Activity buttons that stand on the left: in pairs, the first ones outermost. */
+export class LeftButtons implements WindowPart {
+  private readonly _btnsDic = new Map<number, ActiveButton>();
+
+  readonly hears = {
+    ...onEach([36, 253, 944, 990, 1106, 673], () => this.updateBtn()),
+    ...onEach([215, 216, 217], () => this.updateBtn()),
+    151: () => this.checkAllButtonAngle(),
+    355: (id: number) => this.checkButtonAngle(id),
+    1102: (visible: unknown) => {
+      if (typeof visible === 'boolean' && !this.isHidden) this.showColumns(visible);
+    },
+    1219: () => this._btnsDic.get(OFFERS[0]!)?.updateText(),
+  };
+
+  constructor(private readonly panel: H5RightActiveCtrl) {}
+
+  private get isHidden(): boolean {
+    return !!js_gameVars.WXGS || isForeignReview();
+  }
+
+  refr(): void {
+    this.updateBtn();
+    this.showColumns(!this.isHidden && this.panel.type !== Kind.qunxing);
+  }
+
+  private showColumns(visible: boolean): void {
+    this.panel.btnGro0.visible = this.panel.btnGro1.visible = visible;
+  }
+
+  updateBtn(): void {
+    for (const row of rowsOf(cm.activebuttons)) {
+      if (!isLeft(row)) continue;
+      if (checkShow(row)) this.add(row);
+      else this.remove(row.id);
+    }
+    this.checkPos();
+  }
+
+  private groupOf({ id, group }: ActiveButtonRow) {
+    if (OFFERS.includes(id) || id === GIFTS_BOX) return this.panel.limitGro;
+    return group === E_ActiveBtnGroup.left ? this.panel.btnGro0 : this.panel.btnGro1;
+  }
+
+  private add(row: ActiveButtonRow): void {
+    const { id, move2 } = row;
+    if (this._btnsDic.has(id) || (move2 === 1 && giftsBoxOpen().length)) return;
+    if (OFFERS.includes(id) && OFFERS.some(offer => this._btnsDic.has(offer))) return;
+    this._btnsDic.set(id, this.groupOf(row).addChildAt(new ActiveButton(row), 0));
+    this.checkButtonAngle(id);
+  }
+
+  private remove(id: number): void {
+    const button = this._btnsDic.get(id);
+    if (!button) return;
+    button.dispose();
+    this._btnsDic.delete(id);
+    if (id !== OFFERS[0]) return;
+    // The first offer is over: the second one runs for half an hour.
+    RoleModel.ins().send78(OFFER_TIME, Math.floor(DateUtil.serverNow() / 1000) + HALF_HOUR);
+  }
+
+  private checkPos(): void {
+    const { limitGro } = this.panel;
+    const buttons = [...this._btnsDic.values()].sort((a, b) => (a.btnMsg.index ?? 0) - (b.btnMsg.index ?? 0));
+    const inPairs = buttons.filter(({ parent }) => parent !== limitGro);
+    for (const [i, button] of inPairs.entries()) button.setPosition(COLUMN * Math.floor(i / 2), ROW * (i % 2));
+    for (const [i, button] of buttons.filter(({ parent }) => parent === limitGro).entries()) button.setPosition(0, ROW * i);
+  }
+
+  private checkButtonAngle(id: number): void {
+    const button = this._btnsDic.get(id);
+    if (button) redDots.specialOper(button.btnMsg, button);
+  }
+  private checkAllButtonAngle(): void {
+    for (const id of [...this._btnsDic.keys()]) if (!OFFERS.includes(id)) this.checkButtonAngle(id);
+  }
+}

@@ -1,0 +1,96 @@
+import { Capability } from '../../core/Capability';
+import { gd, mStage } from '../../core/live';
+import { RadioGroup } from '../../engine/Button';
+import type { Touch } from '../../engine/events';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { KillRoleListAlert } from './KillRoleListAlert';
+
+const WIDTH = 212;
+const HEIGHT = 270;
+
+const KillRoleAlertSkin = skin('KillRoleAlertSkin', {
+  w: WIDTH,
+  h: HEIGHT,
+  parts: {
+    bg: { kind: 'image', source: 'ui:glass', w: WIDTH, h: 28 },
+    btn_ren: { kind: 'radio', look: 'hudTab', text: '玩家', value: 1, at: [22, -2], w: 70, h: 32 },
+    btn_guai: { kind: 'radio', look: 'hudTab', text: '怪物', value: 2, at: [118, -2], w: 70, h: 32 },
+    grp_list: { at: [0, 28], w: WIDTH },
+  },
+});
+
+const PLACE_CAME = 457;
+/** Where a desktop shows the window before the player has moved it. */
+const DESKTOP_PLACE = { setX: 20, setY: 390 };
+
+/** A small window with the targets nearby. On a phone it is dragged by its tabs. */
+export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
+  private list!: KillRoleListAlert;
+  /** Where a finger has put the window. */
+  private place?: { x: number; y: number };
+  private held?: { x: number; y: number };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list = this.grp_list.addChild(new KillRoleListAlert());
+    const group = new RadioGroup();
+    for (const button of [this.btn_ren, this.btn_guai]) {
+      button.group = group;
+      this.listen(button, 'begin', this.grab);
+      this.listen(button, 'move', this.drag);
+    }
+    group.on('change', () => this.showList(group.selectedValue === 2));
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    RoleModel.ins().send44();
+    const monsters = gd.player.killMonsterSet;
+    this.btn_guai.selected = monsters;
+    this.btn_ren.selected = !monsters;
+    this.showList(monsters);
+  }
+
+  private showList(monsters: boolean): void {
+    this.list.show();
+    if (monsters) this.list.showMonsterInfo();
+    else this.list.showRoleInfo();
+  }
+
+  override update(id: number): void {
+    if (id === PLACE_CAME) this.updatePos();
+  }
+
+  private grab(touch: Touch): void {
+    this.held = { x: touch.stageX - this.x, y: touch.stageY - this.y };
+  }
+
+  private drag({ stageX, stageY }: Touch): void {
+    if (!Capability.mobileUI || !this.held || gd.map.autoMoveDir >= 0) return;
+    const within = (value: number, room: number) => Math.max(0, Math.min(room, value));
+    this.place = {
+      x: within(stageX - this.held.x, mStage.stageWidth - this.width),
+      y: within(stageY - this.held.y, mStage.stageHeight - this.height),
+    };
+    this.updatePos();
+  }
+
+  private updatePos(): void {
+    const { stageWidth, stageHeight } = mStage;
+    const { x, y } = this.place ?? { x: stageWidth - WIDTH - 320, y: stageHeight - HEIGHT - 265 };
+    if (Capability.mobileUI) return void this.setPosition(x, y);
+    const { setX, setY } = gd.player.killRolePanelXY ?? DESKTOP_PLACE;
+    this.setPosition(Math.min(setX, stageWidth - WIDTH), Math.min(setY, stageHeight - HEIGHT));
+  }
+
+  override onResize(): void {
+    this.updatePos();
+  }
+
+  override dispose(): void {
+    this.list?.hide();
+    super.dispose();
+  }
+}
