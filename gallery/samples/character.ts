@@ -1,10 +1,12 @@
 import { rowsOf } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
-import { cm, gd } from '../../src/core/live';
+import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { Group } from '../../src/engine/Group';
 import { Long } from '../../src/net/Long';
 import { cellRecord } from '../../src/ui/item/CellRecord';
-import { samples } from '../game';
+import { page } from '../../src/ui/PopCommon';
+import { sampleRows, samples, scenes } from '../game';
 
 const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
 
@@ -45,4 +47,22 @@ samples[501] = () => {
 samples[504] = samples[788] = () => {
   learn();
   return new UIData();
+};
+
+/** The first skill becomes a stronger one. */
+const BROKEN = 12901;
+sampleRows.jinengtupo = { 12001: { id: 12001, skill2: BROKEN, cost: '1#200' } };
+sampleRows.skill = { [BROKEN]: { id: BROKEN, name: '断水·绝', icon: 'sword-slice', isshow: 3 } };
+sampleRows.skills_condition = { [BROKEN]: { 4: {}, 3: { show: '斩断流水，再斩断月光。' } } };
+scenes['skills that break through'] = () => {
+  learn();
+  const host = mStage.addChild(new Group()).setPosition(260, 80);
+  const shown = page('SkillPop_tp')!;
+  host.addChild(shown);
+  shown.show();
+  return () => {
+    shown.hide();
+    shown.dispose();
+    host.dispose();
+  };
 };

@@ -4,8 +4,8 @@ import { skin, withSkin } from '../engine/skin';
 import { UIBase } from '../ui/UIBase';
 import { listedSkills, RolePop_jnRender } from './skillRows';
 
-/** A skill has changed, or a switch of the player. */
-const CHANGES = [65, 266, 1030];
+/** The bag, which pays for a breakthrough; a skill; a switch of the player; an awakening. */
+const CHANGES = [14, 65, 266, 1030];
 
 const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
   w: 628,

@@ -9,11 +9,12 @@ import { RolePop_zb } from './RolePop_zb';
 import { RolePop_zt } from './RolePop_zt';
 import { SkillAwaken } from './SkillAwaken';
 import { SkillData } from './SkillData';
+import { SkillPop_tp } from './SkillPop_tp';
 import './hints';
 
 feature({
   windows: { 501: RolePop, 504: H5SkillPop, 788: SkillAwakenPop },
-  pages: { RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, SkillAwaken },
+  pages: { RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, SkillAwaken, SkillPop_tp },
   stores: {
     huashen: HuashenData,
     lingbao: LingbaoData,

@@ -100,7 +100,9 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     this.txt_lv.text = learned ? `等级 ${info.level}` : '未学习';
     this.txt_point.text = learned && needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : learned ? '已满级' : '';
     this.txt_state.text = info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
-    this.grp_useBtn.visible = learned && needed > 0 && (info.skillPoint ?? 0) >= needed;
+    const breaks = gd.skill.checkbreak(info);
+    this.grp_useBtn.visible = breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed);
+    this.grp_useBtn.label = breaks ? '突破' : '升级';
     this.img_check.visible = Boolean(learned && setting && !this.grp_useBtn.visible);
     this.img_check.selected = Boolean(setting?.state);
   }

@@ -41,6 +41,10 @@ export abstract class PanelTip extends TipBase {
     });
   }
 
+  override roll(delta: number): void {
+    for (const panel of this.children) if (panel instanceof TipPanel) panel.roll(delta);
+  }
+
   override clear(): void {
     this.disposeChildren();
   }

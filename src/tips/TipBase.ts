@@ -73,6 +73,9 @@ export class TipBase extends Component implements IEventListener {
   /** Builds the content for the present record. */
   protected draw(): void {}
 
+  /** The wheel turned while the tooltip hangs on the mouse. */
+  roll(_delta: number): void {}
+
   /** Gives back what the last showing made. */
   clear(): void {}
 

@@ -129,6 +129,7 @@ const tells = ({ text, bar, stars, cells, until }: Section): boolean => Boolean(
 
 /** A framed column: a head, and sections that scroll when they are taller than the stage. */
 export class TipPanel extends Group {
+  private readonly scroller: Scroller;
   private readonly effect: UISceneEffectAnimation | null = null;
 
   constructor({ width, fits, quality = 0, head, sections, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
@@ -151,19 +152,25 @@ export class TipPanel extends Group {
     }
     const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - SIDE);
     column.setSize(inner, y);
-    const scroller = new Scroller(column);
-    scroller.setPosition(SIDE, top).setSize(inner, shown);
-    this.addChild(scroller);
+    this.scroller = this.addChild(new Scroller(column));
+    this.scroller.setPosition(SIDE, top).setSize(inner, shown);
     this.setSize(inner + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
     ground.setSize(this.width, this.height);
-    if (y > shown) this.pointDown(scroller);
+    if (y > shown) this.pointDown();
     if (!effect) return;
     this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);
     this.effect.init(this, effect);
   }
 
+  /** Reads on or back by so many pixels. */
+  roll(delta: number): void {
+    const { scroller } = this;
+    scroller.scrollV = Math.max(0, Math.min(scroller.maxV, scroller.scrollV + delta));
+  }
+
   /** An arrow at the lower edge while there is more to read. */
-  private pointDown(scroller: Scroller): void {
+  private pointDown(): void {
+    const { scroller } = this;
     const arrow = this.addChild(new Image('ui:arrow.down', MORE, MORE));
     arrow.setPosition((this.width - MORE) / 2, this.height - MORE + 3).touchEnabled = false;
     scroller.on('scroll', () => {

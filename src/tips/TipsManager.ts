@@ -65,6 +65,9 @@ export class TipsManager implements Tooltips {
     this._container = baseLayer.getLayerByUIType(LAYER);
     for (const [type, Tip] of Object.entries(featured('tips'))) this._tips[Number(type)] = new Tip!();
     mStage.on('tap', this.clearHandler, this);
+    mStage.on('wheel', ({ delta }) => {
+      if (!Capability.mobileUI) for (const tip of [this._curTip, this.secondTips]) tip?.roll(delta);
+    });
   }
 
   get curTip(): TipBase | null {
