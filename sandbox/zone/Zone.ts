@@ -4,6 +4,7 @@ import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { bagHandlers, gain } from './bag';
 import { type Character, Characters } from './Character';
+import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
 import { loginHandlers, sendLogin } from './login';
@@ -16,7 +17,7 @@ import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { World } from './World';
 
-const handlers: Handlers = { ...mapHandlers, ...bagHandlers, ...settingHandlers, ...storeHandlers, ...taskHandlers };
+const handlers: Handlers = { ...chatHandlers, ...mapHandlers, ...bagHandlers, ...settingHandlers, ...storeHandlers, ...taskHandlers };
 
 /** Requests that need no answer. */
 const QUIET = new Set([
@@ -166,6 +167,7 @@ export class Zone {
     if (before !== session) before?.takeOver();
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
+    greet(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

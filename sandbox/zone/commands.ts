@@ -1,3 +1,4 @@
+import { say } from './chat';
 import type { Player } from './Player';
 import type { Zone } from './Zone';
 
@@ -48,6 +49,13 @@ const COMMANDS: Record<string, Command> = {
     run(zone, [count]) {
       zone.crowd(Number(count));
       return `${count} people around ${names(zone.online)}`;
+    },
+  },
+  say: {
+    usage: 'say CHANNEL NAME TEXT    somebody speaks: 1 to all, 2 to the guild, 4 nearby, 5 to the group',
+    run(zone, [channel, name, ...words]) {
+      say(zone, name, Number(channel), words.join(' '));
+      return `${name} spoke to ${names(zone.online)}`;
     },
   },
   clock: {

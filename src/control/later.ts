@@ -1,4 +1,4 @@
-import { defineControl, to } from './defineControl';
+import { defineControl, notif, set, to } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
 
@@ -10,7 +10,15 @@ export const AsuramControl = defineControl('AsuramControl', {});
 export const AwakeControl = defineControl('AwakeControl', {});
 export const BaoshiControl = defineControl('BaoshiControl', {});
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
-export const ChatControl = defineControl('ChatControl', {});
+export const ChatControl = defineControl('ChatControl', {
+  6001: to('chat', 'onRecivedMsg'),
+  6002: to('chat', 'onRecivedAnnouce'),
+  6004: to('chat', 'removeMsg'),
+  6005: to('chat', 'removeMsgByUid'),
+  6008: [set('chat', 'nextMsgTime'), notif('chat', 177)],
+  6009: to('chat', 'setPartner'),
+  6010: [set('chat', 'partners'), notif('chat', 165)],
+});
 export const CountControl = defineControl('CountControl', {});
 export const CureControl = defineControl('CureControl', {
   344001: to('cure', 'setReadyTime'),

@@ -8,6 +8,7 @@ import type { Gd } from '../data/gd';
 import type { Group } from '../engine/Group';
 import type { Stage } from '../engine/Stage';
 import type { HintLogicManager } from '../ui/hints/HintLogicManager';
+import type { Notice13Entry } from '../ui/notice/Notice13';
 import type { CallBack3 } from './callbacks';
 import type { UIData } from './UIData';
 import type { Entities, ObjectCreator, SceneManager, ScenePump } from './world';
@@ -51,6 +52,14 @@ export interface Notices {
   show(text: string | readonly string[], color?: number): void;
   /** A line about the own progress. */
   showAnnounce3(text: string): void;
+  /** The lines of announcements: in the middle, special ones, at the upper edge, at the lower edge, banners, and drops. */
+  showAnnouce(text: string): void;
+  showSpecialAnnouce(text: string): void;
+  showAnnouce4(text: string): void;
+  showNotice10(text: string): void;
+  showAnnouce6(entry: Notice13Entry): void;
+  showItemDropAnnouce(text: string): void;
+  setNoticeVisible(visible: boolean): void;
   /** Announce how long the camp battlefield and the cross-server relics last. */
   showBiqiTime(record: unknown): void;
   showkfyjTime(record: unknown): void;
@@ -86,6 +95,9 @@ export interface Reminders {
   closeAdvance(activityId: number): void;
   closeAdView(activityId: number): void;
   closeAllAdView(): void;
+  /** An announcement says that an activity has begun, or that a dragon comes. */
+  correctAdvance(activityId: number): void;
+  showDragonAdvance(): void;
   /** Looks for the next reminder after a time in milliseconds. */
   checkNext(delay: number): void;
 }

@@ -1,5 +1,16 @@
+import { splitNum } from '../config/split';
+import { Capability } from '../core/Capability';
+import { cm, gd, ncm, reminders } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import { ChatModel } from '../net/modules/ChatModel';
+import type { In } from '../net/records';
+import { ChatAnnounce } from '../util/chat/ChatAnnounce';
+import { type ChatMessage, ChatMessageParser } from '../util/chat/ChatMessageParser';
+import { DateUtil } from '../util/DateUtil';
+import { Html } from '../util/Html';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,15 +18,54 @@ declare module '../data/gd' {
   }
 }
 
-/** Chat lines by channel and what is typed. */
+/** The flag of unread lines, by channel. */
+const UNREAD = {
+  1: 'noticeWorld',
+  2: 'noticeUnion',
+  4: 'noticeNormal',
+  5: 'noticeTeam',
+  8: 'noticeKUAFU',
+  100: 'noticeSiliao',
+} as const;
+export type UnreadChannel = keyof typeof UNREAD;
+const PRIVATE = 100;
+const MIXED = 0;
+/** Each list keeps so many lines. */
+const KEPT = 60;
+
+/** Announcements with something of their own. */
+const DROPS = 6151;
+const NAMES_PLAYER = 6309;
+const ACTIVITY_BEGUN = [10_226, 10_351];
+const DRAGON_COMES = [10_551, 10_552];
+const DRAGON_REMINDER = 4004;
+const CAMPS: readonly (readonly [name: string, style: number])[] = [
+  ['火龙盟', 49],
+  ['赤月盟', 71],
+];
+/** A code that stands for the channel named last in the announcement. */
+const NAMED_CHANNEL = 99;
+
+/** Where the codes of an announcement show it; all others are chat channels. */
+const BARS: Readonly<Record<number, (text: string) => void>> = {
+  4: text => ncm.showAnnouce(text),
+  5: text => ncm.showAnnounce3(text),
+  6: text => ncm.showSpecialAnnouce(text),
+  7: text => ncm.showAnnouce4(text),
+  8: text => ncm.showNotice10(text),
+  ...Object.fromEntries([21, 22, 23, 24].map(type => [type, (ret: string) => ncm.showAnnouce6({ ret, type })])),
+};
+
+/** Chat lines by channel, what of them is unread, and what the chat windows remember. */
 export class ChatData extends DataBase {
+  /** Server seconds from which on the player may speak again; seconds until the next quick phrase. */
   nextMsgTime = 0;
   qkMsgTime = 0;
   lastEnterChannel = 0;
   lastSendMsgChannel = 1;
   sendMsgHistory: string[] = [];
-  chatMsgDic: Record<number, object[]> = {};
-  chatArr: object[] = [];
+  /** Lines by channel, the oldest first; 0 holds those of all. */
+  chatMsgDic: Record<number, ChatMessage[]> = {};
   chatHeighterBool = false;
   noticeSiliao = false;
   noticeWorld = false;
@@ -23,14 +73,98 @@ export class ChatData extends DataBase {
   noticeUnion = false;
   noticeTeam = false;
   noticeKUAFU = false;
+  /** What is typed goes out with a horn. */
   isKufu2 = false;
   specAnnouceOpen = false; // the platform's notice is shown again and again
   specAnnouceInterval = 99_999_999;
   specPlatAnnouceTime = 0;
   specPlatItemNames: string[] = [];
   sysHeight = 100;
+  /** Whom private lines go to, and whom they went to before. */
   talkToId?: Long;
   talkToName?: string;
+  partners: In<6010> = [];
   otherPlayerUid?: Long;
   from?: number;
+
+  /** A line has come. Lines of others are unread until somebody has looked at their channel. */
+  onRecivedMsg(message?: ChatMessage | null): void {
+    if (!message) return;
+    message.time = DateUtil.serverNow();
+    for (const channel of [message.type, MIXED]) {
+      const lines = (this.chatMsgDic[channel] ??= []);
+      lines.push(message);
+      if (lines.length > KEPT) lines.shift();
+    }
+    const sender = message.otherMsgBean?.sendUid;
+    if (sender && !sender.equals(gd.player.uid!)) this.setUnread(message.type, true);
+    this.sendNotif(163, message);
+  }
+
+  isUnread(channel: number): boolean {
+    return channel in UNREAD && this[UNREAD[channel as UnreadChannel]];
+  }
+  setUnread(channel: number, unread: boolean): void {
+    if (!(channel in UNREAD)) return;
+    this[UNREAD[channel as UnreadChannel]] = unread;
+    this.sendNotif(channel === PRIVATE ? 170 : 171);
+  }
+
+  /** Shows an announcement of the zone where its row says. */
+  onRecivedAnnouce(received: readonly string[]): void {
+    const params = present(received);
+    const id = Number(params[0]);
+    const row = cm.announce[id];
+    if (!row) return ncm.err(`公告id ${params[0]} 不存在`);
+    if (id === NAMES_PLAYER && params[1] === gd.player.uid?.toString()) this.sendNotif(169);
+    if (ACTIVITY_BEGUN.includes(id)) reminders?.correctAdvance(Number(params[1]));
+    if (DRAGON_COMES.includes(id) && Logic.checkOpenLevel(3072, 4) && gd.player.getSetState(DRAGON_REMINDER))
+      reminders?.showDragonAdvance();
+    let text = ChatAnnounce.getContent(params);
+    for (const [camp, style] of CAMPS) text = text.replaceAll(camp, Html.str(camp, Logic.getCol(style)));
+    for (const code of splitNum(Capability.mobileUI ? row.sychannel : row.channel)) {
+      if (BARS[code]) BARS[code](text);
+      else if (id !== DROPS) {
+        const type = code === NAMED_CHANNEL ? Number(params.pop()) : code;
+        this.onRecivedMsg({ type, content: id === NAMES_PLAYER ? Html.str(text, ChatMessageParser.textColor(type)) : text });
+      }
+    }
+    if (id === DROPS) ncm.showItemDropAnnouce(text);
+  }
+
+  /** A line of the client itself. */
+  onRecivedAnnouce2({ type, content, color = -1, textColor }: Pick<ChatMessage, 'type' | 'content' | 'color' | 'textColor'>): void {
+    if (type === 4) ncm.showAnnouce(content);
+    else this.onRecivedMsg({ type, content, color, textColor });
+  }
+
+  setPartner({ uid, name }: In<6009>): void {
+    this.talkToId = uid;
+    this.talkToName = name;
+    this.sendNotif(164);
+  }
+
+  /** Asks for the view of a player. Of all who hear the answer only the one acts who has asked. */
+  sendGetPlayerInfo(uid: Long, from: number): void {
+    this.otherPlayerUid = uid;
+    this.from = from;
+    ChatModel.ins().send6(uid);
+  }
+
+  removeMsg(content: string): void {
+    this.keep(line => line.content !== content);
+  }
+  removeMsgByUid(uid: Long): void {
+    this.keep(line => !line.otherMsgBean?.sendUid?.equals(uid));
+  }
+  private keep(stays: (line: ChatMessage) => boolean): void {
+    for (const [channel, lines] of Object.entries(this.chatMsgDic)) this.chatMsgDic[Number(channel)] = lines.filter(stays);
+    this.sendNotif(175);
+  }
+
+  /** The notice of the platform, as a line of the system. */
+  showSpecPlatAnnouce(): void {
+    const name = this.specPlatItemNames[Math.floor(Math.random() * this.specPlatItemNames.length)];
+    if (name) this.onRecivedMsg({ type: 3, content: name });
+  }
 }

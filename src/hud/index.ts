@@ -3,6 +3,7 @@ import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
+import { ChatMinCtrl } from './chat/ChatMinCtrl';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
 import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { MainUICtrl } from './frame/MainUICtrl';
@@ -23,6 +24,7 @@ feature({
     202: MainUICtrlB,
     203: HomeUiDownCtrl,
     206: HomeUIRightCtrl,
+    212: ChatMinCtrl,
     213: HomeSmallMapCtrl,
     214: RandomSkillBtn1,
     217: ActiveButtonsUICtrl,

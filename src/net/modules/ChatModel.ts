@@ -86,6 +86,6 @@ export const ChatModel = defineModel('ChatModel', 6, {
     3: ['L', 'v', 's', arr('L'), arr('v')], // receiver, channel, text, lids of shown items, slots of shown equipment
     6: ['L'], // role id
     14: ['v', 'v', 'v'], // announcement id, item id, cfgId
-    21: [],
+    21: ['L', 'v', 'v'], // receiver, channel, quick phrase
   },
 });

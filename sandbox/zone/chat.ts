@@ -1,0 +1,59 @@
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Zone } from './Zone';
+
+/** Channels that don't reach the whole zone. */
+const NEARBY = 4;
+const PRIVATE = 100;
+const SYSTEM = 3;
+
+/** Seconds until the same role may speak again. */
+const PAUSE = 3;
+
+const line = (type: number, content: string, sender?: Player, receiver?: Player) => ({
+  type,
+  content,
+  textColor: 0,
+  color: 0,
+  otherMsgBean: sender && {
+    sendUid: sender.lid,
+    sendName: sender.character.name,
+    receivedUid: receiver?.lid ?? 0,
+    receivedName: receiver?.character.name ?? '',
+  },
+});
+
+/** Who hears a line. */
+function hearers({ zone, world, lid }: Player, channel: number, receiver: number): Player[] {
+  if (channel === NEARBY) return zone.online.filter(one => one.world === world);
+  if (channel === PRIVATE) return zone.online.filter(one => one.lid === receiver || one.lid === lid);
+  return zone.online;
+}
+
+function speak(player: Player, receiver: number, channel: number, text: string): void {
+  const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
+  for (const one of hearers(player, channel, receiver)) one.send(6001, line(channel, text, player, partner));
+  player.send(6008, Math.floor(player.zone.now / 1000) + PAUSE);
+}
+
+export const chatHandlers: Handlers = {
+  6003(player, [receiver, channel, text]: [number, number, string]) {
+    speak(player, receiver, channel, text);
+  },
+  /** A phrase that the player has picked. */
+  6021(player, [receiver, channel, phrase]: [number, number, number]) {
+    const row = player.zone.content.tables.quickChat[phrase] as { txt: string } | undefined;
+    if (row) speak(player, receiver, channel, row.txt);
+  },
+};
+
+/** Lines that a role finds when it enters. */
+export function greet(player: Player): void {
+  player.send(6001, line(SYSTEM, `${player.character.name}，欢迎来到青岚镇`));
+}
+
+/** Lets somebody who isn't there speak to all. */
+export function say(zone: Zone, name: string, channel: number, content: string): void {
+  const otherMsgBean = { sendUid: 1, sendName: name, receivedUid: 0, receivedName: '' };
+  for (const player of zone.online) player.send(6001, { ...line(channel, content), otherMsgBean });
+}

@@ -1,0 +1,82 @@
+import { Item } from '../../config/item';
+import { cm, gd, mStage, uim } from '../../core/live';
+import { Label } from '../../engine/Label';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import type { ChatMessage } from '../../util/chat/ChatMessageParser';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { Channel, channelTag } from './channels';
+
+const WIDTH = 240;
+const HEIGHT = 72;
+const LINES = 3;
+const CHAT_BOX = 302;
+/** The lower edge lies so far above that of the stage; the left one beside the joystick. */
+const BOTTOM = 32;
+const LEFT = 232;
+
+const ChatMinSkin = skin('ChatMinSkin', {
+  w: WIDTH,
+  h: HEIGHT,
+  parts: {
+    bg: { kind: 'image', source: 'ui:glass', w: WIDTH, h: HEIGHT },
+    grp_lines: { at: [8, 3], w: WIDTH - 16, touch: false },
+    img_hint: { source: 'h_hint', w: 12, h: 12, at: [WIDTH - 10, -4], visible: false, touch: false },
+  },
+});
+
+const LOOK = { size: 13, color: '#F4EAD3', valign: 'middle' } as const;
+const LINE = 22;
+const TAG = 44;
+
+/** What is said in a line, without its colours. */
+function wordsOf({ content, otherMsgBean, itemInfoBeans }: ChatMessage): string {
+  if (!otherMsgBean)
+    return Html.toEle(content)
+      .map(run => run.text)
+      .join('');
+  const shown = itemInfoBeans?.[0] && cm.item[itemInfoBeans[0].itemId]?.[Item.name];
+  return `${otherMsgBean.sendName}: ${shown ? `[${shown}]` : content}`;
+}
+
+/** The last lines of the chat, beside the joystick. A tap opens the chat. */
+export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => uim.showOrHide(CHAT_BOX), this.bg);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.chat);
+    this.showLines();
+    this.showHint();
+  }
+
+  override update(id: number): void {
+    if (id === 163 || id === 175) this.showLines();
+    if (id === 170 || id === 171) this.showHint();
+  }
+
+  private showLines(): void {
+    const lines = (gd.chat.chatMsgDic[Channel.mixed] ?? []).slice(-LINES);
+    this.grp_lines.disposeChildren();
+    for (const [at, line] of lines.entries()) {
+      const tag = this.grp_lines.addChild(new Label(LOOK));
+      tag.runs = Html.toEle(channelTag(line.type));
+      tag.setSize(TAG, LINE).y = LINE * at;
+      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: wordsOf(line), fit: true }));
+      words.setSize(WIDTH - 16 - TAG, LINE).setPosition(TAG, LINE * at);
+    }
+    this.visible = lines.length > 0;
+  }
+
+  /** Somebody has spoken to the player alone, or to his group or guild. */
+  private showHint(): void {
+    this.img_hint.visible = [Channel.private, Channel.guild, Channel.team].some(channel => gd.chat.isUnread(channel));
+  }
+
+  override onResize(_width: number, height: number): void {
+    const inset = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    this.setPosition(inset + LEFT, height - BOTTOM - HEIGHT);
+  }
+}
