@@ -55,6 +55,7 @@ Object.assign(scenes, {
     const params = ['听松谷', '赤鬃山君', '青衫不改', '1797984000'];
     return show(0, { ...thing('青岚阔刀'), time: DateUtil.serverNow() / 1000 + 7200, fromBean: { type: 1, params } }, 1);
   },
+  'tip figure piece': () => show(0, thing('青鸾神像'), 3),
   'tip item': () => show(1, thing('回春丹', { count: 26 }), 3),
   'tip money': () => show(1, thing('元宝', { count: 6880 }), 3),
   'tip box': () => show(1, thing('焚天宝匣'), 3),

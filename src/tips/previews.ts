@@ -40,7 +40,7 @@ class SkillDemo extends Group {
 export const demoPanel = (showId: number): Panel | null =>
   cm.skillsShow[showId] ? { width: DEMO.width, head: new SkillDemo(showId), sections: [] } : null;
 
-const MODEL = { width: 236, height: 100, x: 225 - 60, y: 200 };
+const MODEL = { width: 264, height: 130, x: 132, y: 104 };
 
 /** The figure of a piece that changes the figure, in place of its icon. */
 export class ModelEffect extends Group {

@@ -22,6 +22,20 @@ const FIRST_SUIT = 801;
 export function write(c: Content): void {
   for (const [id, description, group, color] of RARE)
     c.row('attribute_score', id, { description, type: 2, sort: 20 + id, display: 1, group, color });
+  c.item({
+    ...{
+      name: '青鸾神像',
+      icon: 'dragon-orb',
+      slot: 461,
+      quality: 6,
+      level: 50,
+      step: 3,
+      stack: 1,
+      power: 9800,
+      attributes: '1#3600|4#210|5#330',
+    },
+    ...{ modelEffect: 602, description: '供在灯下的神像，夜里偶有羽声。' },
+  });
   const suits = `${FIRST_SUIT}#${FIRST_SUIT + 1}`;
   for (const [slot, name, icon, attributes] of BURNING_SKY)
     c.item({
