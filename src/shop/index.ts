@@ -5,10 +5,15 @@ import { NewFakeVipData } from './NewFakeVipData';
 import { PaimaiData } from './PaimaiData';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
+import { StorePop } from './store/StorePop';
+import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
+import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import './hints';
 
 feature({
+  windows: { 514: UnionStore, 520: StorePop, 644: StoreCailiaoPop, 3067: ZMStorePop },
+  pages: { ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,
     jubao: JuBaoData,

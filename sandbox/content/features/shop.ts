@@ -4,12 +4,17 @@ import type { Content } from '../Content';
 const PROP = 3;
 const GEM = 31;
 const WELFARE = 36;
+const MATERIALS = 32;
+const GUILD = 35;
+const ALLIANCE = 20081;
 const SHOWN_TABS = [0, 1, 5];
 const LAST_TAB = 21;
 
 const INGOT = 20;
 const CHARM = 2;
 const COUPON = 2131;
+const GUILD_MERIT = 7;
+const ALLIANCE_COIN = 222;
 
 /** Goods (a name, or "id#count"), price, and what else the row says. */
 type Offer = [goods: string, price: number | string, more?: Record<string, unknown>];
@@ -46,6 +51,32 @@ const OFFERS: [store: number, money: number, offers: Offer[]][] = [
     [
       ['新手礼包', 5, { singleLimit: '1#1' }],
       ['回春丹', 1],
+    ],
+  ],
+  [
+    MATERIALS,
+    INGOT,
+    [
+      ['强化石', 15, { singleLimit: '4#100' }],
+      ['赤晶', 70, { singleLimit: '4#10' }],
+    ],
+  ],
+  [
+    GUILD,
+    GUILD_MERIT,
+    [
+      ['强化石', 10],
+      ['灵羽', 30, { singleLimit: '1#5' }],
+      ['龙骨', 900, { singleLimit: '4#1', showText: '20级可换', buyCondition: 20 }],
+    ],
+  ],
+  [
+    ALLIANCE,
+    ALLIANCE_COIN,
+    [
+      ['强化石', 8, { subtab: 1, subtabname: '材料' }],
+      ['赤晶', 40, { subtab: 1, subtabname: '材料' }],
+      ['龙骨', 600, { subtab: 2, subtabname: '珍宝', singleLimit: '4#1' }],
     ],
   ],
 ];

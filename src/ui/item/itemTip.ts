@@ -26,9 +26,9 @@ export function showItemTip(itemId: number, xx: number, yy: number): void {
 }
 
 /** Lets a control tell about an item: at a touch on phones, under the mouse on a desktop. */
-export function tellsAbout(control: DisplayObject, itemId: number): void {
+export function tellsAbout(control: DisplayObject, itemId: number | (() => number)): void {
   const tell = (touch: Touch) => {
-    showItemTip(itemId, touch.stageX, touch.stageY);
+    showItemTip(typeof itemId === 'function' ? itemId() : itemId, touch.stageX, touch.stageY);
     if (Capability.mobileUI) touch.stop();
   };
   if (Capability.mobileUI) control.on('tap', tell);

@@ -1,0 +1,24 @@
+import { gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { StoreModel } from '../../src/net/modules/StoreModel';
+import { StoreRadio } from '../../src/shop/store/StorePop';
+import { samples } from '../game';
+
+/** Answers at once what a zone would: nothing was bought yet but all of one row. */
+function openStores(): void {
+  const answer = (storeClassId: number) => {
+    const bought = { storeId: 105, dayBuyNum: 3, weekBuyNum: 3, monthBuyNum: 3, lifeBuyNum: 3 };
+    const counts = { serverDayBuyNum: 0, serverLifeBuyNum: 0, buyState: 0, isDiscount: 0 };
+    gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId, storeInfo: [{ ...bought, ...counts }] });
+  };
+  StoreModel.ins().send2 = type => answer(Number(type));
+  answer(20081);
+}
+
+const shop =
+  (...args: unknown[]) =>
+  () => {
+    openStores();
+    return new UIData(null, ...args);
+  };
+Object.assign(samples, { 514: shop(), 520: shop(StoreRadio.sc), 644: shop(), 3067: shop() });

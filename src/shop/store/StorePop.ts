@@ -1,0 +1,80 @@
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import type { RadioButton } from '../../engine/Button';
+import { PopCommon, page } from '../../ui/PopCommon';
+import type { UIBase } from '../../ui/UIBase';
+import { StorePop2 } from './StorePop2';
+
+/** The tabs of the shop window. */
+export const StoreRadio = {
+  begin: -1,
+  sc: 0,
+  bs: 1,
+  ybxg: 2,
+  ryzc: 3,
+  jntp: 4,
+  shangcheng: 5,
+  cz: 7,
+  cz1: 9,
+  xiangMo: 13,
+  cz2: 14,
+  daily: 22,
+} as const;
+
+/** Where tokens are sold: entries "platform&channel#channel" joined by "|". */
+const TOKEN_CHANNELS = 99503;
+const Kind = { usual: 1, tokens: 19 } as const;
+
+function sellsTokens(): boolean {
+  return splitText(cm.global[TOKEN_CHANNELS]?.value, '|').some(entry => {
+    const [platform, channels] = entry.split('&');
+    return platform === String(js_gameVars.platform) && splitText(channels).includes(String(js_gameVars.channel));
+  });
+}
+
+/** The main shop: its stores, and what is bought with real money. */
+export class StorePop extends PopCommon {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName[StoreRadio.sc] = '商铺';
+    this.radioName[StoreRadio.daily] = '礼包';
+    if (js_gameVars.banshu) return;
+    this.radioName[StoreRadio.cz] = '充值';
+    if (sellsTokens()) this.radioName[StoreRadio.cz2] = '代币';
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    this.changePage(this.pageOf(value), this.radioName[value] ?? '');
+    this._openData = this.dataOf(value);
+    super.onRadioSelected(value);
+  }
+
+  private pageOf(tab: number): UIBase | null {
+    if (tab === StoreRadio.sc) return Object.assign(new StorePop2(), { uiType: this.uiType });
+    if (tab === StoreRadio.daily) return page('DailyRechargePop');
+    const pays: number[] = [StoreRadio.bs, StoreRadio.cz, StoreRadio.cz1, StoreRadio.cz2];
+    return pays.includes(tab) ? page('RechargePop') : null;
+  }
+
+  /** What the page of a tab is opened with. The shop's own tab comes as the second argument, or as the data. */
+  private dataOf(tab: number): UIData | null {
+    if (tab === StoreRadio.cz) return new UIData(null, Kind.usual, true);
+    if (tab === StoreRadio.cz1 || tab === StoreRadio.cz2) return new UIData(null, Kind.tokens, false);
+    if (tab !== StoreRadio.sc || !this.opd) return null;
+    const [first, second] = this.opd.args;
+    const shopTab = first === StoreRadio.sc && second ? second : this.opd.data;
+    return shopTab ? new UIData(null, shopTab) : null;
+  }
+
+  protected override showBtnHint(radio: RadioButton): void {
+    const { rechargeReward, rechargeHint } = gd.angler;
+    this.updateHint(radio, (radio.value === StoreRadio.cz && rechargeReward) || (radio.value === StoreRadio.daily && rechargeHint));
+  }
+}

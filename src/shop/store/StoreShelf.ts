@@ -1,0 +1,97 @@
+import type { Cell } from '../../config/cm';
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { tile } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { StoreModel } from '../../net/modules/StoreModel';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { StoreType } from '../storeTypes';
+import { type Offer, StoreItemRender } from './StoreItemRender';
+
+declare module '../../config/rows' {
+  interface StoreRow {
+    showCondition?: Cell;
+    /** 1: the row goes once nothing is left of it. */
+    hide?: number;
+    /** Place in its store. */
+    index?: number;
+  }
+}
+
+export const BUY_DIALOG = 711;
+const PAGE = { w: 604, h: 436 } as const;
+/** The goods of a page, and the button below them. */
+export const shelfParts = {
+  scroll: { kind: 'scroller', at: [0, 0], w: PAGE.w, h: 372 },
+  storeList: { kind: 'list', in: 'scroll', cell: StoreItemRender, layout: tile({ columns: 4, columnWidth: 145, rowHeight: 166 }) },
+  img_rule: { source: 'ui:rule', at: [0, 380], w: PAGE.w, h: 2 },
+  btn_cz: { at: [474, 391], w: 130, h: 44, text: '购 买', look: 'main' },
+} as const satisfies Record<string, Part>;
+
+const StoreShelfSkin = skin('StoreShelfSkin', { ...PAGE, parts: shelfParts });
+
+/** A page that sells the rows of one store: the player chooses a row, then buys it. */
+export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
+  storeType: number = StoreType.Store_Prop;
+  curItem: Offer | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item as Offer));
+    this.addAutoEventListener(this.buy, this.btn_cz);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.store, gd.bag);
+    StoreModel.ins().send2(this.storeType);
+    this.showMoney();
+    this.scroll.scrollV = 0;
+  }
+
+  override update(id: number, data?: unknown): void {
+    if ((id === 114 && data === this.storeType) || id === 116) this.showGoods();
+    else if (id === 14) this.showMoney();
+  }
+
+  protected showMoney(): void {}
+
+  /** The rows that are on sale now, in their order. */
+  protected offers(): Offer[] {
+    return gd.store
+      .getStroeListById(this.storeType)
+      .filter(row => Logic.checkCondition(row.showCondition) && !(row.hide === 1 && this.isSoldOut(row)))
+      .sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
+      .map(cfg => ({ cfg }));
+  }
+
+  private isSoldOut(row: Offer['cfg']): boolean {
+    const own = gd.store.getLimitCount(row);
+    return own === -1 ? gd.store.getAllLimitCount(row) === 0 : own <= 0;
+  }
+
+  /** Fills the lists; the chosen row stays chosen as long as it is there. */
+  protected showGoods(): void {
+    const offers = this.offers();
+    this.place(offers);
+    this.choose(offers.find(({ cfg }) => cfg.id === this.curItem?.cfg.id) ?? null);
+  }
+
+  protected place(offers: Offer[]): void {
+    this.storeList.data = offers;
+  }
+
+  protected choose(offer: Offer | null): void {
+    this.curItem = offer;
+    this.storeList.selectedItem = offer ?? undefined;
+  }
+
+  /** Rows of the mystery store are bought one by one, of the others the player says how many. */
+  protected buy(): void {
+    const row = this.curItem?.cfg;
+    if (!row) return;
+    if (row.sellId === StoreType.Store_Mystery) gd.store.commonBuy(row, 1);
+    else uim.show(BUY_DIALOG, new UIData({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row) }));
+  }
+}

@@ -1,0 +1,51 @@
+import { uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { ScrollerManager } from '../../util/ScrollerManager';
+import { StoreType } from '../storeTypes';
+import { Store } from './Store';
+import type { Offer } from './StoreItemRender';
+import { BUY_DIALOG } from './StoreShelf';
+
+declare module '../../config/rows' {
+  interface StoreRow {
+    /** Number and title of the row's tab in the alliance store. */
+    subtab?: number;
+    subtabname?: string;
+  }
+}
+
+const ALLIANCE_COIN = 222;
+const SCROLLER = 31;
+
+/** One tab of the alliance store, which has one currency. */
+export class ZMStore extends Store {
+  private subtab = 1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    ScrollerManager.ins.init(this.scroll, 0, 465, SCROLLER, true);
+  }
+
+  override refr(): void {
+    this.subtab = Number(this.opd?.data) || 1;
+    super.refr();
+    this.btn_cz.visible = !js_gameVars.banshu;
+  }
+  protected override get asked(): number {
+    return StoreType.Store_ZhanMeng;
+  }
+
+  protected override askSpent(): void {}
+  protected override currencies(): number[] {
+    return [ALLIANCE_COIN, 0, 0, 0, 0];
+  }
+  protected override offers(): Offer[] {
+    return super.offers().filter(({ cfg }) => cfg.subtab === this.subtab);
+  }
+
+  override dispose(): void {
+    ScrollerManager.ins.dispose(SCROLLER);
+    uim.hide(BUY_DIALOG);
+    super.dispose();
+  }
+}

@@ -1,0 +1,46 @@
+import { gd, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { skin, withSkin } from '../../engine/skin';
+import { tellsAbout } from '../../ui/item/itemTip';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { ScrollerManager } from '../../util/ScrollerManager';
+import { BUY_DIALOG, StoreShelf, shelfParts } from './StoreShelf';
+
+const STORE = 9260;
+const BATTLE_COIN = 1356;
+const SCROLLER = 31;
+
+const ZhanChangStoreSkin = skin('ZhanChangStoreSkin', {
+  w: 604,
+  h: 436,
+  parts: {
+    ...shelfParts,
+    img_money_ground: { source: 'ui:inset', at: [0, 398], w: 130, h: 30 },
+    img_money_xy: { at: [6, 402], w: 22, h: 22 },
+    txt_money_xy: { at: [34, 398], w: 88, h: 30, align: 'right', valign: 'middle', fit: true, color: '#F4EAD3' },
+  },
+});
+
+/** The store of the battlefields: one list and one currency. */
+export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
+  override storeType: number = STORE;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_cz.visible = !js_gameVars.banshu;
+    tellsAbout(this.img_money_xy, BATTLE_COIN);
+    ScrollerManager.ins.init(this.scroll, 0, 465, SCROLLER, true);
+  }
+
+  protected override showMoney(): void {
+    this.img_money_xy.source = CommonUtils.getMoneyIcon(BATTLE_COIN);
+    this.txt_money_xy.text = Html.numToWan3(gd.bag.getCount(BATTLE_COIN, true));
+  }
+
+  override dispose(): void {
+    ScrollerManager.ins.dispose(SCROLLER);
+    uim.hide(BUY_DIALOG);
+    super.dispose();
+  }
+}

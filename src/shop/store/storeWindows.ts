@@ -1,0 +1,93 @@
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { List } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon } from '../../ui/PopCommon';
+import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
+import { Logic } from '../../util/Logic';
+import { StoreType } from '../storeTypes';
+import { Store } from './Store';
+import { ZMStore } from './ZMStore';
+
+const StoreWindowSkin = skin('StoreWindowSkin', {
+  frame: 'tabbed',
+  w: 680,
+  h: 516,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 60, top: 60, bottom: 20 },
+  },
+});
+
+/** A window with the page of one store. */
+class OneStorePop extends withSkin(PopCommon, StoreWindowSkin) {
+  protected store = 0;
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+  protected override onRadioSelected(value: number): void {
+    this.changePage(new Store(), this.radioName[value]);
+    this._openData = new UIData(this.store);
+    super.onRadioSelected(value);
+  }
+}
+
+/** Materials that are to be had a limited number of times. */
+export class StoreCailiaoPop extends OneStorePop {
+  protected override store = StoreType.Store_Limit;
+  override radioName = ['材料'];
+}
+
+/** What guild members get for their contribution. */
+export class UnionStore extends OneStorePop {
+  protected override store = StoreType.Store_Hanghui;
+  override radioName = ['行会'];
+}
+
+const ZMStorePopSkin = skin('ZMStorePopSkin', {
+  frame: 'window',
+  w: 636,
+  h: 560,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { at: [16, 62], w: 604, h: 482 },
+  },
+});
+
+/** The store of the alliance. Its rows say which tabs there are. */
+export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
+  private subtabs: number[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioDire = 2;
+    this.tabButtonRender = RadioBtnTop;
+    for (const { subtab, subtabname, showCondition } of gd.store.getStroeListById(StoreType.Store_ZhanMeng)) {
+      if (!subtab || !subtabname || this.radioName.includes(subtabname) || !Logic.checkCondition(showCondition)) continue;
+      this.radioName.push(subtabname);
+      this.subtabs.push(subtab);
+    }
+  }
+
+  override createRadio(records: TabRecord[], mode: number): List<TabRecord> {
+    const list = super.createRadio(records, mode);
+    this.scro!.setPosition(30, 56).setSize(590, 42);
+    return list;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+  protected override onRadioSelected(value: number): void {
+    this.changePage(Object.assign(new ZMStore(), { y: 42 }), this.radioName[value]);
+    this._openData = new UIData(this.subtabs[value]);
+    super.onRadioSelected(value);
+  }
+}
