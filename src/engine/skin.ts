@@ -197,7 +197,7 @@ export const partKinds: { [K in keyof Kinds]?: (part: Part, name: string) => Kin
   },
   progress: part => new ProgressBar({ ...part, color: part.fill }),
   slider: part => new Slider(part),
-  rect: part => new Rect(part.w ?? 0, part.h ?? 0, Number(part.color ?? 0), part.opacity ?? 1),
+  rect: part => new Rect(part.w ?? Number.NaN, part.h ?? Number.NaN, Number(part.color ?? 0), part.opacity ?? 1),
 };
 
 const EDGES = ['left', 'right', 'top', 'bottom', 'horizontalCenter', 'verticalCenter'] as const;
