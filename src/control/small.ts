@@ -2,7 +2,7 @@ import { alerts, gd, ncm, uim } from '../core/live';
 import { present } from '../core/present';
 import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
-import { call, defineControl, ignored, notif, queueHint, set, to } from './defineControl';
+import { call, defineControl, ignored, notif, notifWith, queueHint, set, to } from './defineControl';
 
 /** Controls that are but a few lines, one for each feature. */
 
@@ -150,6 +150,8 @@ export const PinTuControl = defineControl('PinTuControl', {
   329002: to('pintu', 'changeInfo'),
   329003: to('pintu', 'setInfo'),
 });
+
+export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWith('player', 39) });
 
 export const ReputationTaskControl = defineControl('ReputationTaskControl', {
   334002: [to('reputationTask', 'setTaskInfo'), queueHint('checkDailyTaskHint')],

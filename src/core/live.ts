@@ -59,6 +59,7 @@ export interface Notices {
   showNotice10(text: string): void;
   showAnnouce6(entry: Notice13Entry): void;
   showItemDropAnnouce(text: string): void;
+  clearItemDropAnnouce(): void;
   setNoticeVisible(visible: boolean): void;
   /** Announce how long the camp battlefield and the cross-server relics last. */
   showBiqiTime(record: unknown): void;
@@ -206,6 +207,10 @@ export interface Platform {
   getSubscribeInterval(): number;
   /** Lets the host look at a text before it goes out. */
   msgCheck(text: string, next: () => void): void;
+  /** Ends the account, or takes the consent to the use of private data back. */
+  apiCancellation(): void;
+  apiCancelPrivacy(): void;
+  setClipboardData(text: string): void;
   /** The tutorial is over. */
   onUserFinishTutorial(): void;
   /** Calls the function of the page around the game that is called like an event. */

@@ -14,7 +14,7 @@ export type RoleSetting = In<8024>;
 declare module '../../config/cm' {
   interface Cm {
     /** Role settings that filter what is picked up. */
-    pickup_id: Table<{ itemid: number }>;
+    pickup_id: Table<{ itemid: number; type?: number }>;
   }
 }
 

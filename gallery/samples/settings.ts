@@ -1,0 +1,43 @@
+import { gd, uim } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { CommonUtils } from '../../src/util/CommonUtils';
+import { content, sampleRows, samples, scenes } from '../game';
+
+/** Settings as the zone would have kept them. */
+function fillSettings(): void {
+  const none = { state: false, state1: false, value: 0, value2: 0 };
+  const on = [1131, 1151, 1158, 1159, 1171, 1192, 1195, 2012, 2013, 1187, 1170, 1230, 1232, 1200, 1203].map(
+    key => [key, { value: 0 }] as const,
+  );
+  const amounts = [
+    [1162, 40],
+    [1163, 75],
+    [1189, 50],
+    [1140, 20],
+    [1170, 30],
+    [1187, 60],
+    [1188, 25],
+  ] as const;
+  gd.player.settingDic = Object.fromEntries(on.map(([key]) => [key, { ...none, key, state: true }]));
+  for (const [key, value] of amounts) gd.player.settingDic[key] = { ...none, ...gd.player.settingDic[key], key, value };
+  CommonUtils.setGlobalConfigValue();
+  Object.assign(gd.player, { roleName: '青衫不改', uid: Long.createLongFromNumber(100_231) });
+}
+
+/** The filter as the game derives it from the table of its things. */
+const pickup: Record<number, Record<number, unknown>> = {};
+for (const row of Object.values(content.tables.pickup_id!) as { id: number; type: number }[]) (pickup[row.type] ??= {})[row.id] = row;
+sampleRows.pickup = pickup;
+
+const tab = (index: number) => () => {
+  fillSettings();
+  return new UIData(null, index);
+};
+samples[579] = tab(0);
+samples[605] = () => new UIData(1);
+for (const [name, index] of Object.entries({ 'settings protection': 1, 'settings fight': 2, 'settings pick-up': 3, 'settings keys': 4 }))
+  scenes[name] = () => {
+    uim.show(579, tab(index)());
+    return () => uim.hide(579);
+  };

@@ -1,0 +1,20 @@
+import type { Content } from '../Content';
+
+/** Things by kind that the pick-up filter knows; each has a setting of its own. */
+const KINDS: [name: string, things: string[]][] = [
+  ['药品', ['金创药', '回春丹', '凝神散']],
+  ['材料', ['强化石', '赤晶', '灵羽', '龙骨']],
+  ['卷轴', ['随机传送卷', '回城卷']],
+  ['宝箱', ['新手礼包', '山君宝箱']],
+  ['杂物', ['狼牙', '灯油', '金锤']],
+  ['战士装备', ['青竹阔刀', '赤铜阔刀', '玄铁阔刀']],
+  ['法师装备', ['青竹月杖', '赤铜月杖', '玄铁月杖']],
+  ['道士装备', ['青竹长剑', '赤铜长剑', '玄铁长剑']],
+];
+const FIRST_KEY = 5001;
+
+export function write(c: Content): void {
+  let id = FIRST_KEY;
+  for (const [index, [typeName, things]] of KINDS.entries())
+    for (const thing of things) c.row('pickup_id', id, { id: id++, type: index + 1, typeName, itemid: c.id('item', thing) });
+}

@@ -1,0 +1,28 @@
+import type { Slider } from '../engine/Slider';
+import type { UIBase } from '../ui/UIBase';
+import { amountOf, change } from './roleSettings';
+
+/** A slider that sets the value of a role setting. It stays under the finger while answers of the zone come in. */
+export class SettingSlider {
+  private held = false;
+
+  /** `when`: whether the zone hears every step, or only where the finger lets go. */
+  constructor(
+    page: UIBase,
+    private readonly slider: Slider,
+    private readonly key: number,
+    when: 'change' | 'complete' = 'change',
+  ) {
+    page.listen(slider, 'begin', () => {
+      this.held = true;
+    });
+    page.listen(slider, when, value => change.threshold(key, value as number));
+    page.listen(slider, 'complete', () => {
+      this.held = false;
+    });
+  }
+
+  show(): void {
+    if (!this.held) this.slider.value = amountOf(this.key);
+  }
+}

@@ -1,0 +1,159 @@
+import { Capability } from '../../core/Capability';
+import { offered, reloadPage } from '../../core/host';
+import { gd, ncm, uim } from '../../core/live';
+import { js_gameVars, Vars, zara } from '../../core/settings';
+import { CheckBox } from '../../engine/Button';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UserModel } from '../../net/modules/UserModel';
+import type { In } from '../../net/records';
+import { UIBase } from '../../ui/UIBase';
+import { change, isOn, SETTING_CHANGED } from '../roleSettings';
+import { SettingSlider } from '../SettingSlider';
+import { AgreementSheet } from './AgreementSheet';
+import { PersonalSheet } from './PersonalSheet';
+import { PrivacyUsage } from './PrivacyUsage';
+import { RoleCard } from './RoleCard';
+import { SWITCHES } from './switches';
+
+const heading = (x: number, y: number, w: number) => ({ kind: 'image', source: 'ui:heading.4', at: [x, y], w, h: 20 }) as const;
+const title = (x: number, y: number, text: string) => ({ kind: 'label', style: 'heading', at: [x + 17, y], text }) as const;
+const caption = (y: number, text: string) => ({ kind: 'label', at: [0, y], w: 80, h: 44, valign: 'middle', text }) as const;
+const slider = (y: number) => ({ kind: 'slider', at: [82, y], w: 257 }) as const;
+const service = (text: string) => ({ kind: 'button', in: 'grp_services', text, look: 'quiet', w: 112, h: 34 }) as const;
+
+const BasicSkin = skin('guajiSkinrenderjichu', {
+  w: 604,
+  h: 484,
+  parts: {
+    heading0: heading(0, 2, 604),
+    title0: title(0, 2, '显示与行为'),
+    grp_checks: { at: [0, 30], layout: tile({ columns: 4, gap: 0, columnWidth: 151, rowHeight: 31 }) },
+    heading1: heading(0, 228, 340),
+    title1: title(0, 228, '声音与画面'),
+    cap_slider: caption(258, '游戏音效'),
+    slider: slider(258),
+    cap_slider1: caption(312, '城镇音乐'),
+    slider1: slider(312),
+    cap_slider3: caption(366, '画面大小'),
+    slider3: slider(366),
+    heading2: heading(368, 228, 236),
+    title2: title(368, 228, '账号与隐私'),
+    grp_services: { at: [368, 258], layout: tile({ columns: 2, gap: 10, rowGap: 4 }) },
+    btn4: service('用户协议'),
+    btn7: service('隐私协议'),
+    btn5: service('儿童隐私'),
+    btn9: service('注销须知'),
+    btn10: service('信息使用'),
+    btn11: service('备案查询'),
+    btn_roleInfo: service('角色信息'),
+    btn0: service('礼包码'),
+    btn3: service('脱离卡死'),
+    btn2: service('切换账号'),
+    btn6: service('注销账号'),
+    btn1: service('撤回协议'),
+    btn8: service('个性推荐'),
+  },
+});
+
+const GIFT_CODE = 725;
+const PRIVACY_USED = 39;
+const GIFT_CODES_OPEN = 265;
+const DROP_NOTICES = 2513;
+const FILING = 'https://beian.miit.gov.cn/';
+/** A channel that shows gift codes to experienced players only. */
+const STRICT_CHANNEL = 68;
+const EXPERIENCED = 200;
+/** So many taps on one check box within five seconds switch the log on, for testers. */
+const TESTER_BOX = 10;
+const TESTER_TAPS = 5;
+const TESTER_TIME = 5000;
+
+/** Whether gift codes can be entered here. */
+export function offersGiftCodes(): boolean {
+  if (Vars.$channel === STRICT_CHANNEL) return gd.player.level > EXPERIENCED;
+  return !Vars.banshu && !zara.isIOSbuild;
+}
+
+/** What is shown and heard, and all about the account. */
+export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
+  clickTest = 0;
+  private readonly boxes = new Map<number, CheckBox>();
+  private sliders: SettingSlider[] = [];
+  private readonly agreement = new AgreementSheet();
+  private readonly usage = new PrivacyUsage();
+  private readonly card = new RoleCard();
+  private readonly personal = new PersonalSheet();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const [at, key, text] of SWITCHES) {
+      const box = this.grp_checks.addChild(new CheckBox({ text }));
+      box.name = `jbcheck${at}`;
+      this.boxes.set(key, box);
+      this.listen(box, 'change', () => this.toggle(at, key));
+    }
+    this.sliders = [
+      new SettingSlider(this, this.slider, 1163),
+      new SettingSlider(this, this.slider1, 1162),
+      new SettingSlider(this, this.slider3, Capability.mobileUI ? 1189 : 1185, 'complete'),
+    ];
+    this.offerServices();
+    for (const sheet of [this.agreement, this.usage, this.card, this.personal]) this.addChild(sheet);
+  }
+
+  private offerServices(): void {
+    const { agreement } = this;
+    const quit = offered('quitPrivacyAgreement');
+    this.btn1.visible = Boolean(quit);
+    this.btn8.visible = Boolean(js_gameVars.showPersonBtn);
+    for (const [button, run] of [
+      [this.btn4, () => agreement.user()],
+      [this.btn7, () => agreement.privacy()],
+      [this.btn5, () => agreement.child()],
+      [this.btn9, () => agreement.ending()],
+      [this.btn6, () => agreement.cancelAccount()],
+      [this.btn1, () => quit?.()],
+      [this.btn8, () => this.personal.open()],
+      [this.btn10, () => this.usage.open()],
+      [this.btn11, () => globalThis.open?.(FILING, '_blank', 'noopener')],
+      [this.btn_roleInfo, () => this.card.open()],
+      [this.btn0, () => uim.show(GIFT_CODE)],
+      [this.btn3, () => UserModel.ins().send24()],
+      [this.btn2, () => reloadPage()],
+    ] as const)
+      this.addAutoEventListener(run, button);
+  }
+
+  private toggle(box: number, key: number): void {
+    if (box === TESTER_BOX) this.clickTest++;
+    if (key === DROP_NOTICES) ncm.clearItemDropAnnouce();
+    change.toggle(key);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.showSystem();
+    this.btn0.visible = offersGiftCodes();
+    this.after(TESTER_TIME, () => this.checkTester());
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === SETTING_CHANGED) this.showSystem();
+    else if (id === GIFT_CODES_OPEN) this.btn0.visible = Boolean(data);
+    else if (id === PRIVACY_USED) this.usage.tell(data as In<219002>);
+  }
+
+  private showSystem(): void {
+    for (const [key, box] of this.boxes) box.selected = isOn(key);
+    for (const slider of this.sliders) slider.show();
+  }
+
+  private checkTester(): void {
+    if (this.clickTest <= TESTER_TAPS) return;
+    const isTester = Boolean(zara.isInWhiteList);
+    if (isTester) Vars.debug = Vars.openLogTest = true;
+    console.log(isTester ? 'tt: right' : 'tt: black');
+  }
+}
