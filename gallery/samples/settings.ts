@@ -41,3 +41,15 @@ for (const [name, index] of Object.entries({ 'settings protection': 1, 'settings
     uim.show(579, tab(index)());
     return () => uim.hide(579);
   };
+scenes['516 set'] = () => {
+  Object.assign(gd.secondaryCode, { isSet: 1, state: 1, isReset: 0 });
+  uim.show(516);
+  return () => {
+    uim.hide(516);
+    Object.assign(gd.secondaryCode, { isSet: 0, state: 0 });
+  };
+};
+scenes['516 not set'] = () => {
+  uim.show(516);
+  return () => uim.hide(516);
+};

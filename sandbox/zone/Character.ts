@@ -1,6 +1,8 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
+import type { SecondPassword } from './password';
+
 /** A bag entry or a worn piece. */
 export interface Stack {
   /** Its own number in this zone. */
@@ -37,6 +39,7 @@ export interface Character {
   task: { id: number; state: number; count: number };
   /** Everything that was bought from the stores: row, count, time. */
   purchases: [id: number, count: number, at: number][];
+  password?: SecondPassword;
   /** Rewards of announcements that were taken. */
   claimed: number[];
 }

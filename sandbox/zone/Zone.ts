@@ -10,6 +10,7 @@ import { Crowd } from './crowd';
 import { loginHandlers, sendLogin } from './login';
 import { mapHandlers } from './map';
 import { Player } from './Player';
+import { passwordHandlers } from './password';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
@@ -17,7 +18,15 @@ import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { World } from './World';
 
-const handlers: Handlers = { ...chatHandlers, ...mapHandlers, ...bagHandlers, ...settingHandlers, ...storeHandlers, ...taskHandlers };
+const handlers: Handlers = {
+  ...chatHandlers,
+  ...mapHandlers,
+  ...bagHandlers,
+  ...settingHandlers,
+  ...storeHandlers,
+  ...passwordHandlers,
+  ...taskHandlers,
+};
 
 /** Requests that need no answer. */
 const QUIET = new Set([

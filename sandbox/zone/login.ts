@@ -1,6 +1,7 @@
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import type { Player } from './Player';
+import { sendPassword } from './password';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, quickSlotList, settingList } from './settings';
@@ -153,6 +154,7 @@ export function sendLogin(player: Player): void {
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);
+  sendPassword(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

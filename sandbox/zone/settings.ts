@@ -21,6 +21,10 @@ export const quickSlotList = ({ quickSlots }: Character) =>
 const flag = (sent: number, old: boolean) => (sent < 0 ? old : sent === 1);
 
 export const settingHandlers: Handlers = {
+  /** A role that can't move any more comes free. */
+  1024: player => player.zone.place(player, ...player.world.place.start),
+  /** How often private data was used: this zone doesn't use any. */
+  219001: (player, [group, daysType]: [number, number]) => player.send(219002, { group, daysType, count: 0 }),
   8023(player, [key, state, state1, value, value2]: [number, number, number, number, number]) {
     const { character } = player;
     const old = character.settings[key] ?? NONE;

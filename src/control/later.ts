@@ -32,7 +32,10 @@ export const KuafuSbkControl = defineControl('KuafuSbkControl', {});
 export const OnlineControl = defineControl('OnlineControl', {});
 export const PlatFormControl = defineControl('PlatFormControl', {});
 export const ResolveControl = defineControl('ResolveControl', {});
-export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {});
+export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
+  359001: to('secondaryCode', 'updateSecondaryCode'),
+  359002: to('secondaryCode', 'checkSecondaryCode'),
+});
 export const SlaveControl = defineControl('SlaveControl', {});
 export const SoulPetControl = defineControl('SoulPetControl', {});
 export const TradeControl = defineControl('TradeControl', {});

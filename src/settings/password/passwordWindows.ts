@@ -1,0 +1,65 @@
+import { gd, ncm } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { SecondaryCodeModel } from '../../net/modules/SecondaryCodeModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { SecondaryCode } from './SecondaryCode';
+
+const SecondaryPopSkin = skin('SecondaryPopSkin', {
+  frame: 'dialog',
+  title: '二级密码',
+  w: 540,
+  h: 356,
+  parts: { btn_close: {}, group_page: { at: [30, 66], w: 480, h: 270 } },
+});
+
+/** The window of the second password. */
+export class SecondaryPop extends withSkin(PopUpBase, SecondaryPopSkin) {
+  private readonly page = new SecondaryCode();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.group_page.addChild(this.page);
+  }
+  override refr(): void {
+    super.refr();
+    this.page.show();
+  }
+  override dispose(): void {
+    this.page.dispose();
+    super.dispose();
+  }
+}
+
+const SecondaryCodeAlertSkin = skin('SecondaryCodeAlertSkin', {
+  frame: 'dialog',
+  title: '二级密码',
+  w: 360,
+  parts: {
+    txt_about: { text: '请输入二级密码' },
+    textinput: { kind: 'input', password: true, maxChars: 12, w: 240, h: 40 },
+    btn_ok: { text: '确定', look: 'main', w: 130 },
+  },
+  rows: `~ txt_about ~
+         ~ textinput ~
+         ~ btn_ok ~`,
+});
+
+const CHECKED = 654;
+
+/** Asks for the second password once. */
+export class SecondaryCodeAlert extends withSkin(PopUpBase, SecondaryCodeAlertSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => SecondaryCodeModel.ins().send7(this.textinput.text), this.btn_ok);
+  }
+  override refr(): void {
+    super.refr();
+    this.showRect();
+    this.bindSubject(gd.secondaryCode);
+  }
+  override update(id: number, data?: unknown): void {
+    if (id !== CHECKED) return;
+    if (data) this.closeUI();
+    else ncm.err('密码不正确');
+  }
+}
