@@ -35,6 +35,41 @@ const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
   green: filter => filter.tint(0x9ff0a0, false),
 };
 
+/** Textures are freed together, this many frames apart. */
+const FREE_EVERY = 60;
+
+/**
+ * Frees textures that nobody shows any more. The lists of what is drawn together may still name them until they are
+ * made anew, and drawing a freed one would fail: so the lists come first.
+ */
+class Retired {
+  private textures: PixiTexture[] = [];
+  private frames = 0;
+
+  /** From now on the texture is freed late. */
+  watch(texture: PixiTexture): PixiTexture {
+    texture.destroy = () => void this.textures.push(texture);
+    return texture;
+  }
+
+  /** Draws a frame, and frees what has gathered now and then. */
+  render(root: Container, draw: () => void): void {
+    const due = this.textures.length > 0 && ++this.frames >= FREE_EVERY;
+    if (due) renew(root.renderGroup);
+    draw();
+    if (!due) return;
+    this.frames = 0;
+    for (const texture of this.textures.splice(0)) PixiTexture.prototype.destroy.call(texture, true);
+  }
+}
+
+/** Lets a group of the tree, and those within it, find out anew what is drawn together. */
+function renew(group: Container['renderGroup'] | undefined): void {
+  if (!group) return;
+  group.structureDidChange = true;
+  for (const inner of group.renderGroupChildren) renew(inner);
+}
+
 /** Touches are found in our own tree. */
 const noEvents = { move: false, globalMove: false, click: false, wheel: false };
 
@@ -43,13 +78,14 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
   const gl = new WebGLRenderer();
   await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, eventFeatures: noEvents });
   const filters = new Map<FilterKind, ColorMatrixFilter>();
+  const retired = new Retired();
   return {
     group: () => new Container() as unknown as View,
     sprite: () => new Sprite(PixiTexture.EMPTY) as unknown as SpriteView,
     sliced: (texture, [leftWidth, topHeight, rightWidth, bottomHeight]) =>
       new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,
     shape: () => new PixiShape() as unknown as ShapeView,
-    texture: (resource, resolution) => PixiTexture.from({ resource, resolution } as never, true) as Texture,
+    texture: (resource, resolution) => retired.watch(PixiTexture.from({ resource, resolution } as never, true)) as Texture,
     cut: (texture, x, y, w, h) => new PixiTexture({ source: (texture as PixiTexture).source, frame: new Rectangle(x, y, w, h) }) as Texture,
     changed: texture => (texture as PixiTexture).source.update(),
     filter: kind => {
@@ -71,7 +107,7 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
     isolate: view => (view as unknown as Container).enableRenderGroup(),
     cache: (view, on) => (view as unknown as Container).cacheAsTexture(on),
     resize: (width, height, resolution) => gl.resize(width, height, resolution),
-    render: root => gl.render({ container: root as unknown as Container }),
+    render: root => retired.render(root as unknown as Container, () => gl.render({ container: root as unknown as Container })),
     empty: PixiTexture.EMPTY as Texture,
   };
 }
