@@ -4,6 +4,7 @@ import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
 import { ChatMinCtrl } from './chat/ChatMinCtrl';
+import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
 import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { MainUICtrl } from './frame/MainUICtrl';
@@ -34,6 +35,7 @@ feature({
     231: HomeUIVirtual,
     237: H5ExpChangeBuffView,
     702: H5BuffInfoDialog,
+    302: H5ChatmaxCtrl,
     800: TaskNewDialog,
     820: TongYongBossDialog,
   },

@@ -40,6 +40,18 @@ function wordsOf({ content, otherMsgBean, itemInfoBeans }: ChatMessage): string 
   return `${otherMsgBean.sendName}: ${shown ? `[${shown}]` : content}`;
 }
 
+/** As much of a text as fits a width: all lines keep their size. */
+function cut(text: string, width: number): string {
+  const label = new Label({ ...LOOK, text });
+  const signs = [...text];
+  while (label.textWidth > width && signs.length) {
+    signs.pop();
+    label.text = `${signs.join('')}…`;
+  }
+  label.dispose();
+  return label.text;
+}
+
 /** The last lines of the chat, beside the joystick. A tap opens the chat. */
 export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   protected override myCreated(): void {
@@ -64,8 +76,8 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
       const tag = this.grp_lines.addChild(new Label(LOOK));
       tag.runs = Html.toEle(channelTag(line.type));
       tag.setSize(TAG, LINE).y = LINE * at;
-      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: wordsOf(line), fit: true }));
-      words.setSize(WIDTH - 16 - TAG, LINE).setPosition(TAG, LINE * at);
+      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: cut(wordsOf(line), WIDTH - 16 - TAG) }));
+      words.setPosition(TAG, LINE * at).height = LINE;
     }
     this.visible = lines.length > 0;
   }

@@ -1,0 +1,324 @@
+import { emIns, gd, mStage, ncm, platform, uim } from '../../core/live';
+import { RadioGroup } from '../../engine/Button';
+import { vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
+import { Long } from '../../net/Long';
+import { ChatModel } from '../../net/modules/ChatModel';
+import { baseLayer } from '../../ui/MainLayer';
+import type { ChatMessage } from '../../util/chat/ChatMessageParser';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { ComposedWindow } from '../ComposedWindow';
+import '../looks';
+import { ChannelList, channelParts, crossOpen } from './ChannelList';
+import { ChatLines } from './ChatLines';
+import { ChatSwitches, switchParts } from './ChatSwitches';
+import { Channel, SEND_CHANNEL } from './channels';
+import { obey } from './commands';
+import { PrivateChat, privateParts } from './PrivateChat';
+import { QuickPhrases, quickParts } from './QuickPhrases';
+
+const WIDTH = 636;
+/** The box ends above the strip of the bottom bar. */
+const STRIP = 29;
+const tab = { kind: 'radio', look: 'row', w: 88, h: 46, in: 'grp_tabs' } as const;
+const key = { look: 'hudKey', w: 36, h: 36, iconSize: 22, bottom: 20 } as const;
+const ink = ':F4EAD3:E9CF95';
+
+const H5ChatmaxCtrlSkin = skin('H5ChatmaxCtrlSkin', {
+  frame: 'window',
+  title: '聊天',
+  w: WIDTH,
+  parts: {
+    bg: { kind: 'image' },
+    btn_close: {},
+    scro_tabs: { left: 14, top: 66, w: 88, bottom: 74 },
+    grp_tabs: { w: 88, in: 'scro_tabs', layout: vertical({ gap: 6 }) },
+    radio_all: { ...tab, text: '综合', value: Channel.mixed },
+    radio_world: { ...tab, text: '世界', value: Channel.world },
+    radio_union: { ...tab, text: '行会', value: Channel.guild },
+    radio_team: { ...tab, text: '队伍', value: Channel.team },
+    radio_normal: { ...tab, text: '附近', value: Channel.nearby },
+    radio_private: { ...tab, text: '私聊', value: Channel.private },
+    radio_system: { ...tab, text: '系统', value: Channel.system },
+    radio_kuafu: { ...tab, text: '跨服', value: Channel.cross },
+    radio_tongmeng: { ...tab, text: '同盟', value: Channel.alliance },
+    radio_kuameng: { ...tab, text: '跨盟', value: Channel.crossAlliance },
+    ground: { kind: 'image', source: 'ui:inset', left: 112, top: 62, w: 512, bottom: 72 },
+    grp_sys: { at: [118, 66], w: 500 },
+    grp_msg: { at: [118, 66], w: 500 },
+    img_point: { source: 'ui:rule', w: 500, h: 2, at: [118, 166] },
+    btn_newTips: { look: 'next', w: 128, h: 30, at: [304, 0], bottom: 80, visible: false },
+    txt_tip: { size: 12, text: '点名字可私聊', at: [44, 18], color: '#9AA7A3' },
+    ...channelParts,
+    ...quickParts,
+    txt_input: { kind: 'input', at: [112, 0], w: 292, h: 44, bottom: 16, maxChars: 60, prompt: '说点什么…' },
+    btn_history: { look: 'bare', icon: 'ui:icon:return-arrow:9AA7A3', iconSize: 18, w: 30, h: 30, at: [370, 0], bottom: 23 },
+    btn_at: { ...key, text: '@', at: [408, 0] },
+    btn_emoji: { ...key, icon: `ui:icon:chat-bubble${ink}`, at: [442, 0] },
+    btn_bag: { ...key, icon: `ui:icon:knapsack${ink}`, at: [476, 0] },
+    btn_pos: { ...key, icon: `ui:icon:treasure-map${ink}`, at: [510, 0] },
+    btn_send: { look: 'main', text: '发送', w: 78, h: 44, at: [550, 0], bottom: 16 },
+    ...privateParts,
+    ...switchParts,
+  } satisfies Record<string, Part>,
+});
+
+/** What the box is opened for: a text for a channel, a partner, or a channel. */
+const OPEN_TEXT = 1;
+const OPEN_PARTNER = 2;
+const OPEN_CHANNEL = 3;
+
+const PICKER = 669;
+const SLIDE = 180;
+/** Seconds until the next line may be sent, unless the zone says another time. */
+const sendMsgCD = 10;
+const MOST_RECALLED = 10;
+/** Others add texts to the field while it holds no more than this. */
+const ROOM_FOR_MORE = 32;
+const BLINK = 2000;
+
+/** The chat of phones: it slides in at the left edge, and the world beside it stays in use. */
+export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
+  /** What was typed and not sent when the box closed last. */
+  private static lastMsg = '';
+
+  curShowType: number = -1;
+  curSendType: number = Channel.world;
+  private readonly occupation = new RadioGroup();
+  private readonly lines = new ChatLines();
+  private readonly news = new ChatLines(false);
+  private unseen = 0;
+  private recalled = 0;
+  private channelList!: ChannelList;
+
+  protected override myCreated(): void {
+    this.bg.left = -14;
+    this.grp_msg.addChild(this.lines);
+    this.grp_sys.addChild(this.news);
+    for (const button of this.tabs) button.group = this.occupation;
+    const cross = crossOpen();
+    this.radio_kuafu.visible = cross.servers;
+    this.radio_tongmeng.visible = this.radio_kuameng.visible = cross.alliances;
+    this.occupation.on('change', () => this.onRadioSelected(Number(this.occupation.selectedValue)));
+    this.lines.on('scroll', () => this.lines.isLookingMsg || this.showNewTips(0));
+
+    this.channelList = new ChannelList(this);
+    this.concerns.push(new QuickPhrases(this), new PrivateChat(this), new ChatSwitches(this));
+    const tap = this.addAutoEventListener.bind(this);
+    tap(() => this.changeShowOrHide(true), this.btn_close);
+    tap(() => this.sendMsg(), this.btn_send);
+    tap(() => this.sendPlace(), this.btn_pos);
+    tap(() => this.recall(), this.btn_history);
+    tap(() => this.lines.toEnd(), this.btn_newTips);
+    for (const [page, button] of [this.btn_at, this.btn_emoji, this.btn_bag].entries()) tap(() => this.pick(page), button);
+    this.listen(this.txt_input, 'complete', () => this.sendMsg());
+    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.changeShowOrHide(true));
+    this.eachSecond(() => this.countSend());
+    this.every(BLINK, () => this.blink());
+    ncm.setNoticeVisible(false);
+  }
+
+  private get tabs() {
+    const { radio_all, radio_world, radio_union, radio_team, radio_normal, radio_private, radio_system } = this;
+    const plain = [radio_all, radio_world, radio_union, radio_team, radio_normal, radio_private, radio_system];
+    return [...plain, this.radio_kuafu, this.radio_tongmeng, this.radio_kuameng];
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.chat, gd.player);
+    this.open();
+    this.changeShowOrHide(false);
+    this.countSend();
+    this.showUnread();
+    super.refr();
+  }
+
+  /** Goes to the channel that the box was opened for, else to the one of the last time. */
+  private open(): void {
+    const [wish, first, second] = this.opd?.args ?? [];
+    if (wish === OPEN_TEXT) {
+      this.onRadioSelected(Number(first));
+      const texts = String(second ?? '').split('|');
+      this.txt_input.text = texts[Math.floor(Math.random() * texts.length)]!;
+    } else if (wish === OPEN_PARTNER) {
+      gd.chat.setPartner({ uid: first as Long, name: String(second) });
+      this.onRadioSelected(Channel.private);
+    } else if (wish === OPEN_CHANNEL) this.onRadioSelected(Number(first));
+    else this.onRadioSelected(gd.chat.lastEnterChannel === Channel.nation ? Channel.world : gd.chat.lastEnterChannel);
+  }
+
+  /** Shows a channel, and lets what is typed go there. */
+  private onRadioSelected(channel: number): void {
+    this.occupation.selectedValue = channel;
+    this.txt_input.text = this.txt_input.text || H5ChatmaxCtrl.lastMsg;
+    if (channel !== this.curShowType) {
+      this.curShowType = gd.chat.lastEnterChannel = channel;
+      this.updateMsg();
+    }
+    this.changeSelectSendType(channel);
+  }
+
+  changeSelectSendType(channel: number): void {
+    this.curSendType = this.channelList.choose(channel);
+    this.markRead();
+    this.update(SEND_CHANNEL);
+  }
+
+  /** Draws the lines of the channel. News of the system, and horns between servers, stand in a strip of their own. */
+  private updateMsg(stay = false): void {
+    const all = gd.chat.chatMsgDic[this.curShowType] ?? [];
+    const isNews = ({ type, otherMsgBean }: ChatMessage): boolean =>
+      this.curShowType === Channel.cross ? !!otherMsgBean?.costHorn : this.curShowType === Channel.mixed && type === Channel.system;
+    const shown = this.curShowType === Channel.cross ? all.filter(({ type }) => type === Channel.cross) : all;
+    const news = shown.filter(isNews);
+    this.grp_sys.visible = this.img_point.visible = news.length > 0;
+    this.news.show(news);
+    this.placeLines();
+    this.lines.show(
+      shown.filter(line => !isNews(line)),
+      stay,
+    );
+  }
+
+  private placeLines(): void {
+    const room = this.height - 142;
+    const strip = this.grp_sys.visible ? Math.min(gd.chat.sysHeight, room / 2, this.news.viewport!.height) : 0;
+    this.news.setSize(500, strip);
+    this.news.toEnd();
+    this.img_point.y = 66 + strip;
+    this.grp_msg.y = 66 + strip + (strip ? 4 : 0);
+    this.lines.setSize(500, room - strip - (strip ? 4 : 0));
+  }
+
+  /** A line has come: it is shown, or only counted while the player reads further up. */
+  private receive({ type }: ChatMessage): void {
+    if (type !== this.curShowType && this.curShowType !== Channel.mixed) return;
+    const reads = this.lines.isLookingMsg;
+    this.updateMsg(reads);
+    this.showNewTips(reads ? this.unseen + 1 : 0);
+  }
+  private showNewTips(count: number): void {
+    this.unseen = count;
+    this.btn_newTips.visible = count > 0;
+    this.btn_newTips.label = `${count} 条新消息`;
+  }
+
+  private readonly answers: Readonly<Record<number, (data: never) => void>> = {
+    163: (message: ChatMessage) => this.receive(message),
+    169: () => this.lines.toEnd(),
+    170: () => this.showUnread(),
+    171: () => this.showUnread(),
+    175: () => this.updateMsg(),
+    177: () => this.countSend(),
+  };
+  override update(id: number, data?: unknown): void {
+    this.answers[id]?.(data as never);
+    super.update(id, data);
+  }
+
+  /** The channel that the player writes in counts as read. */
+  private markRead(): void {
+    if (gd.chat.isUnread(this.curSendType)) gd.chat.setUnread(this.curSendType, false);
+  }
+  private showUnread(): void {
+    for (const one of this.tabs) this.updateHint(one, Number(one.value) !== this.curShowType && gd.chat.isUnread(Number(one.value)));
+  }
+
+  /** Sends what is typed, unless it is a command or may not be sent. */
+  private sendMsg(): void {
+    this.txt_input.leave();
+    const { text } = this.txt_input;
+    if (!this.btn_send.enabled) return;
+    if (!text.trim()) return ncm.err2('发言内容不能为空');
+    if (obey(text)) return this.clearInput();
+    const { curSendType: channel } = this;
+    const alliance = gd.player.asuramid?.toString();
+    if (channel === Channel.alliance && (!alliance || alliance === '0' || alliance === '0_0')) return ncm.err2('请先加入同盟！');
+    if ((channel === Channel.crossAlliance || channel === Channel.league) && gd.fightLeague.myGroup <= 0) return ncm.err2('请先加入战盟！');
+    const send = () => this.continueSendMsg(text);
+    if (channel === Channel.world || channel === Channel.mixed) platform.msgCheck(text, send);
+    else send();
+  }
+
+  private continueSendMsg(text: string): void {
+    this.doSend(text);
+    const { chat } = gd;
+    chat.sendMsgHistory = [text, ...chat.sendMsgHistory.filter(one => one !== text)].slice(0, MOST_RECALLED);
+    chat.nextMsgTime = Math.floor(DateUtil.serverNow() / 1000) + sendMsgCD;
+    this.countSend();
+    this.clearInput();
+  }
+
+  private clearInput(): void {
+    this.txt_input.text = H5ChatmaxCtrl.lastMsg = '';
+    this.recalled = 0;
+  }
+
+  /** Sends a text with items of the bag and worn pieces that it shows. */
+  doSend(text: string, items: Long[] = [], slots: number[] = []): void {
+    const { talkToId } = gd.chat;
+    const channel = this.curSendType || Channel.world;
+    const target = channel === Channel.private && talkToId ? talkToId : Long.Zero;
+    ChatModel.ins().send3(target, channel, text, items, slots);
+  }
+
+  /** Adds a text to what is typed. */
+  setInputTxt(text: string): void {
+    if (this.txt_input.text.length <= ROOM_FOR_MORE) this.txt_input.text += text;
+  }
+
+  private countSend(): void {
+    const left = Math.ceil(gd.chat.nextMsgTime - DateUtil.serverNow() / 1000);
+    this.btn_send.enabled = left <= 0;
+    this.btn_send.label = left > 0 ? String(left) : '发送';
+  }
+
+  private sendPlace(): void {
+    const { firstPlayer: own } = emIns;
+    if (own && this.btn_send.enabled) this.continueSendMsg(`[${gd.map.config?.name} ${own.gridX},${own.gridY}]`);
+  }
+
+  /** Puts the texts that were sent before back into the field, one after the other. */
+  private recall(): void {
+    const { sendMsgHistory } = gd.chat;
+    if (sendMsgHistory.length) this.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
+  }
+
+  private pick(page: number): void {
+    (uim.getUI(PICKER) as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
+  }
+
+  private blink(): void {
+    stopTweens(this.txt_tip);
+    tween(this.txt_tip).to({ alpha: 0.4 }, 500).to({ alpha: 1 }, 500);
+  }
+
+  /** True slides the box out and closes it, false slides it in. */
+  changeShowOrHide(away: boolean): void {
+    const inside = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    stopTweens(this);
+    if (away) {
+      this.pick(-1);
+      tween<H5ChatmaxCtrl>(this)
+        .to({ x: -WIDTH }, SLIDE)
+        .call(() => this.closeUI());
+    } else tween<H5ChatmaxCtrl>(this).to({ x: inside }, SLIDE);
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setPosition(-WIDTH, 0);
+    this.height = height - STRIP;
+    this.placeLines();
+    super.onResize(width, height);
+  }
+
+  override dispose(): void {
+    if (this.isInit()) H5ChatmaxCtrl.lastMsg = this.txt_input.text;
+    stopTweens(this);
+    stopTweens(this.txt_tip);
+    ncm.setNoticeVisible(true);
+    super.dispose();
+  }
+}
