@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { AsuramData } from './AsuramData';
 import { ChatData } from './ChatData';
+import { ChatPagePanel } from './chat/ChatPagePanel';
 import { EmailData } from './EmailData';
 import { LiLianData } from './LiLianData';
 import { ReputationTaskData } from './ReputationTaskData';
@@ -10,6 +11,7 @@ import { YaBiaoData } from './YaBiaoData';
 import './hints';
 
 feature({
+  windows: { 669: ChatPagePanel },
   stores: {
     asuram: AsuramData,
     chat: ChatData,

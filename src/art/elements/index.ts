@@ -7,6 +7,7 @@ import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
+import { emoji } from './emoji';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
@@ -87,6 +88,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
  * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
+ * | emoji:N | a face of the chat |
  * | ring:COLOR | a ring of light in place of an effect |
  * | light:COLOR | a soft light |
  * | scene.MOOD:SEED | the ground of a page or a banner; moods are dawn, night and ember |
@@ -178,6 +180,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
 
   face: { size: [56, 56], pad: 2, paint: (g, { w, h, args }) => portrait(g, w, h, careerOf(args[0]), sexOf(args)) },
   person: { size: [180, 240], paint: (g, { w, h, args }) => person(g, w, h, careerOf(args[0]), sexOf(args)) },
+  emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
   scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0) },
