@@ -66,7 +66,7 @@ export function gain(player: Player, itemId: number, count: number): boolean {
 }
 
 /** Takes some of a bag entry. */
-function take(player: Player, stack: Stack, count: number): void {
+export function take(player: Player, stack: Stack, count: number): void {
   stack.count -= count;
   if (stack.count > 0) return change(player, [stack]);
   player.character.bag.splice(player.character.bag.indexOf(stack), 1);

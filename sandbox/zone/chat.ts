@@ -1,3 +1,5 @@
+import { take } from './bag';
+import type { Stack } from './Character';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -6,12 +8,16 @@ import type { Zone } from './Zone';
 const NEARBY = 4;
 const PRIVATE = 100;
 const SYSTEM = 3;
+/** A horn is heard between servers. */
+const HORN = 101;
+const CROSS = 8;
+const HORN_ITEM = 403;
 
 /** Seconds until the same role may speak again. */
 const PAUSE = 3;
 
-const line = (type: number, content: string, sender?: Player, receiver?: Player) => ({
-  type,
+const line = (channel: number, content: string, sender?: Player, receiver?: Player) => ({
+  type: channel === HORN ? CROSS : channel,
   content,
   textColor: 0,
   color: 0,
@@ -20,6 +26,7 @@ const line = (type: number, content: string, sender?: Player, receiver?: Player)
     sendName: sender.character.name,
     receivedUid: receiver?.lid ?? 0,
     receivedName: receiver?.character.name ?? '',
+    costHorn: channel === HORN,
   },
 });
 
@@ -30,15 +37,20 @@ function hearers({ zone, world, lid }: Player, channel: number, receiver: number
   return zone.online;
 }
 
-function speak(player: Player, receiver: number, channel: number, text: string): void {
+/** What a role shows: stacks of its bag and worn pieces. */
+const shownItems = ({ character: { bag, worn } }: Player, lids: readonly number[], slots: readonly number[]): Stack[] =>
+  [...lids.map(lid => bag.find(stack => stack.lid === lid)), ...slots.map(slot => worn[slot])].filter(stack => stack !== undefined);
+
+function speak(player: Player, receiver: number, channel: number, text: string, items: Stack[] = []): void {
   const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
-  for (const one of hearers(player, channel, receiver)) one.send(6001, line(channel, text, player, partner));
+  const itemInfoBeans = items.map(({ lid, itemId, count }) => ({ lid, itemId, count }));
+  for (const one of hearers(player, channel, receiver)) one.send(6001, { ...line(channel, text, player, partner), itemInfoBeans });
   player.send(6008, Math.floor(player.zone.now / 1000) + PAUSE);
 }
 
 export const chatHandlers: Handlers = {
-  6003(player, [receiver, channel, text]: [number, number, string]) {
-    speak(player, receiver, channel, text);
+  6003(player, [receiver, channel, text, lids, slots]: [number, number, string, number[], number[]]) {
+    speak(player, receiver, channel, text, shownItems(player, lids, slots));
   },
   /** A phrase that the player has picked. */
   6021(player, [receiver, channel, phrase]: [number, number, number]) {

@@ -5,6 +5,7 @@ import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
 import { ChatMinCtrl } from './chat/ChatMinCtrl';
 import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
+import { KuafuChatAlert } from './chat/KuafuChatAlert';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
 import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { MainUICtrl } from './frame/MainUICtrl';
@@ -37,6 +38,7 @@ feature({
     702: H5BuffInfoDialog,
     302: H5ChatmaxCtrl,
     800: TaskNewDialog,
+    841: KuafuChatAlert,
     820: TongYongBossDialog,
   },
   pages: { H5SkillPanel },

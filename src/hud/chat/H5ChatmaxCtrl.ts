@@ -286,7 +286,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     if (sendMsgHistory.length) this.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
   }
 
-  private pick(page: number): void {
+  private pick(page?: number): void {
     (uim.getUI(PICKER) as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
   }
 
@@ -300,7 +300,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     const inside = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
     stopTweens(this);
     if (away) {
-      this.pick(-1);
+      this.pick();
       tween<H5ChatmaxCtrl>(this)
         .to({ x: -WIDTH }, SLIDE)
         .call(() => this.closeUI());
