@@ -42,6 +42,11 @@ const shownItems = ({ character: { bag, worn } }: Player, lids: readonly number[
   [...lids.map(lid => bag.find(stack => stack.lid === lid)), ...slots.map(slot => worn[slot])].filter(stack => stack !== undefined);
 
 function speak(player: Player, receiver: number, channel: number, text: string, items: Stack[] = []): void {
+  if (channel === HORN) {
+    const horn = player.character.bag.find(({ itemId }) => itemId === HORN_ITEM);
+    if (!horn) return;
+    take(player, horn, 1);
+  }
   const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
   const itemInfoBeans = items.map(({ lid, itemId, count }) => ({ lid, itemId, count }));
   for (const one of hearers(player, channel, receiver)) one.send(6001, { ...line(channel, text, player, partner), itemInfoBeans });
