@@ -82,10 +82,11 @@ export class Ground {
   }
 
   /** The map's block in the map-data pack. */
-  block(): Buffer {
-    const bytes = Buffer.alloc(4 + this.looks.length);
-    bytes.writeInt16BE(this.columns, 0);
-    bytes.writeInt16BE(this.rows, 2);
+  block(): Uint8Array {
+    const bytes = new Uint8Array(4 + this.looks.length);
+    const head = new DataView(bytes.buffer);
+    head.setInt16(0, this.columns);
+    head.setInt16(2, this.rows);
     this.looks.forEach((look, index) => {
       const solid = SOLID.includes(LOOKS[look]) ? BLOCKED : 0;
       bytes[4 + index] = (look << 2) | (this.safeCells[index] ? SAFE : 0) | solid;

@@ -2,10 +2,12 @@ import { feature } from '../core/features';
 import { FishData } from './FishData';
 import { GodTowerData } from './GodTowerData';
 import { LayEggsData } from './LayEggsData';
+import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
 import './hints';
 
 feature({
+  windows: { 547: MapPanel },
   stores: {
     fish: FishData,
     godTower: GodTowerData,
