@@ -3,6 +3,7 @@ import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { MapGrid } from '../../data/MapGrid';
 import { requests } from '../../data/testGame';
+import { Long } from '../../net/Long';
 import { CheatcheckModel } from '../../net/modules/CheatcheckModel';
 import { DeliverModel } from '../../net/modules/DeliverModel';
 import { MapModel } from '../../net/modules/MapModel';
@@ -72,7 +73,13 @@ test('who can fly flies, unless the map forbids it; a delivery is asked for as i
   expect([flights.length, gd.map.lastTouchedPoint]).toEqual([1, { x: 48, y: 64 }]);
 });
 
-const tomb = (x: number, seconds: number) => ({ mid: BOSS, x, y: 64, nextReliveTime: Math.ceil(gd.serv.servertime / 1000) + seconds });
+const tomb = (x: number, seconds: number) => ({
+  lid: Long.Zero,
+  mid: BOSS,
+  x,
+  y: 64,
+  nextReliveTime: Math.ceil(gd.serv.servertime / 1000) + seconds,
+});
 const names = (): string[] => configuredMarkers().icons.map(({ sign }) => sign.nameLabel.text);
 
 test('a boss in its tomb has no marker, and only the wanted gate shows while one is sought', () => {
