@@ -1,5 +1,8 @@
 import { feature } from '../core/features';
+import { ActiveButtonsBoxDialog } from './activity/ActiveButtonsBoxDialog';
 import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
+import { ActivityAdvanceCtrl } from './activity/ActivityAdvanceCtrl';
+import { GiftsBoxDialog } from './activity/GiftsBoxDialog';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
@@ -31,15 +34,18 @@ feature({
     214: RandomSkillBtn1,
     217: ActiveButtonsUICtrl,
     220: H5HomeUIDownCtrl,
+    221: ActivityAdvanceCtrl,
     226: H5RightActiveCtrl,
     228: KillRoleAlert,
     231: HomeUIVirtual,
     237: H5ExpChangeBuffView,
-    702: H5BuffInfoDialog,
     302: H5ChatmaxCtrl,
+    570: ActiveButtonsBoxDialog,
+    702: H5BuffInfoDialog,
     800: TaskNewDialog,
-    841: KuafuChatAlert,
     820: TongYongBossDialog,
+    841: KuafuChatAlert,
+    3060: GiftsBoxDialog,
   },
   pages: { H5SkillPanel },
 });

@@ -1,0 +1,65 @@
+import { cm, gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { ICON_BOX } from './ActiveButton';
+import type { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
+import { ButtonBox } from './ButtonBox';
+
+const WIDTH = 336;
+
+const ActiveButtonsBoxDialogSkin = skin('ActiveButtonsBoxDialogSkin', {
+  w: WIDTH,
+  h: 280,
+  parts: {
+    imgbg: { kind: 'image', source: 'ui:frame.plain', w: WIDTH, h: 280 },
+    txt_desc: { size: 13, at: [18, 16], w: 280 },
+    btnGro: { at: [18, 46] },
+    btn_close: { look: 'close', at: [WIDTH - 30, -8] },
+  },
+});
+
+const BOX_CHANGED = 944;
+const GRID = 217;
+
+/** Buttons that the player has put away. While the box is open, dragging moves buttons into it and out of it. */
+export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBoxDialogSkin) {
+  private box!: ButtonBox;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.box = new ButtonBox(this.btnGro, 75);
+    this.txt_desc.runs = Html.toEle(`(${Html.str('拖动图标', Logic.getCol(50))}即可放入或者取出)`);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    gd.player.InBtnBoxDialog = true;
+    this.showInfo();
+  }
+
+  private showInfo(): void {
+    this.box.fill(
+      gd.player.iconList.map(({ iconId }) => cm.activebuttons[iconId]).filter(row => row !== undefined),
+      true,
+    );
+  }
+
+  override update(id: number): void {
+    if (id === BOX_CHANGED) this.showInfo();
+  }
+
+  /** The box hangs at the lower left of its button. */
+  override onResize(width: number, height: number): void {
+    const button = (uim.getUI(GRID) as ActiveButtonsUICtrl | undefined)?._btnsDic.get(ICON_BOX);
+    if (!button) return super.onResize(width, height);
+    const { x, y } = button.localToGlobal();
+    this.setPosition(x - this.width, y);
+  }
+
+  override dispose(): void {
+    gd.player.InBtnBoxDialog = false;
+    super.dispose();
+  }
+}

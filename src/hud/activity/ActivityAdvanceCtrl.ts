@@ -1,0 +1,104 @@
+import type { DailyActivityRow } from '../../config/rows';
+import { gd, reminders } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { js_gameVars } from '../../core/settings';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { endsIn, startsIn } from './ActiveAlertUtil';
+import { ButtonClock } from './ButtonClock';
+
+const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
+  w: 300,
+  h: 96,
+  parts: {
+    bg: { kind: 'image', source: 'ui:frame.plain', w: 300, h: 96 },
+    img: { kind: 'image', w: 64, h: 64, at: [14, 16], touch: false },
+    txt_name: { style: 'heading', at: [90, 12], w: 180, fit: true },
+    timeLabel: { kind: 'label', size: 14, color: '#F4C566', at: [90, 38] },
+    stateLabel: { kind: 'label', size: 13, color: '#62E06A', at: [90, 62] },
+    btn_go: { text: '前往', look: 'main', w: 84, h: 30, at: [202, 56] },
+    closeBtn: { kind: 'button', look: 'close', at: [270, -8] },
+  },
+});
+
+/** Bosses that come again rather than begin. */
+const COME_AGAIN = [5001, 5006] as const;
+
+/** The time of the day with room around its colon. */
+const dayTime = (minutes: number): string => DateUtil.getTimeStr2(minutes).replace(':', ' : ');
+
+/** Tells about an activity that begins soon or has begun, and leads to it. */
+export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin) {
+  private readonly untilStart = new ButtonClock(
+    left => {
+      const { id } = this.cfg!;
+      const again = id >= COME_AGAIN[0] && id <= COME_AGAIN[1];
+      this.timeLabel.text = `${DateUtil.getTimeStrHMS(left)}${again ? ' 后刷新' : ' 后开启'}`;
+      this.stateLabel.text = '';
+    },
+    () => this.begin(),
+  );
+  private readonly untilEnd = new ButtonClock(
+    () => {},
+    () => this.closeAlert(),
+  );
+
+  private get cfg(): DailyActivityRow | undefined {
+    return this.opd?.data as DailyActivityRow | undefined;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.go(), this.bg, this.btn_go);
+    this.addAutoEventListener(() => this.dismiss(), this.closeBtn);
+  }
+
+  override refr(): void {
+    this.showInfo();
+  }
+
+  showInfo(): void {
+    const { cfg } = this;
+    if (!cfg) return;
+    this.txt_name.text = (js_gameVars.WXGS && cfg.nameSh) || cfg.name;
+    this.img.source = ResUrl.url(String(cfg.icon), 33);
+    if (endsIn(cfg) <= 0) this.closeAlert();
+    else if (startsIn(cfg) > 0) this.untilStart.countTo(DateUtil.serverNow() / 1000 + startsIn(cfg));
+    else this.begin();
+  }
+
+  private begin(): void {
+    const { startTime, overTime } = this.cfg!;
+    this.timeLabel.text = `${dayTime(startTime)} - ${dayTime(overTime)}`;
+    this.stateLabel.text = '正在进行中';
+    this.untilEnd.countTo(DateUtil.serverNow() / 1000 + endsIn(this.cfg!));
+  }
+
+  private go(): void {
+    const link = this.cfg?.link;
+    this.dismiss();
+    Logic.checkLinkOpen2(link);
+  }
+
+  private dismiss(): void {
+    gd.union.closeActivityAvce = true;
+    this.closeAlert();
+  }
+
+  closeAlert(): void {
+    if (this.cfg) reminders?.closeAdView(this.cfg.id);
+    else this.closeUI();
+  }
+
+  override onResize(width: number): void {
+    this.setPosition(width - 320, 220);
+  }
+
+  override dispose(): void {
+    this.untilStart.clearTime();
+    this.untilEnd.clearTime();
+    super.dispose();
+  }
+}
