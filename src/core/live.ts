@@ -90,6 +90,8 @@ export interface Guides {
 /** Reminds of activities that are about to begin. */
 export interface Reminders {
   settime(): void;
+  /** An announcing button has been made: it gets its countdown. */
+  activeDatingBtn(button: object): void;
   /** Opens the notice of the activity behind an announcing button. */
   openAdvance(buttonId: number): void;
   /** Takes the button, its countdown and its notice away; the second only the notice; the third all notices. */

@@ -1,7 +1,7 @@
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
+import { cm, gd, ncm, reminders, tips, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
@@ -51,6 +51,7 @@ export class ActiveButton extends ButtonFace {
     this.showEffect(this.glows());
     if (!group && text) this.addDescTxt(text);
     firstText(this);
+    if (isActAdvance(id)) reminders?.activeDatingBtn(this);
     if (hover && !Capability.mobileUI) {
       this._imag.on('over', ({ stageX, stageY }) => tips.showTips(5, hover, 3, stageX, stageY));
       this._imag.on('out', () => tips.closeTip());

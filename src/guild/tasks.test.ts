@@ -1,0 +1,130 @@
+import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { Answer } from '../core/Answer';
+import type { CallBack3 } from '../core/callbacks';
+import { gd, goLive } from '../core/live';
+import { TaskState, TaskType } from '../core/tasks';
+import { heard, requests, testGame } from '../data/testGame';
+import { clock } from '../engine/clock';
+import { TaskModel } from '../net/modules/TaskModel';
+import './index';
+
+const { NotAccepted, Accepted, Finish, Committed, fangqi } = TaskState;
+const at = { mapId: '5#7', x: '40#80', y: '60#90' };
+const tables = {
+  task: {
+    1: { id: 1, type: 1, fnpc: 11, tnpc: 12, goals: '101|102', next: 2 },
+    2: { id: 2, type: 1, fnpc: 11, tnpc: 12, goals: '101', chuansong: 2 },
+    52: { id: 52, type: 1, fnpc: 11, tnpc: 12, overchuan: 1 },
+    53: { id: 53, type: 1, fnpc: 11, tnpc: 12, overchuan: 1 },
+    60: { id: 60, type: 5, fnpc: 11, tnpc: 12 },
+    70: { id: 70, type: 201, fnpc: 11, tnpc: 12 },
+    80: { id: 80, type: 3, fnpc: 11, tnpc: 12 },
+  },
+  goals: { 101: { id: 101, count: 5, type: 1, ...at }, 102: { id: 102, count: 1, type: 335, param: '77' } },
+  mapnpc: { 12: { mapid: 5 } },
+  map: { 5: { name: '青岚镇' } },
+};
+const goals = (...counts: number[]) => counts.map((curCount, index) => ({ goalId: 101 + index, curCount }));
+const record = (taskId: number, state: number, goalDataList = goals()) => ({ taskId, state, goalDataList });
+
+let told: unknown[][];
+let sent: unknown[][];
+let game: ReturnType<typeof testGame>;
+beforeEach(() => {
+  clock.freeze();
+  game = testGame(tables);
+  goLive({ emIns: { getAllNpc: () => ({}) } as never });
+  told = heard(gd.task);
+  sent = requests(TaskModel.ins(), 'send4');
+});
+afterEach(() => clock.release());
+const ids = () => told.splice(0).map(([id]) => id);
+
+it('tells a next goal from progress on the same one', () => {
+  const steps = [goals(0, 0), goals(3, 0), goals(5, 0), goals(5, 0)].map(list => {
+    gd.task.TaskProcessUpdate(record(1, Accepted, list));
+    return [gd.task.nowgoalid, ids()];
+  });
+  expect(steps).toEqual([
+    [101, [569, 566]],
+    [101, [566, 566]],
+    [102, [569, 566]],
+    [102, [566, 566]],
+  ]);
+  gd.task.TaskProcessUpdate(record(-1, 0));
+  expect([gd.task.currentMainTask, ids()]).toEqual([undefined, [570]]);
+});
+
+it('keeps one task of each kind; only kinds above 100 come by their first progress', () => {
+  gd.task.TaskProcessUpdate(record(70, Accepted));
+  expect(ids()).toEqual([570]);
+  gd.task.TaskProcessUpdate(record(70, Finish));
+  expect([ids(), gd.task.dailyTaskDic[201]?.state]).toEqual([[566], Finish]);
+  gd.task.TaskProcessUpdate(record(80, Accepted));
+  expect([ids(), gd.task.dailyTaskDic[3]]).toEqual([[566], undefined]);
+});
+
+const info = (id: number, state: number, list = goals()) => ({ id, state, type: 1, goalDataList: list });
+test.each([
+  ['who gives it', info(1, NotAccepted, goals(0, 0)), [1, 2, 1], { findNPCid: 11 }],
+  ['its first open goal', info(1, Accepted, goals(5, 0)), [102, 0, 1], { findMonsterid: 77 }],
+  ['who takes it, once it is finished', info(1, Finish, goals(5, 1)), [1, 1, 1], { findNPCid: 12 }],
+  ['who takes it, when all goals are met', info(1, Accepted, goals(5, 1)), [1, 1, 1], { findNPCid: 12 }],
+])('a task leads to %s', (_, task, request, wanted) => {
+  gd.task.gotask(task);
+  expect(sent).toEqual([['send4', ...request]]);
+  expect(gd.arpgInst).toMatchObject(wanted);
+});
+
+it('asks before it teleports, and goes on by itself without an answer', () => {
+  gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
+  const [question] = game.questions;
+  expect([question?.[1], question?.[3], gd.task.stopAutoTask]).toEqual([66, ['青岚镇'], true]);
+  gd.task.gotask(gd.task.currentMainTask);
+  expect(sent.length).toBe(0);
+  clock.advance(5000);
+  expect([sent.length, gd.task.stopAutoTask, gd.task.keynum]).toEqual([1, false, 0]);
+  gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
+  (game.questions.at(-1)![2] as CallBack3).exec(Answer.CANCEL);
+  clock.advance(6000);
+  expect(sent.length).toBe(1);
+});
+
+it('takes nobody back from task 52', () => {
+  for (const id of [52, 53]) gd.task.TaskProcessUpdate(record(id, Finish));
+  expect(game.questions.length).toBe(1);
+});
+
+test.each([
+  [41, 61, true],
+  [79, 90, true],
+  [42, 60, false],
+  [40, 90, false],
+])('begins the fight at a goal: cell %i,%i', (x, y, fights) => {
+  Object.assign(gd.arpgInst, { setAutoFight: () => undefined });
+  goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
+  gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
+  gd.task.checkChangePos({ x, y });
+  expect(gd.task.ingkill).toBe(fights);
+});
+
+it('shows the running one of a list of tasks, else the first that can still be done', () => {
+  gd.task.dailyTaskDic[TaskType.Shenwei] = { ...info(0, 0), type: TaskType.Shenwei };
+  const shown = (...states: number[]) => {
+    gd.task.updateShenWeiTaskInfo(states.map((state, index) => record(index + 1, state)));
+    return gd.task.dailyTaskDic[TaskType.Shenwei]?.id;
+  };
+  expect([shown(Committed, NotAccepted, fangqi), shown(NotAccepted, Accepted, Finish, NotAccepted)]).toEqual([2, 3]);
+});
+
+it('knows whom a task is about', () => {
+  const about = (state: number) => {
+    gd.task.ingTaskid = info(1, state, goals(0, 0));
+    return [11, 12].map(npc => gd.task.isAbout(npc));
+  };
+  expect([about(NotAccepted), about(Accepted), about(Finish)]).toEqual([
+    [true, false],
+    [false, false],
+    [false, true],
+  ]);
+});
