@@ -1,4 +1,4 @@
-import { defineControl, notif, set, to } from './defineControl';
+import { defineControl, hint, notif, set, to } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
 
@@ -24,9 +24,17 @@ export const CureControl = defineControl('CureControl', {
   344001: to('cure', 'setReadyTime'),
   344003: to('cure', 'setQuickCures'),
 });
-export const EmailControl = defineControl('EmailControl', {});
+export const EmailControl = defineControl('EmailControl', {
+  348001: [to('email', 'setEmails'), hint('checkEmailRead')],
+  348002: [to('email', 'changeState'), hint('checkEmailRead')],
+  348004: [to('email', 'removeEmails'), hint('checkEmailRead')],
+  348005: [to('email', 'setBaodians'), hint('checkEmailRead')],
+});
 export const EquipTaskControl = defineControl('EquipTaskControl', {});
-export const FriendControl = defineControl('FriendControl', {});
+export const FriendControl = defineControl('FriendControl', {
+  349003: to('friend', 'setList'),
+  349004: to('friend', 'removeFrom'),
+});
 export const GoalVipControl = defineControl('GoalVipControl', {});
 export const KuafuSbkControl = defineControl('KuafuSbkControl', {});
 export const OnlineControl = defineControl('OnlineControl', {});

@@ -1,3 +1,4 @@
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -6,8 +7,33 @@ declare module './gd' {
   }
 }
 
+export type Friend = NonNullable<In<349003>['list'][number]>;
+
+/** The lists of the protocol. */
+export const FriendList = { friends: 1, applicants: 5, found: 6 } as const;
+
 /** Friends and those who ask to be one. */
 export class FriendData extends DataBase {
-  friendList: object[] = [];
-  applyList: object[] = [];
+  friendList: Friend[] = [];
+  applyList: Friend[] = [];
+  /** Who was found by a search. */
+  foundList: Friend[] = [];
+
+  setList({ type, list }: In<349003>): void {
+    const friends = list.filter(one => one !== null);
+    if (type === FriendList.friends) this.friendList = friends;
+    else if (type === FriendList.applicants) this.applyList = friends;
+    else this.foundList = friends;
+    this.sendNotif(599, { type });
+  }
+
+  removeFrom({ type, uid }: In<349004>): void {
+    const others = (list: Friend[]) => list.filter(one => !one.uid.equals(uid));
+    if (type === FriendList.applicants) this.applyList = others(this.applyList);
+    else this.friendList = others(this.friendList);
+    this.sendNotif(type === FriendList.applicants ? 599 : 600, { type });
+  }
+
+  /** Who is there comes first, then the highest level. */
+  readonly sortHandler = (a: Friend, b: Friend): number => Number(a.offline > 0) - Number(b.offline > 0) || b.level - a.level;
 }

@@ -1,5 +1,7 @@
 import { emIns } from '../core/live';
+import { present } from '../core/present';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -8,9 +10,9 @@ declare module './gd' {
   }
 }
 
-export interface GroupMember {
-  roleId: Long;
-}
+export type GroupMember = NonNullable<In<101026>[number]>;
+export type NearGroup = NonNullable<In<101013>[number]>;
+export type Invitation = NonNullable<In<101016>[number]>;
 
 /** A group and its members. */
 export interface GroupBean {
@@ -25,14 +27,14 @@ export class GroupData extends DataBase {
   allteamMember: object[] = [];
   myTeam: GroupBean | null = null;
   teamMember: GroupMember[] | null = null;
-  applyInfor: object | null = null;
+  applyInfor: In<101011> | null = null;
   /** A group that waits for an answer until the own one is known. */
   fromId: Long | null = null;
-  nearTeam: object[] = [];
-  invitations: object[] = [];
-  nearPlayer: object[] = [];
-  myFriend: object[] = [];
-  unionMember: object[] = [];
+  nearTeam: NearGroup[] = [];
+  invitations: Invitation[] = [];
+  nearPlayer: (GroupMember | null)[] = [];
+  myFriend: (GroupMember | null)[] = [];
+  unionMember: (GroupMember | null)[] = [];
 
   /** The own group, or none any more. */
   myTeamUpdate({ groupBean }: { groupBean?: GroupBean | null }): void {
@@ -52,7 +54,7 @@ export class GroupData extends DataBase {
   }
 
   /** Somebody asks to join. */
-  applyInforUpdate(record: object): void {
+  applyInforUpdate(record: In<101011>): void {
     this.applyInfor = record;
     this.sendNotif(606, true);
   }
@@ -63,13 +65,13 @@ export class GroupData extends DataBase {
     this.sendNotif(602);
   }
 
-  nearTeamUpdate(list: object[]): void {
-    this.nearTeam = list;
+  nearTeamUpdate(list: In<101013>): void {
+    this.nearTeam = present(list);
     this.sendNotif(603);
   }
 
-  invitationsUpdate(list: object[]): void {
-    this.invitations = list;
+  invitationsUpdate(list: In<101016>): void {
+    this.invitations = present(list);
     this.sendNotif(601, list.length);
   }
 

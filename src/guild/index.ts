@@ -3,6 +3,9 @@ import { AsuramData } from './AsuramData';
 import { ChatData } from './ChatData';
 import { ChatPagePanel } from './chat/ChatPagePanel';
 import { EmailData } from './EmailData';
+import { EmailPop, FriendPop } from './friends/FriendPop';
+import { FriendPop_apply, FriendPop_ss } from './friends/friendDialogs';
+import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './friends/teamDialogs';
 import { LiLianData } from './LiLianData';
 import { ReputationTaskData } from './ReputationTaskData';
 import { TaskData } from './TaskData';
@@ -11,7 +14,16 @@ import { YaBiaoData } from './YaBiaoData';
 import './hints';
 
 feature({
-  windows: { 669: ChatPagePanel },
+  windows: {
+    526: FriendPop,
+    530: EmailPop,
+    655: TeamApplyDialog,
+    657: TeamInviteDialog,
+    658: TeamInvitedDialog,
+    659: FriendPop_ss,
+    660: FriendPop_apply,
+    669: ChatPagePanel,
+  },
   stores: {
     asuram: AsuramData,
     chat: ChatData,

@@ -136,8 +136,8 @@ describe('reminders', () => {
     ['read mail', 'email', 193, undefined, () => gd.email.emails.push({ state: 2 } as never), false],
     ['invitations', 'invite', 601, 2, () => {}, true],
     ['no invitation', 'invite', 601, 0, () => {}, false],
-    ['a wish for friendship', 'friend', 599, { type: 5 }, () => gd.friend.applyList.push({}), true],
-    ['other news of friends', 'friend', 599, { type: 1 }, () => gd.friend.applyList.push({}), false],
+    ['a wish for friendship', 'friend', 599, { type: 5 }, () => gd.friend.applyList.push({} as never), true],
+    ['other news of friends', 'friend', 599, { type: 1 }, () => gd.friend.applyList.push({} as never), false],
     [
       'an entry of the collection that no dialog tells of',
       'xypRed',

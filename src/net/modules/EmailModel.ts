@@ -11,6 +11,7 @@ export const EmailModel = defineModel('EmailModel', 348, {
   },
   out: {
     3: ['v', 'v'], // 0 was read, 1 takes the items, 2 deletes; letter id, 0 for all
+    4: ['v', 'v'], // 1 claims, 2 deletes; entry of the handbook
     10: [],
   },
 });

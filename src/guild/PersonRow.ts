@@ -1,0 +1,85 @@
+import type { Touch } from '../engine/events';
+import { ItemRenderer } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
+
+/** What a button of a row does. */
+export interface Act {
+  text: string;
+  look?: 'main' | 'next' | 'quiet';
+  run(touch: Touch): void;
+}
+
+/** How somebody is shown in a row. */
+export interface Person {
+  name: string;
+  /** Without a career there is no portrait. */
+  career?: number;
+  sex?: number;
+  note?: string;
+  state?: string;
+  /** The state is lit: the person is there. */
+  here?: boolean;
+  /** Up to two, the first on the right. */
+  acts?: readonly Act[];
+}
+
+const H = 56;
+const BUTTON = { w: 84, h: 36, at: [0, 10] } as const;
+
+const PersonRowSkin = skin('PersonRowSkin', {
+  w: 592,
+  h: H,
+  parts: {
+    img_ground: { source: 'ui:plate', left: 0, right: 0, h: H },
+    img_face: { at: [10, 7], w: 42, h: 42 },
+    txt_name: { at: [62, 9], w: 170, size: 16, fit: true, color: '#F4EAD3' },
+    txt_note: { at: [62, 32], w: 250, style: 'small', fit: true },
+    txt_state: { at: [0, 0], right: 0, w: 110, h: H, size: 14, align: 'right', valign: 'middle' },
+    btn_first: { ...BUTTON, right: 10 },
+    btn_second: { ...BUTTON, right: 100 },
+  },
+});
+
+/** A row about somebody, with what can be done about him: friends, members, applicants and groups all look like this. */
+export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, PersonRowSkin) {
+  private acts: readonly Act[] = [];
+
+  /** What a record says. */
+  protected abstract facts(record: T): Person;
+  /** Dialogs are narrower than pages. */
+  protected get wide(): number {
+    return 592;
+  }
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.width = this.wide;
+    this.touchArea = true;
+    for (const [at, button] of [this.btn_first, this.btn_second].entries())
+      button.on('tap', touch => {
+        touch.stop();
+        this.acts[at]?.run(touch);
+      });
+  }
+
+  protected override dataChanged(): void {
+    if (this.data === undefined) return;
+    const { name, career, sex = 1, note = '', state = '', here, acts = [] } = this.facts(this.data as T);
+    this.acts = acts;
+    this.img_face.source = career ? `ui:face:${career}:${sex}` : 'ui:icon:three-friends:F4EAD3:D08F32';
+    this.txt_name.text = name;
+    this.txt_note.text = note;
+    this.txt_state.text = state;
+    this.txt_state.color = here ? '#62E06A' : '#9AA7A3';
+    for (const [at, button] of [this.btn_first, this.btn_second].entries()) {
+      button.visible = at < acts.length;
+      button.label = acts[at]?.text ?? '';
+      button.setLook(acts[at]?.look ?? 'quiet');
+    }
+    this.txt_state.right = 16 + 90 * acts.length;
+  }
+
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+}

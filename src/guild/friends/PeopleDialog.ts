@@ -1,0 +1,64 @@
+import type { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+
+const W = 500;
+const H = 430;
+/** Rows of these dialogs are so wide. */
+export const DIALOG_ROW = W - 32;
+
+/** The list of a dialog, and what it says when there is nobody. `top` leaves room for controls above it. */
+export const peopleParts = (top = 60) =>
+  ({
+    txt_title: {},
+    btn_close: {},
+    scro_list: { at: [16, top], w: DIALOG_ROW, h: H - top - 18 },
+    list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
+    txt_none: { at: [16, (top + H) / 2 - 10], w: DIALOG_ROW, align: 'center', style: 'dim' },
+  }) as const satisfies Record<string, Part>;
+export const peopleFrame = { frame: 'dialog', w: W, h: H } as const;
+
+const PeopleSkin = skin('PeopleDialogSkin', { ...peopleFrame, title: ' ', parts: peopleParts() });
+
+/** What such a dialog lists. */
+export interface People {
+  title: string;
+  /** Said when there is nobody. */
+  none: string;
+  Row: new () => ItemRenderer<unknown>;
+  /** Tells of changes. */
+  store: object;
+  rows(): readonly object[];
+}
+
+/** A dialog that lists people, or groups of them. */
+export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
+  protected get people(): People {
+    throw new Error('says nobody whom it lists');
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { title, none, Row } = this.people;
+    this.txt_title.text = title;
+    this.txt_none.text = none;
+    this.list.selectable = false;
+    this.list.renderer = Row;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(this.people.store);
+    this.fill();
+  }
+  override update(_id: number, _data?: unknown): void {
+    this.fill();
+  }
+
+  protected fill(): void {
+    const rows = this.people.rows();
+    this.list.data = rows;
+    this.txt_none.visible = !rows.length;
+  }
+}

@@ -1,0 +1,66 @@
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Friend } from '../../data/FriendData';
+import type { Long } from '../../net/Long';
+import { FriendModel } from '../../net/modules/FriendModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { type Person, PersonRow } from '../PersonRow';
+import { DIALOG_ROW } from './PeopleDialog';
+
+const CHAT_BOX = 302;
+const WITH_PARTNER = 2;
+
+/** Opens the chat for a private talk. */
+export const talkTo = (uid: Long, name: string): object | undefined => uim.show(CHAT_BOX, new UIData(null, WITH_PARTNER, uid, name));
+
+const about = ({ name, career, sex, level, unionName }: Friend): Person => ({
+  ...{ name, career, sex },
+  note: [`${level}级`, Logic.getCareerName(career), unionName].filter(Boolean).join('  '),
+});
+
+/** Since when somebody is away, or that he is there. */
+const presence = ({ offline }: Friend): Pick<Person, 'state' | 'here'> => ({
+  here: !offline,
+  state: offline ? `${DateUtil.getLeftTimeStr5(DateUtil.serverNow() / 1000 - offline)}前` : '在线',
+});
+
+/** A friend. A touch opens the menu of what can be done. */
+export class FriendItemRender extends PersonRow<Friend> {
+  protected facts(friend: Friend): Person {
+    const menu = { text: '操作', run: ({ stageX: x, stageY: y }: { stageX: number; stageY: number }) => this.openMenu(friend, x, y) };
+    return { ...about(friend), ...presence(friend), acts: [menu] };
+  }
+  private openMenu(data: Friend, x: number, y: number): void {
+    gd.friend.sendNotif(598, { point: { x, y }, data });
+  }
+}
+
+/** Somebody who asks to be a friend. */
+export class FriendApplyRender extends PersonRow<Friend> {
+  protected override get wide(): number {
+    return DIALOG_ROW;
+  }
+  protected facts(friend: Friend): Person {
+    const answer = (yes: boolean) => () => FriendModel.ins().send7(friend.uid, yes);
+    return {
+      ...about(friend),
+      acts: [
+        { text: '同意', look: 'main', run: answer(true) },
+        { text: '拒绝', run: answer(false) },
+      ],
+    };
+  }
+}
+
+/** Somebody who was found. */
+export class Friend_selectData extends PersonRow<Friend> {
+  protected override get wide(): number {
+    return DIALOG_ROW;
+  }
+  protected facts(friend: Friend): Person {
+    const known = gd.friend.friendList.some(({ uid }) => uid.equals(friend.uid)) || gd.player.uid?.equals(friend.uid);
+    const add = { text: '添加', look: 'next', run: () => FriendModel.ins().send6(friend.uid) } as const;
+    return { ...about(friend), ...presence(friend), acts: known ? [] : [add] };
+  }
+}
