@@ -1,7 +1,7 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
-import { samples } from '../game';
+import { samples, scenes } from '../game';
 import { item } from './items';
 
 const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', '经验丹', '龙骨', '金锤'];
@@ -24,3 +24,19 @@ Object.assign(samples, {
   },
   683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });
+
+/** What is offered as soon as the player gets it. */
+const offer =
+  (open: (entry: ReturnType<typeof held>) => void, name: string, count = 1) =>
+  () => {
+    const entry = held(name, count);
+    gd.bag.bagDic[entry.lid.toString()] = entry;
+    open(entry);
+    return () => {
+      for (const notice of [...gd.bag.useItemNotices, ...gd.bag.wearEquipTipsArr]) notice.dispose();
+      delete gd.bag.bagDic[entry.lid.toString()];
+    };
+  };
+const held = (name: string, count: number) => ({ lid: new Long(900, 0), itemId: item(name), count, gridIndex: 3 });
+scenes['offer to use'] = offer(entry => gd.bag.showViewShow(entry, entry.count), '经验丹', 6);
+scenes['offer to wear'] = offer(entry => gd.bag.offerWear(entry, 120), '沧浪阔刀');

@@ -48,9 +48,9 @@ export const offers = {
   isWorthUsing(row: ItemRow, itemId: number): boolean {
     const suits = Logic.itemConditon(row);
     if (splitNum(cm.global[WORTH_USING]?.value).includes(itemId)) {
-      if (row[Item.useType] !== IN_LEVELS) return suits;
-      const [from, to] = splitNum(splitText(row[Item.useParam], ';')[0]);
-      if (from === undefined || (gd.player.level >= from && gd.player.level <= to!)) return true;
+      const [from = 0, to = Number.POSITIVE_INFINITY] = splitNum(splitText(row[Item.useParam], ';')[0]);
+      const isDue = row[Item.useType] === IN_LEVELS ? gd.player.level >= from && gd.player.level <= to : suits;
+      if (isDue) return true;
     }
     const isUsedAnyway = gd.player.TQAutoUse[itemId] && (gd.player.attribute[AUTO_USES] ?? 0) > 0;
     if (row[Item.quickUse] !== 1 || isUsedAnyway) return false;
@@ -63,6 +63,11 @@ export const offers = {
     if (!notice) return;
     this.ViewShowId[entry.itemId] = true;
     this.useItemNotices.push(notice);
+  },
+  /** A notice of this kind is gone. */
+  closeViewShow(notice: OfferNotice): void {
+    delete this.ViewShowId[notice.entry.itemId];
+    this.useItemNotices = this.useItemNotices.filter(one => one !== notice);
   },
 
   /** A new piece: offers to wear it when it is better than the worn one. */

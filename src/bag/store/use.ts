@@ -29,16 +29,18 @@ interface Use {
 }
 
 /** Most cells that a bag can have. */
-const MOST_CELLS = 1008;
-const EXPANSION = 410;
-const BATCH_DIALOG = 735;
-const APPEARANCE = 4;
+export const MOST_CELLS = 1008;
+export const EXPANSION = 410;
+export const BATCH_DIALOG = 735;
+export const APPEARANCE = 4;
 const GUILD_ITEMS = [1075, 1076];
 /** Items of which only so many are used at once. */
 const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
-const ANY_CAREER = 4;
+export const ANY_CAREER = 4;
 const PICTURE_OF_USE = [211, 230];
 const LIMITED = 275;
+/** Use type of packs: the player says how many. */
+export const PACK = 12;
 
 const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
 const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
@@ -132,7 +134,7 @@ function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
 }
 
 /** The window that shows an appearance that was just put on. */
-function showAppearance(row: ItemRow): void {
+export function showAppearance(row: ItemRow): void {
   const titleId = splitNum(row[Item.useParam])[0] ?? 0;
   const type = cm.title[titleId]?.type;
   if (!titleId || titleId === 9500 || type === 16) return;
@@ -141,6 +143,13 @@ function showAppearance(row: ItemRow): void {
     clock.after(100, () => uim.showOrHide(3047));
   } else if (type === 11) uim.show(3046);
   else if (row[Item.useMode] !== 1) uim.show(545, new UIData(titleId, type === 2 ? 6 : type));
+}
+
+/** Packs that count as a recharge: its store tells what they brought. */
+export function noteRecharge(row: ItemRow, count: number): void {
+  const [, , recharge] = splitNum(row[Item.useParam]);
+  if (row[Item.useType] !== PACK || !recharge) return;
+  Object.assign(gd.recharge, { freeMoney: `${cm.recharge[recharge]?.rechargePoint}#${count}`, freeMsgCnt: count });
 }
 
 /** Uses items: what opens a window, what asks first, and what goes straight to the server. */
@@ -218,9 +227,7 @@ export const use = {
     const useType = row[Item.useType] ?? 0;
     if (before[useType]?.(this, { count, itemId, lid }, row, clientParam)) return;
     if (useType === 206 && uim.getUI(832) && !fromBoxWindow) return;
-    const [, , recharge] = splitNum(row[Item.useParam]);
-    if (useType === 12 && recharge)
-      Object.assign(gd.recharge, { freeMoney: `${cm.recharge[recharge]?.rechargePoint}#${count}`, freeMsgCnt: count });
+    noteRecharge(row, count);
     this.showUseItemEff(itemId);
     this.send(itemId === EXPANSION ? Math.min(count, MOST_CELLS - this.maxItemGridCount) : count, itemId, clientParam, lid);
   },

@@ -1,0 +1,102 @@
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { BagModel } from '../../net/modules/BagModel';
+import { SkillModel } from '../../net/modules/SkillModel';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { Logic } from '../../util/Logic';
+import type { Gained } from '../store/offers';
+import { ANY_CAREER, APPEARANCE, BATCH_DIALOG, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
+import { Kind, OfferView } from './OfferView';
+
+const SCRATCH_CARD = 415;
+const CHOICE = 222;
+const LINK = 422008;
+const AUTO_USE = 4101;
+const WAIT = 5;
+/** The bag got more of an item whose notice is open. */
+const GAINED_MORE = 21;
+
+/** Offers to use an item that the player has just got; one notice for each item. */
+export class NoticeUseItemView extends OfferView {
+  /** What a use sends. */
+  private curCount = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.openPrivileges, this.txt_link);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    const { row, entry } = this;
+    this.curCount = entry.count;
+    this.showCount(Number(this.opd!.args[0]));
+    this.showLink();
+    this.btn_sure.label = row[Item.kind] === Kind.antique ? '鉴 定' : '使 用';
+    if (row[Item.quickUse] !== 1) this.acceptIn(WAIT);
+    if (row[Item.useType] === SCRATCH_CARD) BagModel.ins().send202();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id !== GAINED_MORE) return;
+    const { id: itemId, item } = data as { id: number; item: Gained };
+    if (itemId !== this.entry.itemId) return;
+    this.showItem(item);
+    this.showCount(item.count);
+    this.curCount = Number(item.count) || 0;
+  }
+
+  private showCount(count: number): void {
+    this.txt_title.text = `数量：${count}`;
+  }
+
+  /** Players without the privilege that uses such items at once are told of it. */
+  private showLink(): void {
+    const [text, condition] = splitText(cm.global[LINK]?.value);
+    const isMissing = !gd.player.attribute[AUTO_USE] && !!gd.player.AutoUseItems[this.entry.itemId];
+    this.txt_link.visible = !!text && isMissing && Logic.checkCondition(condition);
+    this.txt_link.text = text;
+  }
+  private openPrivileges(): void {
+    gd.goalVipData.showEffLv = 2;
+    uim.show(546);
+  }
+
+  protected override accept(): void {
+    if (this.use()) this.dispose();
+  }
+  protected override lost(): void {
+    this.dispose();
+  }
+
+  /** Uses the item, or opens what it is used in. False: the notice stays. */
+  private use(): boolean {
+    const { row, entry } = this;
+    const { itemId } = entry;
+    const cell = this.item.data as CellRecord;
+    const [skill = 0, career] = splitNum(row[Item.skillBook]);
+    const useType = row[Item.useType] ?? 0;
+    if (skill && (career === gd.player.career || career === ANY_CAREER)) SkillModel.ins().send12(skill);
+    else if (useType === CHOICE) uim.show(559, new UIData(cell));
+    else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
+    else if (useType === SCRATCH_CARD) uim.show(444, new UIData(cell));
+    else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) uim.show(BATCH_DIALOG, new UIData(cell));
+    else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.curCount > MOST_CELLS) ncm.err('背包上限已满！');
+    else {
+      const isWearable = useType !== APPEARANCE || Logic.checkCondition(row[Item.wearCondition]);
+      if (useType === APPEARANCE && isWearable) showAppearance(row);
+      noteRecharge(row, cell.count!);
+      gd.bag.send(this.curCount, itemId);
+      return isWearable;
+    }
+    return true;
+  }
+
+  override dispose(): void {
+    if (this.opd) gd.bag.closeViewShow(this);
+    super.dispose();
+  }
+}

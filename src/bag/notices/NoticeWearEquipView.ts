@@ -1,0 +1,65 @@
+import { Item } from '../../config/item';
+import { cm, gd, sounds } from '../../core/live';
+import { clock } from '../../engine/clock';
+import type { Long } from '../../net/Long';
+import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+import { Kind, OfferView } from './OfferView';
+
+const Who = { role: 1, hero: 2 } as const;
+/** Below the level of this rule pieces are worn by themselves. */
+const BEGINNERS = 11401;
+const WAIT = 3;
+const WORN = 1;
+/** The zone has told what is worn now, and the next notice can be judged. */
+const ANSWERED = 1000;
+
+/** Offers to wear a piece that is better than the worn one. Of several, one is on the screen. */
+export class NoticeWearEquipView extends OfferView {
+  /** Who would wear it; the player's character without one. */
+  private get owner(): Long | undefined {
+    return (this.opd!.args[1] as Long | null) ?? gd.player.uid;
+  }
+  private get changeType(): number {
+    return this.owner?.toString() === gd.player.uid?.toString() ? Who.role : Who.hero;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.txt_title.text = this.changeType === Who.role ? '快捷装备' : '英雄快捷';
+    this.btn_sure.label = '穿 戴';
+    if (gd.player.level < Number(cm.global[BEGINNERS]?.value ?? 0)) this.acceptIn(WAIT);
+  }
+
+  protected override accept(): void {
+    this.putOnTheEquip();
+    this.dispose();
+  }
+  protected override lost(): void {
+    this.dispose();
+  }
+
+  putOnTheEquip(): void {
+    const { row, entry } = this;
+    const { itemId, lid } = entry;
+    const slot = CommonUtils.judge8(itemId) || row[Item.slot] || 0;
+    const kind = row[Item.kind];
+    if (kind === Kind.rune || kind === Kind.soul) EquipModel.ins().send17(slot, lid, false);
+    else if (kind === Kind.antique) AntiqueItemModel.ins().send2(Number(row[Item.useParam]), lid);
+    else {
+      gd.player.equipPoint = this.item.localToGlobal(0, 0);
+      gd.player.wearEquip(this.changeType, this.owner, slot, lid);
+    }
+    sounds?.playNormal(WORN, slot);
+    if (row[Item.link] && Logic.isShenBingFiveEquip(row[Item.slot] ?? 0) && !gd.player.shenbingShow) Logic.checkLinkOpen2(row[Item.link]);
+  }
+
+  /** The next piece in the queue is offered once it is known what is worn now. */
+  override dispose(): void {
+    gd.bag.removeCurWearEquipTips(this);
+    if (this.visible && gd.bag.wearEquipTipsArr.length > 0) clock.after(ANSWERED, () => gd.bag.updateWearEquipTipsInfo());
+    super.dispose();
+  }
+}

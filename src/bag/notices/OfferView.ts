@@ -1,0 +1,128 @@
+import { Item, type ItemRow } from '../../config/item';
+import { Capability } from '../../core/Capability';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import type { Gained, OfferNotice } from '../store/offers';
+
+/** It stands between the figure and the skill buttons, so it is narrow. */
+const OfferSkin = skin('OfferViewSkin', {
+  frame: 'tip',
+  parts: {
+    bg: { kind: 'image' },
+    btn_close: { look: 'close', right: -10, top: -10, w: 32, h: 32 },
+    txt_title: { style: 'small' },
+    txt_time: { style: 'small', color: '#F4C566', w: 24 },
+    item: { kind: 'item' },
+    txt_name: { kind: 'ticker', align: 'center', w: 116, h: 20, size: 14 },
+    btn_sure: { look: 'main', w: 116, h: 36 },
+    txt_link: { size: 13, wrap: true, align: 'center', w: 128, horizontalCenter: 0, bottom: -24, visible: false },
+  },
+  rows: `txt_title ~ txt_time
+         ~ item ~
+         txt_name
+         btn_sure`,
+});
+
+/** The notices lie on the layer of this window type. */
+const LAYER = 803;
+/** From the right and lower edge of a phone, and from the right edge of a desktop, where it stands in the middle. */
+const PLACE = { right: 381, bottom: 190, besideWindows: 84 };
+const SLIDE = 40;
+export const Kind = { rune: 12, antique: 1200, soul: 2001 } as const;
+
+/** A small notice at the side of the screen: an item, and one button that does what the item is for. */
+export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements OfferNotice {
+  get entry(): Gained {
+    return this.opd!.data as Gained;
+  }
+  protected get row(): ItemRow {
+    return cm.item[this.entry.itemId]!;
+  }
+
+  /** Puts the notice on the screen. */
+  open(entry: Gained, ...more: unknown[]): this {
+    uim.getLayerByUIType(LAYER).addChild(this);
+    this.show(new UIData(entry, ...more));
+    return this;
+  }
+
+  /** Does what the notice offers. */
+  protected abstract accept(): void;
+  /** The item left the bag by other means. */
+  protected abstract lost(): void;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.bg.touchEnabled = true;
+    this.addAutoEventListener(this.accept, this.btn_sure, this.bg);
+    this.addAutoEventListener(() => this.dispose(), this.btn_close);
+    this.eachSecond(() => this.isHeld() || this.lost());
+  }
+
+  override refr(): void {
+    super.refr();
+    const quality = this.row[Item.quality] ?? 0;
+    this.bg.source = `ui:tip.${Math.min(9, quality)}`;
+    this.showItem(this.entry);
+    this.txt_name.text = this.fullName;
+    this.txt_name.color = Html.getItemColor(quality);
+  }
+
+  protected showItem(entry: Gained): void {
+    this.item.data = { ...(entry as CellRecord), config: this.row, from: 0 };
+  }
+
+  /** The item's name, between those of its enchantment and of what is fused into it. */
+  private get fullName(): string {
+    const { extraType, extraValue } = this.entry as CellRecord;
+    const enchantment = cm.mohun[gd.bag.getMohunId(extraType, extraValue)]?.name ?? '';
+    const star = cm.star[gd.bag.getStarArmId(extraType, extraValue)]?.name ?? '';
+    return enchantment + this.row[Item.name] + star;
+  }
+
+  private isHeld(): boolean {
+    const { bagDic, fuwenDic, SpecBagDic } = gd.bag;
+    const kind = this.row[Item.kind];
+    const bag = kind === Kind.rune ? fuwenDic : kind === Kind.antique || kind === Kind.soul ? SpecBagDic[kind] : bagDic;
+    return !!bag && this.entry.lid.toString() in bag;
+  }
+
+  /** Counts down to 0 while the notice can be seen, and then accepts for the player. */
+  protected acceptIn(seconds: number): void {
+    let left = seconds;
+    const show = (): void => {
+      this.txt_time.text = `(${left})`;
+    };
+    show();
+    const timer = this.every(1000, () => {
+      if (!this.visible) return;
+      left--;
+      show();
+      if (left > 0) return;
+      clock.cancel(timer);
+      this.accept();
+    });
+  }
+
+  override onResize(width: number, height: number): void {
+    if (Capability.mobileUI) this.setPosition(width - PLACE.right, height - this.height - PLACE.bottom);
+    else this.setPosition(width - this.width - PLACE.besideWindows, (height - this.height) >> 1);
+  }
+
+  protected override $createAction(): void {
+    const { x } = this;
+    this.setPosition(x + SLIDE, this.y).alpha = 0;
+    tween<UIBase>(this).to({ x, alpha: 1 }, 300, ease.quad.out);
+  }
+
+  override dispose(): void {
+    stopTweens(this);
+    super.dispose();
+  }
+}
