@@ -78,7 +78,7 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
   };
   const attributes = attributesOf(content, character);
   character.hp = attributes[1];
-  character.mp = attributes[2];
+  character.mp = attributes[36];
   for (const [index, { skillId }] of skillsOf(content, character).entries()) {
     for (const first of [DESKTOP_KEYS, PHONE_KEYS]) character.quickSlots[first + index] = { type: 1, id: skillId };
   }

@@ -44,7 +44,7 @@ function pickUp(player: Player, lids: number[]): void {
 function cure(player: Player): void {
   if (!player.alive) return;
   player.hp = player.attributes[1];
-  player.character.mp = player.attributes[2];
+  player.character.mp = player.attributes[36];
   showLife(player);
 }
 
