@@ -17,7 +17,7 @@ export const roleRecord = (player: Player) => ({
   hp: player.hp,
   maxHp: player.attributes[1],
   mp: player.character.mp,
-  maxMp: player.attributes[2],
+  maxMp: player.attributes[36],
   performerEquipBean: player.look,
 });
 
