@@ -1,3 +1,4 @@
+import { itemPicture } from '../art/names';
 import { fillConstants } from '../config/constants';
 import { Item, type ItemRow } from '../config/item';
 import { ItemGridData } from '../core/GridData';
@@ -9,6 +10,7 @@ import type { Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
 import type { Label } from '../engine/Label';
 import type { Collection } from '../engine/List';
+import { addresses } from '../engine/resources';
 import type { Scroller } from '../engine/Scroller';
 import * as attributes from './common/attributes';
 import * as attrLists from './common/attrLists';
@@ -107,8 +109,12 @@ export const CommonUtils = Object.assign(commonState, {
   /** Fills the game's constants; once, when the tables are there. */
   setGlobalConfigValue: fillConstants,
 
+  /** The picture of a currency: the operator's, else its silhouette. */
   getMoneyIcon(itemId: number): string {
-    return MONEY_ICONS[itemId] ?? ResUrl.url(String(cm.item[itemId]?.[Item.icon] ?? itemId), 8);
+    const row = cm.item[itemId];
+    const icon = String(row?.[Item.icon] ?? itemId);
+    const address = ResUrl.url(icon, 8);
+    return MONEY_ICONS[itemId] ?? (addresses.of(address) ? address : itemPicture({ icon, quality: row?.[Item.quality] }));
   },
 
   /** The window that a key opens; 0 for none. */

@@ -168,6 +168,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
     for (const [at, { place, image, label }] of this.coins.entries()) {
       const money = currencies[at]!;
       place.visible = money > 0;
+      if (!money) continue;
       image.source = CommonUtils.getMoneyIcon(money);
       label.text = held(money);
     }

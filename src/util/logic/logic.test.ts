@@ -374,7 +374,7 @@ test('builders of content know every row that the start reads', () => {
 });
 
 test('keys and currencies', () => {
-  Object.assign(content.item, { 55: { 19: 1234 } });
+  Object.assign(content.item, { 55: { 9: 3, 19: 'ticket' } });
   expect([CommonUtils.getUIByKey(77), CommonUtils.getUIByKey(1)]).toEqual([547, 0]);
-  expect([499, 55].map(CommonUtils.getMoneyIcon)).toEqual(['bag_7', expect.stringContaining('1234')]);
+  expect([499, 55].map(CommonUtils.getMoneyIcon)).toEqual(['bag_7', 'ui:item.3:ticket']);
 });

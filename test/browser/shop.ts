@@ -1,0 +1,41 @@
+import { arrive } from '../enter';
+import { browserTest } from '../runner';
+import { see, tap } from '../stage';
+
+/** A field with hares, south of the town. */
+const FIELD = { x: 60, y: 86 };
+const INGOT = 20;
+
+browserTest(
+  'the first fights pay for a potion from the shop',
+  async ({ page, zone, shot }) => {
+    const potion = zone.content.id('item', '金创药');
+    const held = (id: number) => `gd.bag.getCount(${id})`;
+    await arrive(page);
+    const before = Number(await page.evaluate(held(potion)));
+    zone.goto(1001, FIELD.x, FIELD.y);
+    await page.waitForFunction(`emIns.firstPlayer?.gridY === ${FIELD.y} && Object.keys(emIns.getAllMonster()).length > 0`);
+    await tap(page, 'btn_auto');
+    await page.waitForFunction(`${held(INGOT)} >= 6`, null, { timeout: 90_000 });
+    await tap(page, 'btn_auto');
+
+    await tap(page, 'btn_toggle');
+    await page.waitForTimeout(500);
+    await tap(page, 'btn_shangcheng');
+    await page.waitForFunction('gd.store.getStroeListById(3).length');
+    await page.waitForTimeout(1000);
+    await shot('shop');
+    const best = await see(page, 'hotList');
+    await page.mouse.click(best.x - 100, best.y);
+    await tap(page, 'btn_cz');
+    await see(page, 'buyBtn');
+    await page.waitForTimeout(500);
+    await shot('shop-count');
+    await tap(page, 'buyBtn');
+    await page.waitForFunction(`${held(potion)} > ${before}`);
+    await page.evaluate('uim.hide(520); uim.show(541)');
+    await page.waitForTimeout(1500);
+    await shot('shop-bag');
+  },
+  180,
+);
