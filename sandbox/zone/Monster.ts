@@ -1,5 +1,6 @@
 import type { MonsterFacts, Place } from '../content/Content';
 import { type Body, distance, facing, stepFrom } from './Body';
+import { ownerRecord } from './bosses';
 import { showLife, strike } from './fight';
 import type { Player } from './Player';
 import type { World } from './World';
@@ -23,6 +24,8 @@ export class Monster implements Body {
   died = 0;
   /** When its body vanished; 0 while it is to be seen. */
   goneSince = 0;
+  /** What each player took of its life since it was whole; for bosses. */
+  readonly hurts = new Map<Player, number>();
   private foe?: Player;
   private nextStep = 0;
   private nextBlow = 0;
@@ -52,8 +55,14 @@ export class Monster implements Body {
     else if (Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
   }
 
+  private get row(): { name: string; isBoss?: number } {
+    return this.world.content.tables.monster[this.monsterId] as { name: string; isBoss?: number };
+  }
   get name(): string {
-    return (this.world.content.tables.monster[this.monsterId] as { name: string }).name;
+    return this.row.name;
+  }
+  get isBoss(): boolean {
+    return this.row.isBoss === 1;
   }
 
   /** A plant or an ore: it is gathered, not fought. */
@@ -61,9 +70,12 @@ export class Monster implements Body {
     return !this.facts.attack[1];
   }
 
-  /** Who hurts it becomes its foe. */
-  provoke(by: Player): void {
+  /** Who hurts it becomes its foe, and owns what it drops when it is the first; a boss remembers how much each did. */
+  provoke(by: Player, hurt: number): void {
     this.foe ??= by;
+    if (!this.isBoss) return;
+    if (!this.hurts.size) this.world.tellAll(this, 67022, ownerRecord(this, by));
+    this.hurts.set(by, (this.hurts.get(by) ?? 0) + hurt);
   }
 
   die(now: number): void {
@@ -82,6 +94,7 @@ export class Monster implements Body {
 
   private giveUp(): void {
     this.foe = undefined;
+    this.hurts.clear();
     if (this.hp === this.facts.hp) return;
     this.hp = this.facts.hp;
     showLife(this);
@@ -105,6 +118,7 @@ export class Monster implements Body {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
     if (now - this.died < (this.facts.respawn ?? 10) * 1000) return;
     this.died = this.goneSince = 0;
+    this.hurts.clear();
     this.hp = this.facts.hp;
     ({ x: this.x, y: this.y } = this.birth);
   }

@@ -3,6 +3,7 @@ import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { bagHandlers, gain } from './bag';
+import { bossHandlers } from './bosses';
 import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
@@ -22,6 +23,7 @@ const handlers: Handlers = {
   ...chatHandlers,
   ...mapHandlers,
   ...bagHandlers,
+  ...bossHandlers,
   ...settingHandlers,
   ...storeHandlers,
   ...passwordHandlers,

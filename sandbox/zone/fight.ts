@@ -34,7 +34,7 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   showLife(target);
   const number = { casterId: attacker.lid, targetId: target.lid, hurtType: 1, param: hurt, piaozi: critical ? CRITICAL : HIT };
   target.world.tellAll(target, 67055, number);
-  if (target.kind === 'monster' && attacker.kind === 'player') target.provoke(attacker);
+  if (target.kind === 'monster' && attacker.kind === 'player') target.provoke(attacker, hurt);
   if (target.hp > 0) return;
   target.world.tellAll(target, 69006, { lid: target.lid, killerId: attacker.lid });
   if (target.kind === 'player') return fall(target, attacker, now);

@@ -1,6 +1,8 @@
 import type { MapPlayRow } from '../config/rows';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -122,4 +124,10 @@ export class BossData extends DataBase {
   wjhyGroupId = 9;
   ssBossGroupId = 11;
   readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
+
+  /** Who hurt the bosses most, a record for each. */
+  setBossHurtRank(records: In<314001>): void {
+    for (const record of present(records)) this.bossHurtRankInfo[record.bossId.toString()] = record;
+    this.sendNotif(968, records);
+  }
 }

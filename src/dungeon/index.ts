@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { BloodMainView } from './blood/BloodMainView';
 import { FishData } from './FishData';
 import { GodTowerData } from './GodTowerData';
 import { LayEggsData } from './LayEggsData';
@@ -7,7 +8,10 @@ import { NestData } from './NestData';
 import './hints';
 
 feature({
-  windows: { 547: MapPanel },
+  windows: {
+    199: BloodMainView,
+    547: MapPanel,
+  },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

@@ -68,6 +68,7 @@ export class ARpgBuffManager {
     entity.fighterObject.arpgBuffList[lid] = buff;
     this.watch(entity);
     this.check(entity);
+    gd.arpgInst.sendNotif(490, { entity, id: lid });
   }
 
   /** Remembers the buffs that a fighter has brought into view. */
