@@ -296,6 +296,18 @@ export interface IconLinkerRow {
   isCheck?: number;
 }
 
+/** An exchange: what is given for what, and how often. */
+export interface ChangeRow {
+  costid?: Cell;
+  reward?: Cell;
+  showConditions?: Cell;
+  /** How often in all, or else a day. */
+  all?: number;
+  limit?: number;
+  /** The exchange whose dot the player can switch off. */
+  red?: number;
+}
+
 /** A button of the home screen that opens an activity, a page of the operator or a service of the host. */
 export interface ActiveButtonRow {
   id: number;
@@ -384,5 +396,6 @@ declare module './cm' {
     iconLinker: Table<IconLinkerRow>;
     taskguide: Table<TaskGuideRow>;
     activebuttons: Table<ActiveButtonRow>;
+    change: Table<ChangeRow>;
   }
 }

@@ -150,7 +150,6 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     }
   }
   private removeAdvanceShow(id: number): void {
-    if (!this._btnsDic.has(id)) return;
     this.removeButton(id);
     this.advancebIds = this.advancebIds.filter(one => one !== id);
   }

@@ -1,4 +1,4 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -14,20 +14,8 @@ declare module '../../config/cm' {
     activityinvest: Table<Table<{ type: number; overtime: number }>>;
     /** Rewards for paying on consecutive days, by turn. */
     sevenpay: Table<Table<readonly { group: number; type: number; day: number }[]>>;
-    /** Exchanges of an activity. */
-    change: Table<ChangeRow>;
     qiandaoLeiji: Table<{ id: number; day: number }>;
   }
-}
-
-interface ChangeRow {
-  showConditions?: Cell;
-  costid?: Cell;
-  /** How often in all, or else a day. */
-  all?: number;
-  limit?: number;
-  /** The exchange whose dot the player can switch off. */
-  red?: number;
 }
 
 declare module '../../activity/ActivityData' {

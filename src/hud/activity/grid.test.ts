@@ -1,0 +1,249 @@
+import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import type { ActiveButtonRow } from '../../config/rows';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { gd } from '../../core/live';
+import { js_gameVars, Vars } from '../../core/settings';
+import { requests } from '../../data/testGame';
+import '../../game/features';
+import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
+import { testWindows } from '../../ui/testWindows';
+import { ActiveButton } from './ActiveButton';
+import { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
+import { serverWar } from './buttonTexts';
+import { GiftsBoxDialog } from './GiftsBoxDialog';
+import { placesOf } from './grid';
+
+const NOW = 1_700_000_000;
+const SHUT = 9;
+const activity = (id: number, more = {}) => [id, { id, group: id, ...more }];
+
+let world: ReturnType<typeof testWindows>;
+const start = (...rows: Partial<ActiveButtonRow>[]) => {
+  world = testWindows({
+    conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
+    global: { 135614: { value: 2 }, 38905: { value: '1#6&1#30&1#98' }, 10903: { value: '0#2' } },
+    activebuttons: Object.fromEntries(rows.map(row => [row.id, { icon: row.id, ...row }])),
+    activitys: Object.fromEntries([activity(70), activity(71, { activityType: 35002 }), activity(72, { param2: '600#1200' })]),
+    dailyActivityTime: { 103: { id: 103, startTime: 0, overTime: 1439 } },
+  });
+  world.live({
+    activityTimes: {
+      checkActivityState: () => true,
+      checkActivityLastTime: (row?: { id: number }) => row && { timedis: 100, endtime: NOW + (row.id === 72 ? 86_400 : 100) },
+    } as never,
+    reminders: { activeDatingBtn() {} } as never,
+  });
+  Object.assign(gd.serv, { servertime: NOW * 1000, curZeroTime: NOW * 1000, openTime: NOW * 1000 });
+  Object.assign(gd.player, { level: 60 });
+  return { grid: world.open(ActiveButtonsUICtrl, null, 217) };
+};
+beforeEach(() => void (Vars.serverid = 1));
+afterEach(() => {
+  Vars.serverid = 0;
+  js_gameVars.isWX = undefined;
+  world?.close();
+});
+
+test('three lines grow to the left; what the second has no room for ends the third', () => {
+  const named = (text: string) => text.split(' ').map(entry => ({ name: entry, group: Number(entry[0]), index: Number(entry.slice(1)) }));
+  const places = placesOf(named('21 20 31 33 32 09 39 01 51'), 2);
+  const line = (y: number) =>
+    [...places]
+      .filter(([, place]) => place.y === y)
+      .sort(([, a], [, b]) => b.x - a.x)
+      .map(([{ name }, { x }]) => `${name} ${x}`);
+  expect([line(0), line(82), line(164)]).toEqual([
+    ['20 -77', '21 -154'],
+    ['31 -77', '32 -154'],
+    ['01 -154', '51 -231', '09 -308', '33 -385', '39 -462'],
+  ]);
+});
+
+describe('the grid', () => {
+  const ids = (grid: ActiveButtonsUICtrl) => [...grid._btnsDic.keys()];
+  const rows = [
+    { id: 5, group: 2 },
+    { id: 6, group: 3, minimize: 1 },
+    { id: 7, group: 1 },
+    { id: 8, showCondition: SHUT },
+  ];
+
+  it('drops its small buttons when it is collapsed, and no refresh brings them back', () => {
+    const { grid } = start(...rows);
+    const seen = [ids(grid)];
+    world.tap(grid.btn_hideUp);
+    gd.activity.sendNotif(990);
+    seen.push(ids(grid));
+    gd.player.sendNotif(313, true);
+    seen.push(ids(grid));
+    expect(seen).toEqual([[5, 6], [5], [5, 6]]);
+  });
+
+  it('goes as a whole on the servers of the newest kind', () => {
+    Vars.serverid = 90_001;
+    const { grid } = start(...rows);
+    grid.changeShowOrHide(false);
+    expect(ids(grid)).toEqual([]);
+  });
+
+  it('asks all rows once when much happens within a second', () => {
+    const { grid } = start(...rows);
+    let asked = 0;
+    const { updateBtn } = grid;
+    grid.updateBtn = id => {
+      asked++;
+      updateBtn.call(grid, id);
+    };
+    gd.player.level = 100;
+    for (const id of [36, 103, 649]) {
+      gd.player.sendNotif(id);
+      world.pass(900);
+    }
+    const early = asked;
+    world.pass(200);
+    expect([early, asked, ids(grid)]).toEqual([0, 1, [5, 6, 8]]);
+  });
+
+  it('places an announced activity once, until that is over', () => {
+    const { grid } = start({ id: 1002, data: '1', group: 2 });
+    const seen: number[][] = [];
+    const tell = (gone: number, ...announced: number[]) => {
+      gd.activity.showAdvanceBtns = announced;
+      gd.activity.sendNotif(73, gone);
+      seen.push(ids(grid));
+    };
+    tell(0, 999_999);
+    GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, 999_999);
+    tell(0, 999_999);
+    tell(999_999);
+    tell(0, 999_999);
+    expect(seen).toEqual([[999_999], [], [], [999_999]]);
+  });
+});
+
+describe('the caption of a button', () => {
+  const caption = (row: Partial<ActiveButtonRow>) => {
+    const { grid } = start({ group: 2, ...row });
+    return grid._btnsDic.get(row.id!)?._txt_desc?.text;
+  };
+  const setting = (set: () => void, row: Partial<ActiveButtonRow>) => {
+    start();
+    set();
+    const button = new ActiveButton({ icon: 1, group: 2, ...row } as ActiveButtonRow);
+    const read = () => button._txt_desc?.text ?? '';
+    const first = read();
+    return { first, read };
+  };
+
+  test.each<[string, Partial<ActiveButtonRow>, () => void, string]>([
+    ['an activity', { id: 7, timer: 1, data: '825#3#70' }, () => 0, '00:01:40'],
+    [
+      'the first activity of a group',
+      { id: 7, timer: 1, data: '825#3' },
+      () => (gd.angler.activity_groups = { 3: { 99: 1, 70: 1 } }),
+      '00:01:40',
+    ],
+    ['an offer', { id: 7, data: '679#71' }, () => (gd.activity.limitGiftInfo[71] = { time: NOW + 61, isBuy: 0, timeOut: [] }), '00:01:01'],
+    ['the first part of a day', { id: 100051, data: '825#72' }, () => 0, '10:00:00'],
+    ['its second part', { id: 100051, data: '825#72' }, () => (gd.serv.servertime += 600 * 60_000), '10:00:00'],
+    ['a siege', { id: 63 }, () => (gd.union.sbkStartTime = NOW + 3600), '01:00:00'],
+    ['a siege that runs', { id: 63 }, () => (gd.union.sbkStartTime = NOW - 3600), ''],
+    ['days since the opening', { id: 100198 }, () => (gd.serv.servertime += 86_400_000), '24:00:00'],
+  ])('counts down to the end of %s', (_, row, set, text) => {
+    expect(setting(set, row).first).toBe(text);
+  });
+
+  test.each([
+    [0, '0/6元'],
+    [6, '6/30元'],
+    [97, '97/98元'],
+    [98, ''],
+  ])('tells how far %i is from the next tier', (allChargeState, text) => {
+    const set = () => {
+      Object.assign(gd.recharge, { allChargeState });
+      gd.serv.openDay = 1;
+    };
+    expect(setting(set, { id: 100191 }).first).toBe(text);
+  });
+
+  it('asks for all buttons anew at its end', () => {
+    const set = () => (gd.activity.limitGiftInfo[71] = { time: NOW + 2, isBuy: 0, timeOut: [] });
+    const { read } = setting(set, { id: 7, data: '679#71' });
+    const told: number[] = [];
+    gd.activity.addObserver({ update: id => void told.push(id) });
+    world.pass(1000);
+    const late = read();
+    world.pass(1000);
+    expect([late, read(), told]).toEqual(['00:00:01', '', [990]]);
+  });
+
+  test.each([
+    ['opens the offer at its end', 0, [3055]],
+    ['opens nothing long after it, as when the connection was lost', 5, []],
+  ])('%s', (_, late, windows) => {
+    setting(() => (gd.recharge.firstShowTime = NOW + 1), { id: 100196 });
+    const opened: number[] = [];
+    world.live({ uim: { show: (type: number) => void opened.push(type) } as never });
+    gd.serv.servertime += late * 1000;
+    world.pass(1000);
+    expect(opened).toEqual(windows);
+  });
+
+  it('is the fixed text only in the third line', () => {
+    expect(caption({ id: 7, text: '限时', group: 0 })).toBe('限时');
+    world.close();
+    expect(caption({ id: 7, text: '限时', group: 2 })).toBe(undefined);
+  });
+});
+
+test.each([
+  ['before the first', [3, 23], 59, { next: 5 }],
+  ['on its day', [5, 21], 29, { next: 5 }],
+  ['while it runs', [5, 21], 40, { end: 20 }],
+  ['after it', [5, 22], 0, { next: 12 }],
+  ['in a final, which takes longer', [12, 21], 30, { end: 60 }],
+  ['in its last hour', [19, 22], 29, { end: 1 }],
+  ['after the last', [19, 22], 30, {}],
+])('the war of servers is announced %s', (_, day, minute, answer) => {
+  expect(serverWar([5, 12, 19], day, minute)).toEqual(answer);
+});
+
+describe('a drag into the icon box', () => {
+  const drag = (row: Partial<ActiveButtonRow>, InBtnBoxDialog: boolean) => {
+    const { grid } = start({ group: 2, ...row });
+    const sent = requests(IconReceiveModel.ins(), 'send1', 'send3');
+    Object.assign(gd.player, { InBtnBoxDialog });
+    const { x, y } = grid._btnsDic.get(row.id!)!.localToGlobal(0, 0);
+    const { touches } = world.stage;
+    touches.begin(1, x, y);
+    for (const by of [10, 20, 30]) touches.move(1, x + by, y);
+    touches.end(1, x + 30, y);
+    return [sent, world.notices];
+  };
+  test.each([
+    ['sends one request', { id: 7 }, true, [[['send1', 7]], []]],
+    ['does nothing while the box is closed', { id: 7 }, false, [[], []]],
+    ['is refused to a button that stays', { id: 7, move: 1 }, true, [[], [['err', '该图标不可拖动']]]],
+    ['does nothing to the button of the box itself', { id: 100 }, true, [[], []]],
+  ])('%s', (_, row, open, answer) => {
+    expect(drag(row, open)).toEqual(answer);
+  });
+});
+
+it('shows one of two first-charge offers in the gifts box, in lines of four', () => {
+  const gift = (id: number) => ({ id, move2: 1, group: 2 });
+  const { grid } = start({ id: 100201 }, ...[1, 2, 3, 4, 100196, 100197].map(gift));
+  const box = world.open(GiftsBoxDialog, null, 3060);
+  const buttons = box.btnGro.children.filter(child => child instanceof ActiveButton).reverse();
+  expect([[...grid._btnsDic.keys()], buttons.map(({ btnMsg, x, y }) => [btnMsg.id, x, y])]).toEqual([
+    [100201],
+    [
+      [1, 37, 37],
+      [2, 112, 37],
+      [3, 187, 37],
+      [4, 262, 37],
+      [100196, 37, 119],
+    ],
+  ]);
+  expect([box.btnGro.height, box.imgbg.height]).toEqual([157, 232]);
+});
