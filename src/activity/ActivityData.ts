@@ -1,7 +1,8 @@
-import type { Cell } from '../config/cm';
 import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import { groups } from './store/groups';
+import { openings } from './store/openings';
 
 declare module '../data/gd' {
   interface Gd {
@@ -25,15 +26,14 @@ export interface GoalBean {
   total: Long;
 }
 
-/** A goal as the tables describe it; `id` is the activity. */
-export interface GoalRow {
-  id: number;
-  goal: number;
-  type: number;
-  conditions?: Cell;
-}
+const parts = [groups, openings];
+type Parts = typeof groups & typeof openings;
 
-/** The state of every activity. */
+/** What the files beside add to the class. */
+export interface ActivityData extends Parts {}
+
+/** The state of every activity. What changes it stands in store/, by concern. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ActivityData extends DataBase {
   activitygroups: Record<number, Record<number, ActivityBean>> = {}; // group -> activity -> its goals
   conditionActivity: Record<number, { activityId: number; beginTime: number; endTime: number }> = {};
@@ -47,7 +47,8 @@ export class ActivityData extends DataBase {
   timelimits: Record<number, { time: number; state: number }> = {};
   isFirstOpenLim: Record<number, boolean> = {}; // seen today
   isFirstOpenZn: Record<number, boolean> = {}; // seen since the start
-  grouptimes: Record<number, number> = {};
+  grouptimes: Record<number, number> = {}; // how often the hub was opened, by the button of its group
+  loginDays: Record<number, number> = {};
   showAdvanceBtns: number[] = [];
   khsqLefttime = 0;
   mfLBState: unknown = 0;
@@ -88,3 +89,5 @@ export class ActivityData extends DataBase {
     return [];
   }
 }
+
+for (const part of parts) Object.defineProperties(ActivityData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,11 +1,17 @@
 import type { Cell } from '../config/cm';
-import type { ActivityRow } from '../config/rows';
+import type { ActivityGoalRow, ActivityRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { cm, gd, goLive } from '../core/live';
 import { Vars } from '../core/settings';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
-import type { GoalRow } from './ActivityData';
+
+declare module '../config/rows' {
+  interface ActivityGoalRow {
+    /** A goal that the player's state reaches by itself. */
+    conditions?: Cell;
+  }
+}
 
 /** When something runs, for its page: a label, the seconds left, the end in seconds, and whether it has begun. */
 export interface TimeRecord {
@@ -130,8 +136,8 @@ const rules: Record<number, Rule> = {
   9(row) {
     const list = splitNum(row.param).at(-1);
     if (!list) return row.param !== undefined;
-    const goals: GoalRow[] = Object.values(cm.activitygoals[list] ?? {}) as GoalRow[];
-    const waits = ({ id, goal, type }: GoalRow) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2;
+    const goals = cm.activitygoals[list] ?? [];
+    const waits = ({ id, goal, type }: ActivityGoalRow) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2;
     return decided(byGifts(row) ?? !goals.some(waits));
   },
   10: (_row, w) => (gd.serv.hefuDay > 0 || gd.serv.hefuCount > 0 ? 'closed' : onDays(w)),
@@ -322,7 +328,7 @@ export const ActivityTimeUtil = {
   getTimeByWeekend3: (days: number): TimeRecord => countdown(midnight(days + 1)),
 
   /** Whether a goal counts as reached though the server has sent no record of it. */
-  checkActivityReach: (row: GoalRow): boolean => !!row.conditions && Logic.checkCondition(row.conditions),
+  checkActivityReach: (row: ActivityGoalRow): boolean => !!row.conditions && Logic.checkCondition(row.conditions),
 
   /** The description of a row as rich text. */
   getActivtyDesc: (row: ActivityRow): string => row.description ?? '',

@@ -184,6 +184,13 @@ export interface GoalRow {
   param?: Cell;
 }
 
+/** A goal of an activity; `id` is the activity, `goal` the row of `goals` that says what to do. */
+export interface ActivityGoalRow {
+  id: number;
+  goal: number;
+  type: number;
+}
+
 export interface ActivityRow {
   id: number;
   group: number;

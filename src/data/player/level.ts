@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { LevelRow } from '../../config/rows';
+import type { ActivityGoalRow, LevelRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
@@ -44,7 +44,7 @@ declare module '../../config/cm' {
   interface Cm {
     level: Table<LevelRow>;
     /** Goals of an activity. */
-    activitygoals: Table<readonly { id: number; goal: number; type: number }[]>;
+    activitygoals: Table<readonly ActivityGoalRow[]>;
     /** What the channels of the operator offer. */
     supervip: Table<SupervipRow>;
     /** Sponsor tiers, and the store rows that sell them. */

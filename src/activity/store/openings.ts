@@ -1,0 +1,113 @@
+import { rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { activityTimes, cm, gd } from '../../core/live';
+import { ask } from '../../ui/hints/ask';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import type { ActivityData } from '../ActivityData';
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Rewards for a month's payments by activity; without a record the page stays closed. */
+    monthRechargeData?: Record<number, object>;
+  }
+}
+
+/** Kinds of pages with a rule of their own. */
+const Page = { threeDays: 30_009, investment: 35_010, passes: 1751 };
+const FUNDS = [137, 176];
+const PAIRED_FUNDS = [138, 139];
+const PASSES = [165, 175];
+
+const investmentShown = ask('activity', 'isShowTouZiPanel');
+const investmentDone = ask('activity', 'checkFinshTouzi');
+const fundPays = ask('activity', 'checkPayTouzi');
+const dialEnded = ask('activity', 'dailyDialEnd');
+const investmentState = ask<number>('activity', 'getThreeDayGetState');
+
+const isOpen = (row: ActivityRow | undefined, show = true): row is ActivityRow => !!row && activityTimes.checkActivityState(row, show);
+
+/** Whether a battle pass has rewards that were not taken: also those that are still to be reached. */
+const passUnfinished = (pass: number): boolean =>
+  rowsOf(gd.activity.KaoshangdDic?.[pass]).some(
+    level => level.freeRewardState !== 2 || (!!gd.activity.buyKaoshangDic?.[pass] && level.payRewardState !== 2),
+  );
+
+/** An open activity is shown; these kinds of pages ask for more. */
+const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
+  501: ({ id, group }) => !investmentDone(id, group),
+  100003: ({ id, group }) => gd.angler.activity_groups[group]?.[id] !== undefined,
+  34: ({ id }) =>
+    (cm.activitygoals[id] ?? []).some(({ goal, type }) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2),
+  461: ({ id }) => gd.activity.getyihuoGifts(id).length > 0,
+  35019: ({ id }) => gd.activity.getyihuoGifts(id).length > 0,
+  23000: ({ id }) => !!gd.activity.monthRechargeData?.[id],
+  406: ({ id }) => !dialEnded(id),
+};
+
+/** An investment over three days stays as long as it pays, and until the reward for buying all of it was taken. */
+function threeDaysPay({ id }: ActivityRow): boolean {
+  const days = rowsOf(cm.activityinvest[id]);
+  const states = days.map(({ type, overtime }) => investmentState(id, type, overtime) ?? 0);
+  const bought = days.every(({ type }, at) => days.findIndex(day => day.type === type) !== at || states[at] !== 0);
+  if (states.some(state => state === 1 || state === 3)) return true;
+  if (bought && gd.activity.threeDayTouZiData?.[id]?.otherReward === 0) return true;
+  gd.activity.bFirstThreeDayTouZi = false;
+  return false;
+}
+
+/** Which activities this player sees. */
+export const openings = {
+  checkIsOpenActivity(activityId: number): boolean {
+    const row = cm.activitys[activityId];
+    if (!row) return false;
+    const { showType: page } = row;
+    const open = isOpen(row);
+    if (FUNDS.includes(page) && this.payTZHasBought.includes(activityId)) return open;
+    if (page === Page.investment) return !!investmentShown(activityId);
+    const allowed = Logic.checkCondition(row.conditions);
+    if (PASSES.includes(page)) return allowed && (open || passUnfinished(activityId));
+    if (page === Page.passes) return allowed && splitNum(row.param).some(passUnfinished);
+    if (open && allowed) return MORE[page]?.(row) ?? true;
+    if (PAIRED_FUNDS.includes(page)) return open && !!fundPays(row);
+    return page === Page.threeDays && threeDaysPay(row);
+  },
+
+  checkActivityGroupOpen(group: number): boolean {
+    return rowsOf(cm.activitys).some(row => row.group === group && this.checkIsOpenActivity(row.id));
+  },
+
+  /** Whether an activity that runs has goals left to claim, and time left for them. */
+  checkTimeLimitOver(activityId: number): boolean {
+    const row = cm.activitys[activityId];
+    if (!isOpen(row)) return false;
+    const limit = this.timelimits[activityId];
+    if (limit && DateUtil.leftServerTime(this.timelimits[29]?.time ?? 0) < 0) return false;
+    return goalsLeft(this, row) || (!!limit && limit.state !== 2);
+  },
+
+  /** The same with a final reward in place of the time. */
+  checksingleTimeLimitOver(activityId: number): boolean {
+    const row = cm.activitys[activityId];
+    return isOpen(row) && (goalsLeft(this, row) || this.activityfinal[activityId] === 1);
+  },
+
+  /** Whether the dragon's goals of a kind are done; so they are while they don't run. */
+  checkLongzhuangOver(_activityId: number, goalType: number): boolean {
+    const row = cm.activitys[125];
+    const goals = isOpen(row, false) ? this.activitygroups[row.group]?.[row.id]?.goalBean : undefined;
+    const goal = goals?.find(one => one.goalType === goalType && one.goal === 0);
+    return !goal || goal.rewardState === 2;
+  },
+
+  checkTimeAndLongzhuang(): boolean {
+    return this.checkTimeLimitOver(29);
+  },
+  checkTimeAndLongzhuang1(activityId: number): boolean {
+    return this.checksingleTimeLimitOver(activityId);
+  },
+} satisfies ThisType<ActivityData>;
+
+const goalsLeft = ({ activitygroups }: ActivityData, { group, id }: ActivityRow): boolean =>
+  !!activitygroups[group]?.[id]?.goalBean.some(goal => goal.rewardState !== 2);
