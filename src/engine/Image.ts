@@ -87,7 +87,7 @@ export class Image extends DisplayObject {
     const source = this._source;
     if (!source) return this.take(null);
     if (typeof source !== 'string') return this.take(source);
-    const address = source.includes('://') ? source : addresses.of(source);
+    const address = addresses.of(source);
     if (!address) return this.take(this.painting(source));
     const turn = this.turn;
     filePicture(address, picture => {

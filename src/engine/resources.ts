@@ -14,8 +14,8 @@ interface Forms {
 
 /** Where names lead. The shell and the game replace these when they know the manifest. */
 export const addresses = {
-  /** The address of a picture or file by its name; none when the operator has no such file. */
-  of: (_name: string): string | null => null,
+  /** The address of a picture or file by its name; none when the operator has no such file. Other servers' addresses stay. */
+  of: (name: string): string | null => (name.includes('://') ? name : null),
   /** Turns an address into the one to ask for (version, content server). */
   versioned: (address: string): string => address,
 };

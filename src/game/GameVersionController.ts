@@ -39,6 +39,7 @@ export const GameVersionController = {
 
   /** The address of a picture that the operator has; none for what the game draws. */
   of(name: string): string | null {
+    if (isRemote(name) && !(js_gameVars.resUrl && name.startsWith(js_gameVars.resUrl))) return name;
     const file = names.get(name) ?? name;
     return entryOf(js_gameVars.allManifast, file) || entryOf(js_gameVars.allbsManifast, file) ? file : null;
   },

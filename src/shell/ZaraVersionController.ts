@@ -12,6 +12,7 @@ export class ZaraVersionController {
 
   /** The address of a picture that the build lists; none for what the house draws. */
   of(name: string): string | null {
+    if (isRemote(name)) return name;
     const entry = this.list.resources?.find(one => one.name === name || one.url === name);
     return entry ? this.root + entry.url : null;
   }
