@@ -1,10 +1,10 @@
-import type { ItemEntry } from '../bag/BagData';
-import { type Cell, rowsOf } from '../config/cm';
-import { Item } from '../config/item';
-import { cm, gd } from '../core/live';
+import type { Cell } from '../config/cm';
 import { DataBase } from '../data/DataBase';
+import { EquipGridData } from '../data/EquipGridData';
 import type { Long } from '../net/Long';
-import type { StarRow } from '../util/conditions/equipment';
+import type { In } from '../net/records';
+import { checks } from './forge/store/checks';
+import { levels } from './forge/store/levels';
 
 declare module '../data/gd' {
   interface Gd {
@@ -16,6 +16,8 @@ declare module '../util/conditions/equipment' {
   interface ShenZhuRow {
     /** The effect that a piece of this level shows. */
     evolution?: Cell;
+    cost?: Cell;
+    condition?: Cell;
   }
 }
 
@@ -25,21 +27,7 @@ export interface SlotLevel {
   level: number;
 }
 
-/** The strengthen state of the own role. */
-export interface StrengthenMsg {
-  fightValue: number;
-  list: Record<number, ReinForceVo>;
-}
-
-/** The refine state of the own role and its hero. */
-export interface RefineMsg {
-  lid: Long;
-  fightValue: number;
-  list: Record<number, ReinForceVo>;
-  herolist: Record<number, ReinForceVo>;
-}
-
-/** The level of one slot: `index` is the server's slot, `cindex` its place on the screen. */
+/** The level of one slot: `index` is the server's slot, `cindex` its place on the screen, `luck` its blessing. */
 export interface ReinForceVo {
   index: number;
   level: number;
@@ -48,48 +36,63 @@ export interface ReinForceVo {
   roletype: number;
 }
 
-/** Strengthening, refining and their relatives, by server slot. */
+/** The strengthen state of the own role. */
+export interface StrengthenMsg {
+  lid?: Long;
+  fightValue: number;
+  list: Record<number, ReinForceVo>;
+}
+
+/** The refine state of the own role and its hero. */
+export interface RefineMsg {
+  lid?: Long;
+  fightValue: number;
+  list: Record<number, ReinForceVo>;
+  herolist: Record<number, ReinForceVo>;
+}
+
+/** A slot's record; its place on the screen follows from the slot. */
+export const slotLevel = (index: number, level = 0, luck = 0, roletype = 1): ReinForceVo => ({
+  ...{ index, level, luck, roletype },
+  cindex: EquipGridData.getClientIndexByServerIndex(index),
+});
+
+/** A row of the divine-artefact table. */
+export interface ShenqiRow {
+  equipSlot: number;
+  level: number;
+  cost?: Cell;
+  attribute?: Cell;
+}
+
+const parts = [levels, checks];
+type Parts = typeof levels & typeof checks;
+
+/** What the files beside add to the class. */
+export interface ForgeData extends Parts {}
+
+/** Strengthening, refining and their relatives, by server slot. The zone decides every level; this keeps them. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ForgeData extends DataBase {
   mineStrength?: StrengthenMsg;
   mineRefine?: RefineMsg;
-  OtherForgeDic: Record<number, object> = {}; // another player's refine entries
-  OtherHeroForgeDic: Record<number, object> = {};
   zhuHunData: Record<number, SlotLevel> = {};
-  otherzhuhunData: Record<number, SlotLevel> = {};
-  otherzhuhunDataHero: Record<number, SlotLevel> = {};
   shenZhuData: Record<number, SlotLevel> = {};
-  othershenzhuData: Record<number, SlotLevel> = {};
-  othershenzhuDataHero: Record<number, SlotLevel> = {};
-  shenQiData?: Record<number, { level: number; cost?: Cell; attribute?: Cell }[]>; // slot -> its rows of the divine-artifact table
+  shenQiData?: Record<number, ShenqiRow[]>; // slot -> its rows of the divine-artefact table
   shenQiAllLevel?: Record<number, number>;
   shenQiTotalLv = 0;
-  guanZhuData?: Record<number, { index: number; level: number }>;
-  otherGuanZhuData?: Record<number, { index: number; level: number }>;
+  guanZhuData?: Record<number, In<12011>[number] & object>;
   jinglianData: Record<number, number> = {};
   starSubtype?: number[];
 
-  /** Whether a piece can take in a star-arm. */
-  isStarBuildBase(piece: Pick<ItemEntry, 'itemId' | 'extraType' | 'extraValue'> | undefined): boolean {
-    const row = cm.item[piece?.itemId ?? 0];
-    if (!piece || !row || gd.bag.getStarArmId(piece.extraType, piece.extraValue)) return false;
-    return row[Item.kind] !== 999 && (row[Item.step] ?? 0) >= Number(cm.global[20701]?.value);
-  }
-
-  /** The star-arm that an item stands for. */
-  getStarConfBySpec(itemId: number): StarRow | undefined {
-    return rowsOf(cm.star).find(row => row.itemid === itemId);
-  }
-
-  /** The effect that a god-cast slot shows in place of its icon; 0 for none. Modes 0 and 4 are those of another player. */
-  isShenZhuAndNeedShowEff(from: number, slot: number): number {
-    const casts = from === 2 || from === 7 ? this.shenZhuData : from === 4 || from === 0 ? this.othershenzhuData : {};
-    const level = casts[slot]?.level ?? 0;
-    return level > 0 ? Number(cm.shenZhu[slot]?.[level]?.evolution) || 0 : 0;
-  }
-
-  /** The sum of the strengthen levels of all slots of a kind. */
-  getAllEquipQhLevel(kind: number): number {
-    const ofKind = rowsOf(this.mineStrength?.list).filter(({ index }) => cm.strengthen[index]?.[1]?.type === kind);
-    return ofKind.reduce((sum, { level }) => sum + level, 0);
-  }
+  // The same of the player who is looked at, and of its hero
+  OtherForgeDic: Record<number, object> = {};
+  OtherHeroForgeDic: Record<number, object> = {};
+  otherzhuhunData: Record<number, SlotLevel> = {};
+  otherzhuhunDataHero: Record<number, SlotLevel> = {};
+  othershenzhuData: Record<number, SlotLevel> = {};
+  othershenzhuDataHero: Record<number, SlotLevel> = {};
+  otherGuanZhuData?: Record<number, { index: number; level: number }>;
 }
+
+for (const part of parts) Object.defineProperties(ForgeData.prototype, Object.getOwnPropertyDescriptors(part));

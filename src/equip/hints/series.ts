@@ -1,7 +1,7 @@
 import type { ItemEntry } from '../../bag/BagData';
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import type { EquipguanzhuRow, JinglianRow, StrengthengujianRow } from '../../config/rows';
+import type { EquipguanzhuRow, JinglianRow, StrengthengujianRow, ZhuhunRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -19,12 +19,16 @@ declare module '../../config/rows' {
     subtype: number;
   }
   interface EquipguanzhuRow extends Step {}
+  interface ZhuhunRow extends Step {
+    showCondition?: Cell;
+  }
 }
 
 declare module '../../config/cm' {
   interface Cm {
     strengthengujian: Table<Table<StrengthengujianRow>>;
-    zhuhun: Table<unknown>;
+    /** Soul casting by slot and level. */
+    zhuhun: Table<Table<ZhuhunRow>>;
     /** Refining by row; a cost can have bands of levels. */
     jinglian: Table<JinglianRow>;
     equipguanzhu: Table<Table<EquipguanzhuRow>>;
