@@ -20,7 +20,14 @@ const members = () => friends().map(({ uid, ...rest }) => ({ roleId: uid, ...res
 /** Letters, friends, a party and the handbook of somebody who has been around. */
 function knowPeople(): void {
   const gifts = `20#680&2#300&1#50000&${item('强化石')}#20&${item('灵羽')}#5&${item('赤晶')}#3`;
-  const letter = (id: number, state: number, title: string, desc: string, items = '') => ({ id, state, title, desc, items, time: EVENING - id * HOUR });
+  const letter = (id: number, state: number, title: string, desc: string, items = '') => ({
+    id,
+    state,
+    title,
+    desc,
+    items,
+    time: EVENING - id * HOUR,
+  });
   gd.email.setEmails([
     letter(
       1,

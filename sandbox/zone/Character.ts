@@ -42,6 +42,66 @@ export interface Character {
   password?: SecondPassword;
   /** Rewards of announcements that were taken. */
   claimed: number[];
+  letters?: Letter[];
+  /** How far the role has come in the handbook, by entry. */
+  handbook?: Record<number, number>;
+  /** Roles by id: friends, and who asks to be one. */
+  friends?: number[];
+  wishes?: number[];
+  /** When the role was here last, in milliseconds. */
+  left?: number;
+  /** A guild is kept with its leader. */
+  guild?: Guild;
+}
+
+export interface Guild {
+  id: number;
+  name: string;
+  level: number;
+  gold: number;
+  notice: string;
+  /** Everybody of this level may join; else the leader decides. */
+  auto: boolean;
+  minLevel: number;
+  /** Who may call for help. */
+  competence: number;
+  members: GuildMember[];
+  applicants: number[];
+  log: { announceId: number; operate: string; target: string; newPosition: string; recordTime: number }[];
+  packets: RedPacket[];
+}
+
+export interface GuildMember {
+  id: number;
+  position: number;
+  /** What the member may spend, and all that it ever earned. */
+  contribution: number;
+  total: number;
+  /** Donations of the day of the last one. */
+  donated: number;
+  donatedAt: number;
+}
+
+/** A sum in shares; who has taken a share is named in it. */
+export interface RedPacket {
+  id: number;
+  name: string;
+  message: string;
+  money: number;
+  time: number;
+  parts: { id: number; money: number }[];
+}
+
+/** A letter: 0 unread, 1 read, 2 its items were taken. */
+export interface Letter {
+  id: number;
+  state: number;
+  /** Seconds. */
+  time: number;
+  title: string;
+  desc: string;
+  /** "item#count&item#count" */
+  items: string;
 }
 
 export interface RoleSetting {
@@ -68,6 +128,7 @@ export class Characters {
     this.all = saved.map(one => ({ ...one, purchases: one.purchases ?? [], claimed: one.claimed ?? [] }));
     const numbers = this.all.flatMap(one => [
       one.id,
+      one.guild?.id ?? 0,
       ...one.bag.map(stack => stack.lid),
       ...Object.values(one.worn).map(stack => stack.lid),
     ]);
@@ -86,6 +147,14 @@ export class Characters {
 
   named(name: string): Character | undefined {
     return this.all.find(one => one.name === name);
+  }
+
+  get(id: number): Character | undefined {
+    return this.all.find(one => one.id === id);
+  }
+
+  get everybody(): readonly Character[] {
+    return this.all;
   }
 
   add(character: Character): void {

@@ -8,10 +8,15 @@ import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { friendHandlers, sendWishes } from './friends';
+import { groupHandlers, sendGroup } from './groups';
+import { guildHandlers, sendGuild } from './guild';
+import { letterHandlers, sendLetters } from './letters';
 import { loginHandlers, sendLogin } from './login';
 import { mapHandlers } from './map';
 import { Player } from './Player';
 import { passwordHandlers } from './password';
+import { rankHandlers } from './ranks';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
@@ -28,11 +33,16 @@ const handlers: Handlers = {
   ...storeHandlers,
   ...passwordHandlers,
   ...taskHandlers,
+  ...friendHandlers,
+  ...groupHandlers,
+  ...guildHandlers,
+  ...letterHandlers,
+  ...rankHandlers,
 };
 
 /** Requests that need no answer. */
 const QUIET = new Set([
-  4003, 4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 23004, 39024, 209009, 22002, 8048,
+  4003, 4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 39024, 209009, 22002, 8048,
 ]);
 
 const TICK = 100;
@@ -179,6 +189,7 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
+    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }
@@ -187,7 +198,7 @@ export class Zone {
     this.sessions.delete(session);
     if (session.player?.session !== session) return;
     session.player.session = undefined;
-    session.player.lostAt = this.now;
+    session.player.lostAt = session.player.character.left = this.now;
   }
 
   /** Sends a role to a map; it stands there once the client has prepared it. A cell of its own map is one jump away. */

@@ -1,10 +1,14 @@
 import { take } from './bag';
 import type { Stack } from './Character';
+import { groupMembers } from './groups';
+import { guildMembers } from './guild';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
 /** Channels that don't reach the whole zone. */
+const GUILD = 2;
+const GROUP = 5;
 const NEARBY = 4;
 const PRIVATE = 100;
 const SYSTEM = 3;
@@ -31,7 +35,10 @@ const line = (channel: number, content: string, sender?: Player, receiver?: Play
 });
 
 /** Who hears a line. */
-function hearers({ zone, world, lid }: Player, channel: number, receiver: number): Player[] {
+function hearers(player: Player, channel: number, receiver: number): Player[] {
+  const { zone, world, lid } = player;
+  if (channel === GUILD) return guildMembers(player);
+  if (channel === GROUP) return groupMembers(player);
   if (channel === NEARBY) return zone.online.filter(one => one.world === world);
   if (channel === PRIVATE) return zone.online.filter(one => one.lid === receiver || one.lid === lid);
   return zone.online;

@@ -1,3 +1,4 @@
+import { guildRecord } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Drop, Npc } from './World';
@@ -5,6 +6,7 @@ import type { Drop, Npc } from './World';
 /** What a client hears of the bodies on its map. Fields that are left out stay neutral on the wire. */
 
 export const roleRecord = (player: Player) => ({
+  ...guildRecord(player),
   lid: player.lid,
   rid: player.lid,
   name: player.character.name,

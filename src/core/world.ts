@@ -79,6 +79,8 @@ export interface Entities {
   getAllNpc(): Record<string, NpcEntity>;
   getAllMonster(): Record<string, MonsterEntity>;
   getAllDrop(): Record<string, DropEntity>;
+  /** Takes an entity off the map. */
+  destoryEntity(id: string): boolean;
   changeControlPlayer(id: Long): void;
   selectEntity(id?: string): void;
   /** Key of the selected entity. */

@@ -1,5 +1,11 @@
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import { assists } from './union/assists';
+import { castle } from './union/castle';
+import { own } from './union/own';
+import { positionName, UNION_FHZ, UNION_HZ, UnionSettingAuto } from './union/positions';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,15 +13,42 @@ declare module '../data/gd' {
   }
 }
 
-/** The player's guild, its members, wars and the castle. */
+type Entry<List> = NonNullable<List extends readonly (infer One)[] ? One : never>;
+export type Union = Entry<In<23003>['unionInfo']>;
+export type Member = Entry<In<23005>['memberList']>;
+export type LogEntry = Entry<In<23005>['logList']>;
+export type RedPacket = Entry<In<23040>['unionRedPackList']>;
+export type HelpCall = Entry<In<23087>['infos']>;
+export type Applicant = Entry<In<23012>>;
+
+const parts = [assists, castle, own];
+type Parts = typeof assists & typeof castle & typeof own;
+
+/** What the files beside add to the class. */
+export interface UnionData extends Parts {}
+
+const NOBODY_MAY = '无人可发起';
+const WHO_MAY_CALL = [NOBODY_MAY, '仅会长、副会长', '所有会员'];
+
+/** The player's guild, its members, wars and the castle. What changes it stands in union/, by concern. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class UnionData extends DataBase {
+  static readonly UNION_HZ = UNION_HZ;
+  static readonly UNION_FHZ = UNION_FHZ;
+  static readonly UnionSettingAuto = UnionSettingAuto;
+  static readonly getUnionPositionLang = positionName;
+
   haveUnion = false;
   unionName = '';
   unionLevel = 0;
-  unionInfo?: object;
-  unionList?: object[];
-  unionMemberList?: object[];
-  unionLogList?: object[];
+  unionInfo?: NonNullable<In<23005>['unionInfo']>;
+  unionList?: Union[];
+  unionMemberList?: Member[];
+  unionLogList?: LogEntry[];
+  /** Who asks to join. */
+  applicants: Applicant[] = [];
+  /** The last invitation to a guild. */
+  invitation?: In<23057>;
   unionSettingDic: Record<number, { value: number; extraParam: number }> = {};
   contribution?: number;
   contributionHistory?: Long | number;
@@ -24,26 +57,28 @@ export class UnionData extends DataBase {
   unionWarList: Record<string, { time: Long }> = {};
   unionAllianceList: Record<string, { time: Long }> = {};
   unionAffairApply: object[] = [];
-  unionRedPackList: { isGet: number | boolean; isNull: number | boolean }[] = [];
+  unionRedPackList: RedPacket[] = [];
   todayCount = 0;
   todayMoney = 0;
   unionBossDic: Record<number, { state: number; process: number }> = {};
-  assistList: object[] = [];
+  assistList: HelpCall[] = [];
   renownList: Record<number, { AlreadyCount: number }> = {};
-  nowass?: object;
+  nowass?: HelpCall;
+  /** The player's own call. */
+  myCall?: HelpCall;
   assistHint = false;
   myAssistPlayerName?: string;
   assRecordId?: Long;
   sbkStartTime = 0;
-  sbkHistory: object[] = [];
-  sbkRaceInfo: Record<number, object> = {};
-  npcSbkRaceInfo: Record<number, object> = {};
+  sbkHistory: string[] = [];
+  sbkRaceInfo: Record<number, In<40017>> = {};
+  npcSbkRaceInfo: Record<number, In<40017>> = {};
   SbkRaceUnionName = '';
-  sbkUniInfo?: object;
+  sbkUniInfo?: In<40022>;
   warlordUnion?: { unionName: string };
   changeUnionData?: { unionName: string };
   sbkLeaderBean?: { unionName: string };
-  sbkDonateRankData?: object;
+  sbkDonateRankData?: In<40019>;
   scmbcjCount = 0;
   scmbcjId: Long[] = [];
   openDati = false;
@@ -64,7 +99,7 @@ export class UnionData extends DataBase {
   skbUnionName = '';
   sbkLastTime = 3600;
   diaoxDieCoolTime = 0;
-  storageItems: Record<string, object> = {};
+  storageItems: Record<string, Entry<In<23062>['itemList']>> = {};
   storageLog: object[] = [];
   destroytips = true;
   datiEnd = false;
@@ -72,6 +107,16 @@ export class UnionData extends DataBase {
   callbol = true;
   inviteBool = false;
   tutengDic: Record<number, object> = {};
-  unionBosslidDic: Record<string, object> = {};
+  unionBosslidDic: Record<string, { maxHp: number }> = {};
   unionOwnMapInfo: Record<number, object> = {};
+
+  /** The player's rank in his guild; 0 without one. */
+  getUnionPosition(): number {
+    const { uid } = gd.player;
+    return (uid && this.unionMemberList?.find(({ id }) => id.equals(uid))?.position) || 0;
+  }
+  /** Who may call the guild for help. */
+  getZJLDesc = (level: number): string => WHO_MAY_CALL[level] ?? NOBODY_MAY;
 }
+
+for (const part of parts) Object.defineProperties(UnionData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { gd } from '../core/live';
 import { FAILS, hintWorld } from '../ui/hints/hintWorld';
+import type { RedPacket } from './UnionData';
 
 it('calls to the guild boss that can be summoned, comes or is there', () => {
   const stages = { 1: { monsters: 71, item: '7#3', upper: 50 }, 2: { monsters: 72, item: '8#1', upper: 50 } };
@@ -40,7 +41,7 @@ it('shows red packets that are neither taken nor empty', () => {
   hintWorld();
   gd.union.haveUnion = true;
   const lit = (...packets: [taken: boolean, empty: boolean][]): number => {
-    gd.union.unionRedPackList = packets.map(([isGet, isNull]) => ({ isGet, isNull }));
+    gd.union.unionRedPackList = packets.map(([isGet, isNull]) => ({ isGet, isNull }) as RedPacket);
     gd.angler.checkUnionAngler();
     return gd.angler.union_redpackage;
   };

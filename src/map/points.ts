@@ -23,6 +23,16 @@ const UNDER_WAY = 1;
 export const isOwnGuild = ({ occupyUnionId }: PointRecord): boolean =>
   occupyUnionId instanceof Long && (gd.player.unionid?.equals(occupyUnionId) ?? false);
 
+const NOBODY = { text: '（无归属）', color: 0xfcd123 } as const;
+const OWN = 0x28ef01;
+const FOE = 0xff0500;
+
+/** The line over a point: whose it is, in the colour of the own guild or of others. */
+export function holderLine({ unionName, unionId }: { unionName?: string; unionId?: Long } = {}): { text: string; color: number } {
+  if (!unionName || !unionId || unionId.isZero()) return NOBODY;
+  return { text: `（${unionName}）`, color: isOwnGuild({ occupyUnionId: unionId }) ? OWN : FOE };
+}
+
 /** What the taking of the point below the own character has come to, when its own guild takes it. */
 export function takenHere<Row extends PointRow>(
   rows: readonly Row[],

@@ -7,7 +7,7 @@ import type { NpcObject } from '../../scene/GameObject';
 import { entities } from '../../scene/layers';
 import type { Npc } from '../../scene/Npc';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
-import { isOwnGuild, type PointRecord, type PointRow, showWhile, takenHere } from '../points';
+import { holderLine, type PointRecord, type PointRow, showWhile, takenHere } from '../points';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -21,10 +21,6 @@ const WAR_PROGRESS = 218;
 const BATTLE_CHANGED = 1127;
 const MASTER_TITLE = 45304;
 const MAZE = 2;
-
-const NOBODY = { text: '（无归属）', color: 0xfcd123 } as const;
-const OWN = 0x28ef01;
-const FOE = 0xff0500;
 
 /** Who holds a point of the war. */
 interface Holder extends PointRecord {
@@ -79,9 +75,7 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
 
   private holderOf({ npcid = 0, type }: PointRow & { type?: number }): { text: string; color: number } {
     const { mizhenPointDic, mazeBattle } = gd.serverWar;
-    const { unionName, unionId } = ((type === MAZE ? mazeBattle : mizhenPointDic[npcid]) as Holder | undefined) ?? {};
-    if (!unionName || !unionId || unionId.isZero()) return NOBODY;
-    return { text: `（${unionName}）`, color: isOwnGuild({ occupyUnionId: unionId }) ? OWN : FOE };
+    return holderLine((type === MAZE ? mazeBattle : mizhenPointDic[npcid]) as Holder | undefined);
   }
 
   /** The master of the maze wears a title. */

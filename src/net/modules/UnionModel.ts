@@ -78,15 +78,23 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23034: { leftItemDonateCount: 'v' },
     23038: open(),
     23040: {
-      unionRedPackList: list({ id: 'L', name: 's', message: 's', money: 'v', isGet: 'b', isNull: 'b' }),
+      unionRedPackList: list({
+        id: 'L',
+        name: 's',
+        message: 's',
+        money: 'v',
+        isGet: 'b',
+        isNull: 'b',
+        records: list({ name: 's', money: 'v' }),
+      }),
       todayCount: 'v',
       todayMoney: 'v',
     },
     23043: open(),
     23047: open(),
     23052: { mapId: 'v', x: 'v', y: 'v', name: 's' },
-    23053: open(),
-    23055: open(),
+    23053: list({ id: 'v', level: 'v' }), // totems
+    23055: { id: 'v', level: 'v' },
     23057: { unionId: 'L', unionName: 's', name: 's' },
     23060: null,
     23062: { itemList: list(Item) },
@@ -119,11 +127,22 @@ export const UnionModel = defineModel('UnionModel', 23, {
   },
   out: {
     1: ['L'], // guild id
+    2: [], // all guilds
     4: ['s', 'v', 'b', 'v'], // name, 1, whether everybody may join, level limit
     6: ['s'], // notice
+    7: ['L', 'v'], // appoints a member
+    8: [], // leaves the guild
     10: [],
+    11: [], // who asks to join
+    14: ['L', 'b'], // lets somebody in, or not
+    18: ['v', 'v'], // donates so often in the way of a row
+    19: [], // buys room for more members
+    20: ['v'], // who may call for help: 0, 1 or 2
+    24: ['v', 'v', 'v'], // a setting: key, value and parameter
     36: ['v', 's', 'v'], // amount, message, packets
     39: [],
+    41: ['L'], // grabs from a red packet
+    44: ['L', 'v'], // 1 declares war on a guild, 2 asks it for an alliance
     50: ['s'], // name
     72: [],
     73: ['v'], // monster id

@@ -1,0 +1,296 @@
+import { splitCosts } from '../../src/config/split';
+import { gain, take } from './bag';
+import type { Character, Guild } from './Character';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Zone } from './Zone';
+
+const LEADER = 5;
+const VICE = 4;
+const RANK_NAMES = ['', '会众', '精英', '长老', '副会长', '会长'];
+const JOINED = 122;
+const LEFT = 123;
+const APPOINTED = 125;
+const AUTO = 1;
+const LEVEL_UNIT = 10_000;
+const PACKET_MONEY = 2;
+const DONATIONS = 10;
+const LOG = 50;
+/** Seconds until somebody who left may join again. */
+const PAUSE = 60;
+
+const guildsOf = (zone: Zone): Guild[] => zone.characters.everybody.flatMap(({ guild }) => guild ?? []);
+export const guildOf = (zone: Zone, id: number): Guild | undefined =>
+  guildsOf(zone).find(({ members }) => members.some(member => member.id === id));
+export const sameGuild = (one: Player, other: Player): boolean => {
+  const guild = guildOf(one.zone, one.lid);
+  return !!guild && guild === guildOf(other.zone, other.lid);
+};
+
+/** Whose member a role is, as others see it. */
+export function guildRecord({ zone, lid }: Player) {
+  const guild = guildOf(zone, lid);
+  return { unionId: guild?.id ?? 0, unionName: guild?.name ?? '', unionPosition: rankOf(guild, lid) };
+}
+
+/** Who hears what is said to the guild. */
+export const guildMembers = (player: Player): Player[] => player.zone.online.filter(one => one === player || sameGuild(player, one));
+
+const playerOf = (zone: Zone, id: number): Player | undefined => zone.online.find(one => one.lid === id);
+const rankOf = (guild: Guild | undefined, id: number): number => guild?.members.find(member => member.id === id)?.position ?? 0;
+const leaderOf = ({ members }: Guild): number => members.find(({ position }) => position === LEADER)?.id ?? 0;
+const levelRow = (zone: Zone, level: number) => zone.content.tables.union[level] as { needGold: number; member: number };
+const isToday = (zone: Zone, time: number): boolean => time >= zone.midnight;
+
+function summary(zone: Zone, guild: Guild, player: Player) {
+  const { id, name, level, members, auto, minLevel, applicants } = guild;
+  return {
+    unionId: id,
+    unionName: name,
+    unionLevel: level,
+    leaderName: zone.characters.get(leaderOf(guild))?.name ?? '',
+    unionNum: members.length,
+    enterLevel: minLevel,
+    autoEnter: auto ? 1 : 0,
+    applyState: applicants.includes(player.lid) ? 2 : 1,
+  };
+}
+
+/** The own guild as its members see it. */
+function send(player: Player): void {
+  const { zone, lid } = player;
+  const guild = guildOf(zone, lid);
+  const member = guild?.members.find(({ id }) => id === lid);
+  if (!guild || !member) return;
+  const used = isToday(zone, member.donatedAt) ? member.donated : 0;
+  player.send(23005, {
+    unionInfo: {
+      ...{ unionId: guild.id, unionName: guild.name, unionLevel: guild.level, unionGold: guild.gold },
+      ...{ unionNum: guild.members.length, announcement: guild.notice, assistCompetence: guild.competence },
+      leaderName: zone.characters.get(leaderOf(guild))?.name ?? '',
+    },
+    memberList: guild.members.map(({ id, position }) => {
+      const { name = '', level = 1, career = 1, left = zone.now } = zone.characters.get(id) ?? {};
+      const offlineTime = playerOf(zone, id) ? 0 : Math.floor(left / 1000);
+      return { id, memberName: name, memberLevel: level, career, position, offlineTime };
+    }),
+    logList: guild.log,
+    settingList: [{ key: AUTO, value: guild.auto ? 1 : 0, extraParam: guild.minLevel * LEVEL_UNIT }],
+    contribution: member.contribution,
+    contributionHistory: member.total,
+    leftItemDonateCount: DONATIONS - used,
+  });
+}
+
+/** Tells all members that are there, and shows the guild's name over who has joined or left. */
+function tell(zone: Zone, guild: Guild): void {
+  for (const { id } of guild.members) {
+    const member = playerOf(zone, id);
+    if (member) send(member);
+  }
+}
+function wearName(player: Player): void {
+  player.world.tellAll(player, 67024, { lid: player.lid, ...guildRecord(player) });
+}
+
+function log(zone: Zone, guild: Guild, entry: Partial<Guild['log'][number]> & { announceId: number }): void {
+  guild.log = [{ operate: '', target: '', newPosition: '', recordTime: Math.floor(zone.now / 1000), ...entry }, ...guild.log].slice(0, LOG);
+}
+
+function join(zone: Zone, guild: Guild, id: number): void {
+  for (const one of guildsOf(zone)) one.applicants = one.applicants.filter(applicant => applicant !== id);
+  if (guildOf(zone, id) || guild.members.length >= levelRow(zone, guild.level).member) return;
+  guild.members.push({ id, position: 1, contribution: 0, total: 0, donated: 0, donatedAt: 0 });
+  log(zone, guild, { announceId: JOINED, operate: zone.characters.get(id)?.name });
+  tell(zone, guild);
+  const player = playerOf(zone, id);
+  if (!player) return;
+  wearName(player);
+  player.send(23013);
+}
+
+/** The guild is kept with its leader. */
+function keepWith(zone: Zone, guild: Guild, leader: Character | undefined): void {
+  for (const one of zone.characters.everybody) if (one.guild === guild) one.guild = undefined;
+  if (leader) leader.guild = guild;
+}
+
+function leave(zone: Zone, guild: Guild, id: number): void {
+  guild.members = guild.members.filter(member => member.id !== id);
+  log(zone, guild, { announceId: LEFT, operate: zone.characters.get(id)?.name });
+  const [next] = [...guild.members].sort((a, b) => b.position - a.position);
+  if (next && !leaderOf(guild)) next.position = LEADER;
+  keepWith(zone, guild, next && zone.characters.get(leaderOf(guild)));
+  const player = playerOf(zone, id);
+  player?.send(23015);
+  player?.send(23071, Math.floor(zone.now / 1000) + PAUSE);
+  if (player) wearName(player);
+  tell(zone, guild);
+}
+
+/** Does something that needs a rank in the own guild. */
+function asRank(player: Player, rank: number, run: (guild: Guild) => void): void {
+  const guild = guildOf(player.zone, player.lid);
+  if (!guild || rankOf(guild, player.lid) < rank) return;
+  run(guild);
+  tell(player.zone, guild);
+}
+
+const sendApplicants = (player: Player, guild: Guild): void => {
+  const known = guild.applicants.map(id => player.zone.characters.get(id)).filter(one => one !== undefined);
+  player.send(
+    23012,
+    known.map(({ id, name, level, career }) => ({ id, name, level, career, power: 0 })),
+  );
+};
+const sendPackets = (player: Player): void => {
+  const { zone, lid } = player;
+  const packets = guildOf(zone, lid)?.packets ?? [];
+  const own = packets.flatMap(({ parts, time }) => (isToday(zone, time) ? parts.filter(part => part.id === lid) : []));
+  player.send(23040, {
+    unionRedPackList: packets.map(({ id, name, message, money, parts }) => ({
+      ...{ id, name, message, money },
+      isGet: parts.some(part => part.id === lid),
+      isNull: parts.every(part => part.id),
+      records: parts.filter(part => part.id).map(part => ({ name: zone.characters.get(part.id)?.name ?? '', money: part.money })),
+    })),
+    todayCount: own.length,
+    todayMoney: own.reduce((sum, part) => sum + part.money, 0),
+  });
+};
+
+/** What a role finds when it enters. */
+export function sendGuild(player: Player): void {
+  const guild = guildOf(player.zone, player.lid);
+  if (!guild) return;
+  send(player);
+  sendPackets(player);
+  if (rankOf(guild, player.lid) >= VICE) sendApplicants(player, guild);
+}
+
+/** Takes so many of an item out of the bag. */
+function spend(player: Player, itemId: number, count: number): void {
+  for (const stack of player.character.bag.filter(one => one.itemId === itemId)) {
+    const part = Math.min(count, stack.count);
+    if (part > 0) take(player, stack, part);
+    count -= part;
+  }
+}
+
+/** Cuts a sum into shares by chance; each gets at least one. */
+function shares(money: number, count: number): number[] {
+  const cuts = Array.from({ length: count - 1 }, () => Math.floor(Math.random() * (money - count + 1))).sort((a, b) => a - b);
+  return [...cuts, money - count].map((cut, at) => cut - (cuts[at - 1] ?? 0) + 1);
+}
+
+export const guildHandlers: Handlers = {
+  23001(player, [id]: [number]) {
+    const { zone, lid, character } = player;
+    const guild = guildsOf(zone).find(one => one.id === id);
+    if (!guild || guildOf(zone, lid) || character.level < guild.minLevel) return;
+    if (guild.auto) return join(zone, guild, lid);
+    if (!guild.applicants.includes(lid)) guild.applicants.push(lid);
+    player.send(23002, { unionId: id, applyState: 2 });
+    for (const member of guild.members.filter(({ position }) => position >= VICE)) {
+      const there = playerOf(zone, member.id);
+      if (there) sendApplicants(there, guild);
+    }
+  },
+  23002(player) {
+    const guilds = guildsOf(player.zone).sort((a, b) => b.level - a.level || b.members.length - a.members.length);
+    player.send(23003, { type: 1, unionInfo: guilds.map(guild => summary(player.zone, guild, player)) });
+  },
+  23004(player, [name, , auto, minLevel]: [string, number, boolean, number]) {
+    const { zone, lid, character } = player;
+    if (!name.trim() || guildOf(zone, lid) || guildsOf(zone).some(one => one.name === name)) return;
+    const leader = { id: lid, position: LEADER, contribution: 0, total: 0, donated: 0, donatedAt: 0 };
+    const plain = { level: 1, gold: 0, notice: '', competence: 2, applicants: [], log: [], packets: [] };
+    character.guild = { id: zone.characters.number(), name, auto, minLevel, members: [leader], ...plain };
+    log(zone, character.guild, { announceId: JOINED, operate: character.name });
+    send(player);
+    wearName(player);
+    player.send(23013);
+  },
+  23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),
+  23007(player, [id, position]: [number, number]) {
+    asRank(player, LEADER, guild => {
+      const member = guild.members.find(one => one.id === id);
+      if (!member || id === player.lid || !RANK_NAMES[position]) return;
+      member.position = position;
+      const target = player.zone.characters.get(id);
+      log(player.zone, guild, { announceId: APPOINTED, target: target?.name, newPosition: RANK_NAMES[position] });
+      if (position !== LEADER) return;
+      guild.members.find(one => one.id === player.lid)!.position = VICE;
+      keepWith(player.zone, guild, target);
+    });
+  },
+  23008(player) {
+    const guild = guildOf(player.zone, player.lid);
+    if (guild) leave(player.zone, guild, player.lid);
+  },
+  23010: send,
+  23011: player => asRank(player, VICE, guild => sendApplicants(player, guild)),
+  23014(player, [id, yes]: [number, boolean]) {
+    asRank(player, VICE, guild => {
+      if (!guild.applicants.includes(id)) return;
+      guild.applicants = guild.applicants.filter(one => one !== id);
+      if (yes) join(player.zone, guild, id);
+      sendApplicants(player, guild);
+    });
+  },
+  /** Donates; the guild rises when it has what its next level needs. */
+  23018(player, [way, count]: [number, number]) {
+    const { zone, character, lid } = player;
+    const row = zone.content.tables.unionContribution[way] as { cost: string; contribution: number; gold: number } | undefined;
+    asRank(player, 1, guild => {
+      const member = guild.members.find(({ id }) => id === lid)!;
+      if (!isToday(zone, member.donatedAt)) member.donated = 0;
+      const [[itemId, each]] = splitCosts(row?.cost) as [[number, number]];
+      const held = character.coins[itemId] ?? character.bag.reduce((sum, stack) => sum + (stack.itemId === itemId ? stack.count : 0), 0);
+      if (!row || count < 1 || member.donated + count > DONATIONS || held < each * count) return;
+      if (itemId in character.coins) gain(player, itemId, -each * count);
+      else spend(player, itemId, each * count);
+      member.donated += count;
+      member.donatedAt = zone.now;
+      member.contribution += row.contribution * count;
+      member.total += row.contribution * count;
+      guild.gold += row.gold * count;
+      for (let { needGold } = levelRow(zone, guild.level); needGold && guild.gold >= needGold; { needGold } = levelRow(zone, guild.level)) {
+        guild.gold -= needGold;
+        guild.level++;
+      }
+    });
+  },
+  23020: (player, [level]: [number]) => asRank(player, VICE, guild => void (guild.competence = level)),
+  23024: (player, [key, value, extra]: [number, number, number]) =>
+    asRank(player, VICE, guild => {
+      if (key === AUTO) Object.assign(guild, { auto: value === 1, minLevel: Math.floor(extra / LEVEL_UNIT) });
+    }),
+  /** Hands out a red packet. */
+  23036(player, [money, message, count]: [number, string, number]) {
+    const { zone, character } = player;
+    asRank(player, 1, guild => {
+      if (count < 1 || money < count || (character.coins[PACKET_MONEY] ?? 0) < money) return;
+      gain(player, PACKET_MONEY, -money);
+      const parts = shares(money, count).map(share => ({ id: 0, money: share }));
+      guild.packets.unshift({ id: zone.characters.number(), name: character.name, message, money, time: zone.now, parts });
+      for (const member of guildMembers(player)) sendPackets(member);
+    });
+  },
+  23039: sendPackets,
+  23041(player, [id]: [number]) {
+    const packet = guildOf(player.zone, player.lid)?.packets.find(one => one.id === id);
+    const part = packet?.parts.find(one => !one.id);
+    if (!part || packet!.parts.some(one => one.id === player.lid)) return;
+    part.id = player.lid;
+    gain(player, PACKET_MONEY, part.money);
+    for (const member of guildMembers(player)) sendPackets(member);
+  },
+  23130(player, [ids]: [number[]]) {
+    const { zone, lid } = player;
+    const guild = guildOf(zone, lid);
+    const rank = rankOf(guild, lid);
+    if (!guild || rank < VICE) return;
+    for (const id of ids) if (rankOf(guild, id) < rank && rankOf(guild, id) > 0) leave(zone, guild, id);
+  },
+};

@@ -1,0 +1,91 @@
+import { splitCosts } from '../../src/config/split';
+import { gain } from './bag';
+import type { Letter } from './Character';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+const UNREAD = 0;
+const READ = 1;
+const TAKEN = 2;
+const MOST = 50;
+
+interface Entry {
+  id: number;
+  title: string;
+  desc: string;
+  /** From this level on the reward can be taken. */
+  level: number;
+  items: string;
+}
+
+const entriesOf = ({ zone }: Player) => Object.values(zone.content.tables.handbook ?? {}) as Entry[];
+
+/** Puts a letter into a role's box; the oldest one makes room. */
+export function write(player: Player, title: string, desc: string, items = ''): void {
+  const { character, zone } = player;
+  const letter = { id: zone.characters.number(), state: UNREAD, time: Math.floor(zone.now / 1000), title, desc, items };
+  character.letters = [letter, ...(character.letters ?? [])].slice(0, MOST);
+  player.send(348001, character.letters);
+}
+
+function sendHandbook(player: Player): void {
+  const { level, handbook = {} } = player.character;
+  player.send(
+    348005,
+    entriesOf(player)
+      .filter(({ id }) => handbook[id] !== -1)
+      .map(({ id, title, desc, items, level: needed }) => ({ id, title, desc, items, state: handbook[id] ?? (level >= needed ? 1 : 0) })),
+  );
+}
+
+/** Letters and handbook, as a role finds them when it enters. A new role is welcomed. */
+export function sendLetters(player: Player): void {
+  const { character, zone } = player;
+  if (!character.letters) {
+    const thing = (name: string) => zone.content.id('item', name);
+    const gifts = `1#2000&2#100&${thing('强化石')}#10&${thing('金创药')}#20`;
+    write(
+      player,
+      '青岚镇欢迎你',
+      '引路人阿灯备下一份薄礼，收好了再上路。<br/>出镇往南便是野地，<font color="#F4C566">量力而行</font>。',
+      gifts,
+    );
+  } else player.send(348001, character.letters);
+  sendHandbook(player);
+}
+
+function take(player: Player, items: string): boolean {
+  return splitCosts(items).every(([itemId, count]) => gain(player, itemId, count));
+}
+
+const setState = (player: Player, letter: Letter, state: number): void => {
+  letter.state = state;
+  player.send(348002, { id: letter.id, state });
+};
+
+export const letterHandlers: Handlers = {
+  /** Reads, empties or deletes one letter, or all (0). What holds items stays. */
+  348003(player, [act, id]: [number, number]) {
+    const letters = player.character.letters ?? [];
+    const meant = letters.filter(letter => !id || letter.id === id);
+    const holds = ({ items, state }: Letter) => items !== '' && state !== TAKEN;
+    if (act === 0) for (const letter of meant) if (letter.state === UNREAD) setState(player, letter, READ);
+    if (act === 1) for (const letter of meant) if (holds(letter) && take(player, letter.items)) setState(player, letter, TAKEN);
+    if (act !== 2) return;
+    const gone = meant.filter(letter => !holds(letter) && letter.state !== UNREAD);
+    player.character.letters = letters.filter(letter => !gone.includes(letter));
+    player.send(
+      348004,
+      gone.map(letter => letter.id),
+    );
+  },
+  /** Takes the reward of an entry of the handbook, or puts the entry away. */
+  348004(player, [act, id]: [number, number]) {
+    const handbook = (player.character.handbook ??= {});
+    const entry = entriesOf(player).find(one => one.id === id);
+    if (!entry || player.character.level < entry.level) return;
+    if (act === 1 && handbook[id] === undefined && take(player, entry.items)) handbook[id] = TAKEN;
+    if (act === 2 && handbook[id] === TAKEN) handbook[id] = -1;
+    sendHandbook(player);
+  },
+};

@@ -1,0 +1,35 @@
+import type { Character } from './Character';
+import { guildOf } from './guild';
+import type { Player } from './Player';
+import { attributesOf, powerOf } from './rules';
+import type { Handlers } from './Session';
+
+const MOST = 50;
+/** Level ranks of the careers. */
+const CAREERS: Readonly<Record<number, number>> = { 11: 1, 12: 2, 13: 3 };
+
+function rankRecord({ zone }: Player, character: Character) {
+  const { id, name, level } = character;
+  const unionName = guildOf(zone, id)?.name ?? '';
+  return { uid: id, name, level, unionName, fightPower: powerOf(attributesOf(zone.content, character)) };
+}
+
+const pieces = ({ worn }: Character) =>
+  Object.entries(worn).map(([slot, { itemId }]) => ({ index: Number(slot), subtype: Number(slot), itemId }));
+
+export const rankHandlers: Handlers = {
+  26001(player, [rankType]: [number]) {
+    const career = CAREERS[rankType];
+    const ranked = player.zone.characters.everybody.filter(one => !career || one.career === career);
+    const best = [...ranked].sort((a, b) => b.level - a.level || b.exp - a.exp).slice(0, MOST);
+    player.send(26002, { rankType, rankDataBean: best.map(one => rankRecord(player, one)) });
+  },
+  /** Looks at a role, also at one that isn't there. */
+  6006(player, [id]: [number]) {
+    const other = player.zone.characters.get(id);
+    if (!other) return player.send(6007, { canLook: false });
+    const { name, career, sex, level } = other;
+    const unionName = guildOf(player.zone, id)?.name ?? '';
+    player.send(6007, { canLook: true, name, career, sex, level, unionName, equipItemBeanList: pieces(other) });
+  },
+};

@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+const idOf = (name: string): number => zone.characters.named(name)!.id;
+const two = async () => [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')] as const;
+const player = (name: string) => zone.online.find(one => one.character.name === name)!;
+
+it('hands out what is attached to a letter once, and never deletes what still holds items', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [letter] = await client.hear(348001);
+  const { coins } = player('甲').character;
+  const before = coins[1]!;
+  client.ask(348003, 2, 0);
+  expect(await client.hear(348004)).toEqual([]);
+  client.ask(348003, 1, letter!.id);
+  client.ask(348003, 1, letter!.id);
+  expect((await client.hear(348002)).state).toBe(2);
+  client.ask(348003, 2, letter!.id);
+  expect(await client.hear(348004)).toEqual([letter!.id]);
+  expect(coins[1]).toBe(before + 2000);
+});
+
+it('makes friends of two only when both want it, and tells both when it ends', async () => {
+  const [one, other] = await two();
+  one.ask(349007, idOf('乙'), true); // nobody has asked
+  one.ask(349006, idOf('乙'));
+  const wishes = await other.hear(349003, ({ type, list }) => type === 5 && list.length > 0);
+  expect(wishes.list[0]!.name).toBe('甲');
+  expect(zone.characters.named('甲')!.friends ?? []).toEqual([]);
+  other.ask(349007, idOf('甲'), true);
+  expect((await one.hear(349003, ({ type }) => type === 1)).list[0]!.name).toBe('乙');
+  one.ask(349008, idOf('乙'));
+  expect((await other.hear(349004, ({ type }) => type === 1)).uid.toNumber()).toBe(idOf('甲'));
+});
+
+it('speaks to a guild, a group and a partner alone', async () => {
+  const [one, other] = await two();
+  const stranger = await TestClient.play(zone, '丙');
+  one.ask(101004, idOf('乙'));
+  const [invitation] = await other.hear(101016, list => list.length > 0);
+  other.ask(101014, invitation!.groupId);
+  await one.hear(101008, record => record?.groupBean?.members.length === 2);
+  one.ask(23004, '云海阁', 1, true, 1);
+  other.ask(23002);
+  await one.hear(23013);
+  other.ask(23002);
+  const { unionInfo } = await other.hear(23003, record => record.unionInfo.length > 0);
+  other.ask(23001, unionInfo[0]!.unionId);
+  await other.hear(23013);
+  for (const [channel, text] of [
+    [2, '会'],
+    [5, '队'],
+    [100, '私'],
+    [1, '众'],
+  ] as const) {
+    one.ask(6003, channel === 100 ? idOf('乙') : 0, channel, text, [], []);
+    expect((await other.hear(6001, line => line.content === text)).type).toBe(channel);
+  }
+  // Lines come in order: what the stranger hears first is what all hear.
+  expect((await stranger.hear(6001, line => line.otherMsgBean !== null)).content).toBe('众');
+});
+
+it('lets only those of a rank decide in a guild, and gives it a new leader when its own one leaves', async () => {
+  const [leader, member] = await two();
+  leader.ask(23004, '云海阁', 1, false, 1);
+  await leader.hear(23013);
+  member.ask(23002);
+  const { unionInfo } = await member.hear(23003);
+  member.ask(23001, unionInfo[0]!.unionId);
+  expect((await leader.hear(23012, list => list.length > 0))[0]!.name).toBe('乙');
+  leader.ask(23014, idOf('乙'), true);
+  await member.hear(23013);
+  member.ask(23006, '乱写');
+  member.ask(23130, [idOf('甲')]);
+  leader.ask(23006, '欢迎');
+  expect((await member.hear(23005, ({ unionInfo: own }) => own?.announcement !== '')).unionInfo!.announcement).toBe('欢迎');
+  leader.ask(23008);
+  expect((await member.hear(23005, ({ memberList }) => memberList.length === 1)).unionInfo!.leaderName).toBe('乙');
+});
+
+it('shares out the whole sum of a red packet, one share for each', async () => {
+  const [one, other] = await two();
+  one.ask(23004, '云海阁', 1, true, 1);
+  await one.hear(23013);
+  other.ask(23002);
+  other.ask(23001, (await other.hear(23003)).unionInfo[0]!.unionId);
+  await other.hear(23013);
+  const purse = (name: string) => player(name).character.coins[2]!;
+  const all = purse('甲') + purse('乙');
+  one.ask(23036, 100, '同喜', 2);
+  const { unionRedPackList } = await other.hear(23040, ({ unionRedPackList: list }) => list.length > 0);
+  for (const client of [one, other, other]) client.ask(23041, unionRedPackList[0]!.id);
+  const { records } = (await one.hear(23040, ({ unionRedPackList: [packet] }) => !!packet?.isNull)).unionRedPackList[0]!;
+  expect(records.reduce((sum, share) => sum + share!.money, 0)).toBe(100);
+  expect(purse('甲') + purse('乙')).toBe(all);
+});

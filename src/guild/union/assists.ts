@@ -1,0 +1,138 @@
+import { cm, emIns, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import type { In } from '../../net/records';
+import type { UnionData } from '../UnionData';
+
+declare module '../../config/rows' {
+  interface MapRow {
+    /** Calls for help are shown here at once. */
+    convene?: number;
+    /** The leader can summon the guild from here. */
+    convene2?: number;
+  }
+}
+
+const PROMPT = 834;
+const INVINCIBLE = 233;
+const GAINS = 340;
+/** Role setting: calls for help open the prompt by themselves. */
+const PROMPTS = 1225;
+const SUMMONS = 11;
+const BOSS = 1;
+const Change = { added: 1, gone: 2, changed: 3 } as const;
+
+const countsOf = (list: In<23087>['renownList']) =>
+  Object.fromEntries(present(list).map(({ assistType, AlreadyCount }) => [assistType, { AlreadyCount }]));
+const prompts = (): boolean => !!gd.player.settingDic[PROMPTS]?.state;
+
+/** Calls for help within the guild, and what the guild's lord and the castle's treasures report. */
+export const assists = {
+  setAssistInfo({ infos, renownList }: In<23087>): void {
+    this.assistList = present(infos);
+    this.renownList = countsOf(renownList);
+    this.sendNotif(796, this.assistList.length > 0);
+    this.sendNotif(798);
+  },
+
+  updateSingleAssistInfo({ type, infos: call }: In<23091>): void {
+    if (!call) return;
+    const isOwn = !!gd.player.uid?.equals(call.seekerId);
+    if (call.assistType === SUMMONS) {
+      if (gd.map.config?.convene2 === 1 && !isOwn && type !== Change.gone) uim.show(PROMPT, new UIData(call));
+      return;
+    }
+    if (type === Change.added) {
+      this.assistList.push(call);
+      if (!isOwn) this.announceCall(call);
+    } else if (this.assistList.some(({ recordId }) => recordId.equals(call.recordId))) {
+      if (type === Change.gone) this.forgetCall(call);
+      const others = this.assistList.filter(({ recordId }) => !recordId.equals(call.recordId));
+      this.assistList = type === Change.gone ? others : this.assistList.map(one => (one.recordId.equals(call.recordId) ? call : one));
+      this.sendNotif(796, this.assistList.length > 0);
+    }
+    this.sendNotif(798);
+  },
+  announceCall(call: NonNullable<In<23091>['infos']>): void {
+    this.nowass = call;
+    if (gd.map.config?.convene === 1) {
+      if (prompts()) uim.show(PROMPT, new UIData(call));
+      else this.hintAssist(true);
+    }
+    this.sendNotif(796, true);
+  },
+  forgetCall({ recordId }: NonNullable<In<23091>['infos']>): void {
+    if (!this.nowass?.recordId.equals(recordId)) return;
+    this.nowass = undefined;
+    if (prompts()) uim.hide(PROMPT);
+    else this.hintAssist(false);
+  },
+  hintAssist(on: boolean): void {
+    this.assistHint = on;
+    this.sendNotif(797);
+  },
+
+  /** The player helps somebody: it sets out at once, or fights where it stands. */
+  updateAssistState({ seekerId, seekerName, recordId, renownList, assistType }: In<23089>): void {
+    gd.player.iAssistPlayer = seekerId;
+    this.myAssistPlayerName = seekerName;
+    this.assRecordId = recordId;
+    this.renownList = countsOf(renownList);
+    const call = this.assistList.find(one => one.recordId.equals(recordId) && one.assistMapId === gd.map.curMapId);
+    const { firstPlayer } = emIns;
+    if (seekerName && call && firstPlayer) {
+      gd.arpgInst.findMonsterid = call.assistMonsterId;
+      const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, call.x, call.y);
+      if (path.length) gd.map.gotoStagePoint(call.x, call.y);
+      else gd.arpgInst.setAutoFight(1);
+    }
+    if (seekerName && assistType === BOSS) ncm.err(`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);
+    this.sendNotif(798);
+  },
+  updateAssisterList(list: In<23109>): void {
+    gd.player.playerAssistMe = present(list);
+    this.sendNotif(798);
+  },
+  setMyAssData(call: In<23110>): void {
+    this.myCall = call ?? undefined;
+    this.sendNotif(798);
+  },
+
+  checkShowUnionLzInvincible(seconds: In<157004>): void {
+    if (seconds <= 0) uim.hide(INVINCIBLE);
+    else if (uim.getUI(INVINCIBLE)) this.sendNotif(816, seconds);
+    else uim.show(INVINCIBLE, new UIData(seconds));
+  },
+  setUnionLzInfo({ lid, maxHp }: In<157008>): void {
+    this.unionBosslidDic = { [lid.toString()]: { maxHp: maxHp.toNumber() } };
+  },
+  checkIsUnionLzBoss(id: { toString(): string }): boolean {
+    return id.toString() in this.unionBosslidDic;
+  },
+  /** The bar of the guild's lord shows the life that the zone has told. */
+  getUnionBossTrueHp(most: number): number {
+    return Object.values(this.unionBosslidDic)[0]?.maxHp || most;
+  },
+
+  /** Treasures of the castle that were gathered are gone from the map. */
+  updateSCMBInfo({ count, collectedMid }: In<335002>): void {
+    this.scmbcjCount = count;
+    this.scmbcjId = collectedMid;
+    this.sendNotif(1245);
+    for (const lid of collectedMid) emIns.destoryEntity(lid.toString());
+  },
+  updateSCMBReward(list: In<335003>): void {
+    const gains: Record<number, number> = {};
+    for (const { itemId, count } of present(list)) gains[itemId] = (gains[itemId] ?? 0) + count;
+    uim.show(GAINS, new UIData(gains));
+  },
+
+  GetCall(place: In<23052>): void {
+    if (cm.map[place.mapId]) uim.show(PROMPT, new UIData(place));
+  },
+  updateBeInvitedInfo(invitation: In<23057>): void {
+    this.invitation = invitation;
+    this.inviteBool = true;
+    this.sendNotif(83);
+  },
+} satisfies ThisType<UnionData>;

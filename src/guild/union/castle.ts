@@ -1,0 +1,89 @@
+import { rowsOf } from '../../config/cm';
+import type { MapRow } from '../../config/rows';
+import { splitText } from '../../config/split';
+import { cm, emIns, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { holderLine, type PointRow } from '../../map/points';
+import type { In } from '../../net/records';
+import type { Npc } from '../../scene/Npc';
+import { Logic } from '../../util/Logic';
+import type { UnionData } from '../UnionData';
+
+const HOLDER_NOTICE = 3003;
+const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];
+/** When the castle is fought for between groups of servers: "day&…&condition#condition". */
+const CROSS_CASTLE = 42_309;
+/** Both sides of that fight, and the colour of their names. */
+const SIDES: Readonly<Record<string, number>> = { 火龙盟: 49, 赤月盟: 71 };
+
+/** The siege of the castle: its strongholds, its holder and its ranks. */
+export const castle = {
+  isSbkNpc: (npcId: number): PointRow | undefined => rowsOf(cm.sbkjudian).find(({ npcid }) => Number(npcid) === npcId),
+  checkInSbk: (map: Pick<MapRow, 'id'> | undefined): boolean => CASTLE_MAPS.includes(map?.id ?? 0),
+  checkMidSbkOpen(moreDays = 0): boolean {
+    const [day, , conditions] = splitText(cm.global[CROSS_CASTLE]?.value, '&');
+    return !!day && gd.kuafu.isMidKuafu && gd.serv.openDay + moreDays >= Number(day) && splitText(conditions).every(Logic.checkCondition);
+  },
+
+  setShobakPointInfo(record: In<40017>): void {
+    this.sbkRaceInfo[record.cfgId] = record;
+    const row = cm.sbkjudian[record.cfgId];
+    if (row?.npcid) this.npcSbkRaceInfo[row.npcid] = record;
+    this.updateAllNpc();
+    this.SbkRaceUnionName = record.unionName;
+    this.sendNotif(932);
+  },
+  /** Shows on every stronghold whose it is. */
+  updateAllNpc(): void {
+    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) {
+      const point = this.isSbkNpc(npc.mapnpcid);
+      if (!point) continue;
+      const held = this.npcSbkRaceInfo[npc.mapnpcid];
+      const { text, color } = holderLine(held);
+      const side = SIDES[held?.unionName ?? ''];
+      npc._entityInfo?.removeEclipse();
+      npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
+      npc.updateGsName(text, side ? Logic.getCol(side) : color);
+    }
+  },
+
+  setShobakHistoryInfo(lines: In<40016>): void {
+    this.sbkHistory = lines.filter(Boolean);
+    this.sendNotif(263);
+  },
+  setShobakKDAInfo(list: In<40025>): void {
+    this.sendNotif(1170, present(list));
+  },
+  setShobakRankInfo({ unionList, personList }: In<40002>): void {
+    this.sbkUnionList = present(unionList);
+    this.sbkUnionPList = present(personList);
+    this.sendNotif(263);
+  },
+  getSbkCurRankInfo({ unionList, personList }: In<40006>): void {
+    this.sbkCurUnionList = present(unionList);
+    this.sbkCurPersonList = present(personList);
+    this.sendNotif(263);
+  },
+  setShobakMBInfo({ state, unionName, lastTime }: In<40004>): void {
+    Object.assign(this, { sbkMbState: state, skbUnionName: unionName, sbkLastTime: lastTime });
+    this.sendNotif(263);
+  },
+
+  getWarlordUnion(holder: In<40009>): void {
+    this.warlordUnion = this.sbkLeaderBean = holder;
+    this.sendNotif(367);
+  },
+  changeWarlordUnion(holder: In<40021>): void {
+    this.changeUnionData = holder;
+    if (holder.unionName) uim.show(HOLDER_NOTICE, new UIData(holder));
+  },
+  setShobakUniInfo(record: In<40022>): void {
+    this.sbkUniInfo = record;
+    this.sendNotif(933);
+  },
+  updateSbkDonateRankData(record: In<40019>): void {
+    this.sbkDonateRankData = record;
+    this.sendNotif(1006);
+  },
+} satisfies ThisType<UnionData>;

@@ -1,0 +1,132 @@
+import { gd } from '../../core/live';
+import { present } from '../../core/present';
+import type { In } from '../../net/records';
+import type { UnionData } from '../UnionData';
+
+/** The player's own guild, and the list of all. */
+export const own = {
+  updateUnionList({ type, unionInfo }: In<23003>): void {
+    this.unionList = present(unionInfo);
+    this.sendNotif(85, type);
+  },
+  /** The player has applied to a guild, or the application is over. */
+  updateUnionListState({ unionId, applyState }: In<23002>): void {
+    for (const union of this.unionList ?? []) if (union.unionId.equals(unionId)) union.applyState = applyState;
+    this.sendNotif(85);
+  },
+  updateKuaFuUnionList(list: In<23127>): void {
+    this.unionList = present(list);
+    this.sendNotif(85);
+  },
+
+  updateUnionInfo(record: In<23005>): void {
+    const { unionInfo, memberList, logList, settingList } = record;
+    if (!unionInfo) return this.clearUnionInfo();
+    this.unionInfo = unionInfo;
+    this.haveUnion = true;
+    this.unionName = unionInfo.unionName;
+    this.unionLevel = unionInfo.unionLevel;
+    gd.player.unionid = unionInfo.unionId;
+    this.unionMemberList = present(memberList);
+    this.unionLogList = present(logList);
+    this.unionSettingDic = Object.fromEntries(present(settingList).map(({ key, ...setting }) => [key, setting]));
+    this.contribution = record.contribution;
+    this.contributionHistory = record.contributionHistory;
+    this.leftItemDonateCount = record.leftItemDonateCount;
+    this.sendNotif(83);
+    this.sendNotif(84);
+  },
+  clearUnionInfo(): void {
+    const { player } = gd;
+    Object.assign(this, { haveUnion: false, unionName: '', unionLevel: 0, unionRedPackList: [], unionAffairApply: [] });
+    Object.assign(this, { unionInfo: undefined, unionMemberList: undefined, unionLogList: undefined });
+    player.unionid = undefined;
+    this.sendNotif(84);
+  },
+  /** The guild has another name, or the player another guild: whoever shows it looks again. */
+  changeUnionName(): void {
+    this.sendNotif(84);
+  },
+  updateUnionAnnounce(text: In<23016>): void {
+    if (this.unionInfo) this.unionInfo.announcement = text;
+    this.sendNotif(83);
+  },
+  changeMemberPosition({ id, position }: In<23017>): void {
+    const member = this.unionMemberList?.find(one => one.id.equals(id));
+    if (member) member.position = position;
+    this.sendNotif(84);
+  },
+  changeUnionApplyList(list: In<23012>): void {
+    this.applicants = present(list);
+    gd.angler.union_apply = Number(this.applicants.length > 0);
+    this.sendNotif(83);
+  },
+  changeUnionSettingInfo({ key, value, extraParam }: In<23024>): void {
+    this.unionSettingDic[key] = { value, extraParam };
+    this.sendNotif(83);
+  },
+  changeUnionActiveInfo(list: In<23021>): void {
+    this.unionActiveInfo = present(list);
+    this.sendNotif(83);
+  },
+  /** A new day: donations count from the beginning. */
+  updateZeroUnionDonate({ leftItemDonateCount }: In<23034>): void {
+    this.leftItemDonateCount = leftItemDonateCount;
+    this.sendNotif(83);
+  },
+  setRedPackInfo({ unionRedPackList, todayCount, todayMoney }: In<23040>): void {
+    this.unionRedPackList = present(unionRedPackList);
+    this.todayCount = todayCount;
+    this.todayMoney = todayMoney;
+    this.sendNotif(94);
+  },
+
+  setStorage({ itemList }: In<23062>): void {
+    this.storageItems = Object.fromEntries(present(itemList).map(item => [item.lid.toString(), item]));
+    this.sendNotif(95);
+  },
+  /** Items came into the storage, were taken out or destroyed. */
+  updateStorage(_kind: number, { itemList, removedIdList }: In<23064>): void {
+    for (const item of present(itemList)) this.storageItems[item.lid.toString()] = item;
+    for (const lid of removedIdList) delete this.storageItems[lid.toString()];
+    this.sendNotif(95);
+  },
+  setStorageLog(list: In<23070>): void {
+    this.storageLog = present(list);
+    this.sendNotif(95);
+  },
+
+  setUnionRelation({ warList, allianceList }: In<23125>): void {
+    const byGuild = (list: In<23125>['warList']) =>
+      Object.fromEntries(present(list).map(({ unionId, time }) => [unionId.toString(), { time }]));
+    this.unionWarList = byGuild(warList);
+    this.unionAllianceList = byGuild(allianceList);
+    this.sendNotif(85);
+  },
+  setUnionAffairApply(list: In<23122>): void {
+    this.unionAffairApply = present(list);
+    this.sendNotif(870);
+  },
+
+  changeUnionBossList(list: In<23028>): void {
+    this.unionBossDic = Object.fromEntries(present(list).map(beast => [beast.monsterId, beast]));
+    this.sendNotif(98);
+  },
+  updateUnionBossInfo(beast: In<23074>): void {
+    this.unionBossDic[beast.monsterId] = beast;
+    this.sendNotif(98);
+  },
+  zhaoHuanUnionBoss(beast: In<23076>): void {
+    this.updateUnionBossInfo(beast);
+  },
+  setTutengInfo(list: In<23053>): void {
+    this.tutengDic = Object.fromEntries(present(list).map(totem => [totem.id, totem]));
+  },
+  changeTutengInfo(totem: In<23055>): void {
+    this.tutengDic[totem.id] = totem;
+  },
+  isOpenDaTi(open: In<23113>): void {
+    this.openDati = open;
+    this.sendNotif(631);
+  },
+} satisfies ThisType<UnionData>;
