@@ -1,7 +1,7 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
-import { samples, scenes } from '../game';
+import { sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', '经验丹', '龙骨', '金锤'];
@@ -17,11 +17,17 @@ function fillBag(): void {
   gd.bag.setBagInfo({ emptyGridCount: 7, maxGridCount: 40, addGridCount: 0, coinList, itemList } as never);
 }
 
+sampleRows.change = { 1: { limit: 5, costid: `${item('灵羽')}#2`, reward: `${item('金锤')}#1` } };
+
 Object.assign(samples, {
   541: () => {
     fillBag();
     return new UIData();
   },
+  500: () => new UIData(held('狼牙', 250), 1),
+  634: () => new UIData({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
+  735: () => new UIData(held('经验丹', 12)),
+  739: () => new UIData({ cfgId: 1, changeCount: 0 }),
   683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });
 

@@ -6,7 +6,10 @@ import { getExtraValue } from '../util/logic/lookups';
 import { changes } from './store/changes';
 import { counters } from './store/counters';
 import { type OfferNotice, offers } from './store/offers';
+import { recipes } from './store/recipes';
 import { recycle } from './store/recycle';
+import { resolve } from './store/resolve';
+import { shields } from './store/shields';
 import { type Inscription, type Stack, sideBags } from './store/sideBags';
 import { type LimitedItem, use } from './store/use';
 
@@ -20,8 +23,9 @@ declare module '../data/gd' {
 export type ItemEntry = Pick<In<10002>['itemList'][number] & object, 'lid' | 'itemId' | 'count' | 'gridIndex'> &
   Partial<In<10002>['itemList'][number] & object>;
 
-const parts = [changes, counters, offers, recycle, sideBags, use];
-type Parts = typeof changes & typeof counters & typeof offers & typeof recycle & typeof sideBags & typeof use;
+const parts = [changes, counters, offers, recipes, recycle, resolve, shields, sideBags, use];
+type Parts = (typeof changes & typeof counters & typeof offers & typeof recipes) &
+  (typeof recycle & typeof resolve & typeof shields & typeof sideBags & typeof use);
 
 /** What the files beside add to the class. */
 export interface BagData extends Parts {}
@@ -135,6 +139,8 @@ export class BagData extends DataBase {
   subReTrader: Record<number, 0 | 1> = {};
   autoRecycleBoo = false;
   autoRonglianBoo = false;
+  /** The stack that is being taken apart, and its count before. */
+  resolving: { lid: string; count?: number } | null = null;
   /** Picked in the recycle window. */
   recycleLids: Record<string, Long> = {};
 

@@ -3,6 +3,10 @@ import { AegisData } from './AegisData';
 import { BagData } from './BagData';
 import { BagItemHandldeDialog } from './BagItemHandldeDialog';
 import { BagPop } from './BagPop';
+import { BatchItemCompoundAlert } from './batch/BatchItemCompoundAlert';
+import { BatchItemExchangeAlert } from './batch/BatchItemExchangeAlert';
+import { BatchItemResolveAlert } from './batch/BatchItemResolveAlert';
+import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
 import { CangBaoTuData } from './CangBaoTuData';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
@@ -10,7 +14,14 @@ import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import { notices } from './store/offers';
 
 feature({
-  windows: { 541: BagPop, 683: BagItemHandldeDialog },
+  windows: {
+    500: BatchItemResolveAlert,
+    541: BagPop,
+    634: BatchItemCompoundAlert,
+    683: BagItemHandldeDialog,
+    735: BatchItemUseAlert,
+    739: BatchItemExchangeAlert,
+  },
   stores: {
     aegis: AegisData,
     bag: BagData,

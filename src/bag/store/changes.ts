@@ -90,7 +90,7 @@ const listOf = (itemId: number): (typeof LISTS)[keyof typeof LISTS] | undefined 
 
 const withoutEntry = (list: ItemEntry[], entry: ItemEntry): ItemEntry[] => list.filter(one => one !== entry);
 
-const hasInscription = ({ mingWenListBean }: ItemEntry): boolean =>
+export const hasInscription = ({ mingWenListBean }: ItemEntry): boolean =>
   Object.values(mingWenListBean ?? {}).some(one => (one as { mingWenId?: number } | null)?.mingWenId);
 
 /** The bag as the server lists it and changes it. The store decides nothing, it shows what came of it. */
@@ -159,6 +159,7 @@ export const changes = {
     this.tryUpdateHandItems();
     this.foreignSHAutoUse();
     this.sendNotif(14, changed);
+    this.checkResolved();
     if (action === Action.compounded) this.sendNotif(481);
     if (changed && this.emptyItemGridCount <= FULL) this.makeRoom();
   },

@@ -1,0 +1,38 @@
+import { Item } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import type { CompoundRow } from '../../data/player/prompts';
+import { CompoundModel } from '../../net/modules/CompoundModel';
+import { allAtOnce, BatchAlert } from './BatchAlert';
+
+const COMPOUNDED = 558;
+
+/** Asks how often a recipe is made, and tells how many came of it. */
+export class BatchItemCompoundAlert extends BatchAlert {
+  protected get heading(): string {
+    return '合成';
+  }
+  private get recipe(): CompoundRow {
+    return this.opd!.data as CompoundRow;
+  }
+  private get product(): number {
+    return splitNum(this.recipe.product)[0] ?? 0;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    this.showItem(this.product);
+    this.offer(gd.bag.timesMakeable(this.recipe), allAtOnce(this.product));
+  }
+
+  override update(id: number, made?: unknown): void {
+    if (id !== COMPOUNDED) return;
+    if (Number(made) > 0) ncm.err(`${cm.item[this.product]?.[Item.name]} * ${made}`);
+    this.closeUI();
+  }
+
+  protected confirm(count: number): void {
+    CompoundModel.ins().send3(this.recipe.id, count, false);
+  }
+}

@@ -1,0 +1,33 @@
+import { gd } from '../../core/live';
+import { Long } from '../../net/Long';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { allAtOnce, BatchAlert } from './BatchAlert';
+
+const RESOLVED = 772;
+
+/** Asks how many of a stack to take apart. */
+export class BatchItemResolveAlert extends BatchAlert {
+  protected get heading(): string {
+    return '分解';
+  }
+  private get stack(): CellRecord {
+    return this.opd!.data as CellRecord;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    const { itemId = 0, count = 0 } = this.stack;
+    this.showItem(itemId);
+    this.offer(count, allAtOnce(itemId));
+  }
+
+  override update(id: number): void {
+    if (id === RESOLVED) this.closeUI();
+  }
+
+  protected confirm(count: number): void {
+    const { itemId = 0, lid = Long.Zero } = this.stack;
+    gd.bag.resolveStack(Number(this.opd!.args[0]), itemId, lid, count);
+  }
+}

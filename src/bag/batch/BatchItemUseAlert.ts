@@ -1,0 +1,47 @@
+import { Item } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { Long } from '../../net/Long';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { PACK } from '../store/use';
+import { BatchAlert } from './BatchAlert';
+
+const BAG_CHANGED = 14;
+/** Items of which the whole stack is offered, as with packs. */
+const WHOLE = { first: 620003001, last: 620003003 };
+
+/** Asks how many of a stack to use. */
+export class BatchItemUseAlert extends BatchAlert {
+  protected get heading(): string {
+    return '使用';
+  }
+  private count = 0;
+
+  private get bagItem(): CellRecord {
+    return this.opd!.data as CellRecord;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    this.showItem(this.bagItem.itemId!);
+    this.setStack(this.bagItem.count ?? 0);
+  }
+
+  override update(id: number): void {
+    if (id !== BAG_CHANGED) return;
+    const count = gd.bag.bagDic[String(this.bagItem.lid)]?.count ?? 0;
+    if (count !== this.count) this.setStack(count);
+  }
+
+  private setStack(count: number): void {
+    const { itemId = 0 } = this.bagItem;
+    this.count = count;
+    this.offer(count, cm.item[itemId]?.[Item.useType] === PACK || (itemId >= WHOLE.first && itemId <= WHOLE.last));
+  }
+
+  protected confirm(count: number): void {
+    const { itemId = 0, lid = Long.Zero } = this.bagItem;
+    gd.bag.sendReqUseItem(count, itemId, 0, lid);
+    this.closeUI();
+  }
+}

@@ -1,0 +1,97 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { ShieldCompoundRow } from '../../config/rows';
+import { splitCosts, splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import type { Long } from '../../net/Long';
+import { Logic } from '../../util/Logic';
+import { OTHER_PLACE } from '../../util/logic/power';
+import type { BagData, ItemEntry } from '../BagData';
+import { WHOLE } from './recipes';
+
+declare module '../../config/rows' {
+  interface ShieldCompoundRow {
+    id: number;
+    /** The group of recipes that it stands in; see `takesWornMain`. */
+    type: number;
+    condition?: Cell;
+    hongdian?: Cell;
+    /** Fixed materials; those of which one is the main material ("item#count|…"); a further cost. */
+    itemid1?: Cell;
+    item2?: Cell;
+    item3?: Cell;
+  }
+}
+
+declare module '../../ui/item/EquipItemRender' {
+  interface JuexingSuitRow {
+    subType?: number;
+    opencondition?: Cell;
+  }
+}
+declare module '../../tips/rows' {
+  interface Bonus {
+    /** What the level of an awakening costs and needs. */
+    itemid?: Cell;
+    condition?: Cell;
+  }
+}
+
+/** A worn piece that makes some materials cheaper: "item#ten-thousandths", and the materials. */
+const REDUCER = 35602;
+const REDUCED = 35603;
+/** For these groups a worn piece can be the main material. */
+export const takesWornMain = ({ type }: ShieldCompoundRow): boolean => type === 12 || type === 13;
+
+const wornItems = (): number[] => rowsOf(gd.player.equipInfo as Table<{ itemId: number }>).map(({ itemId }) => itemId);
+
+/** Equipment that is made from other pieces, and awakenings: what can be paid now. */
+export const shields = {
+  checkCompoundInGroup2(row: ShieldCompoundRow): boolean {
+    if (!Logic.checkCondition(row.condition) || (row.hongdian && Logic.checkCondition(row.hongdian))) return false;
+    const choices = splitCosts(String(row.item2 ?? '').replaceAll('|', '&'));
+    const isWorn = (itemId: number) => takesWornMain(row) && wornItems().includes(itemId);
+    if (choices.length > 0 && !choices.some(([itemId]) => this.getCount(itemId, true) > 0 || isWorn(itemId))) return false;
+    const [extra = 0, needed = 0] = splitNum(row.item3);
+    if (extra && this.getCount(extra, true) < needed) return false;
+    return splitCosts(row.itemid1).every(([itemId, count]) => this.getBodyOrBagItemNum(itemId) >= count * this.shieldPrice(itemId));
+  },
+  /** The part of a material that is paid: less with a certain piece worn. */
+  shieldPrice(itemId: number): number {
+    const [reducer = 0, reduction = 0] = splitNum(cm.global[REDUCER]?.value);
+    const isWorn = reducer > 0 && gd.player.getEquipByPos(cm.item[reducer]?.[Item.slot] ?? 0)?.itemId === reducer;
+    return isWorn && splitNum(cm.global[REDUCED]?.value).includes(itemId) ? 1 - reduction / WHOLE : 1;
+  },
+
+  /** The pieces that carry an item as what was fused into or laid on them: they are used up with it. */
+  getBeComsumedArr(itemId: number, mode = 0): Long[] {
+    const slot = cm.item[itemId]?.[Item.slot] ?? 0;
+    const places = mode === 2 ? [] : [slot, OTHER_PLACE[slot] ?? -1];
+    const worn = places.map(place => gd.player.getEquipByPos(place) as unknown as ItemEntry | undefined);
+    return [...worn, ...this.equipList].flatMap(piece => (piece && this.checkBeComsumed(piece, itemId)) || []);
+  },
+  checkBeComsumed({ itemId: own, lid, extraType, extraValue }: ItemEntry, itemId: number): Long | null {
+    if (own === itemId) return null;
+    const star = cm.star[this.getStarArmId(extraType, extraValue)] as { itemid?: number } | undefined;
+    return this.getMohunId(extraType, extraValue) === itemId || star?.itemid === itemId ? lid : null;
+  },
+
+  /** Whether some level of an awakening can be paid: of all slots, of one, or of one of its groups. */
+  checkJueXingHint(): boolean {
+    return entriesOf(cm.juexingSuit).some(
+      ([slot, row]) => Logic.checkCondition(row.opencondition) && this.checkJueXingHintByType(row.subType ?? Number(slot)),
+    );
+  },
+  checkJueXingHintByType(slot: number): boolean {
+    return Object.keys(cm.juexing[slot] ?? {}).some(group => this.checkJueXingHintByGroup(slot, Number(group)));
+  },
+  checkJueXingHintByGroup(slot: number, group: number): boolean {
+    const worn = gd.player.getEquipByPos(slot);
+    if (!worn) return false;
+    const groups = (worn.groupList ?? []) as { group: number; level: number }[];
+    const level = groups.find(one => one.group === group)?.level ?? 0;
+    const next = cm.juexing[slot]?.[group]?.[level + 1];
+    if (!next?.itemid || !Logic.checkCondition(next.condition)) return false;
+    return splitCosts(next.itemid).every(([itemId, count]) => this.getCount(itemId) >= count);
+  },
+} satisfies ThisType<BagData>;
