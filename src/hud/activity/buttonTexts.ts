@@ -75,10 +75,6 @@ function countDuel(button: ActiveButton): void {
   if (left > 0 && now() >= gd.serv.curZeroTime / 1000 + row.startTime * 60) button.time.countTo(now() + left);
 }
 
-const countOffer = (button: ActiveButton): void => {
-  if (gd.recharge.firstShowTime) button.time.countTo(gd.recharge.firstShowTime);
-};
-
 /** How far the player is to the next tier of the first charge. */
 export function updateFirstChargeNum(button: ActiveButton): void {
   const total = gd.recharge.allChargeState;
@@ -108,6 +104,10 @@ function countWar(button: ActiveButton): void {
 
 type Source = (button: ActiveButton) => void;
 
+const countOffer = (button: ActiveButton): void => {
+  if (gd.recharge.firstShowTime) button.time.countTo(gd.recharge.firstShowTime);
+};
+
 /** Live captions that a refresh brings up to date. */
 const LIVE: Readonly<Record<number, Source>> = {
   63: countSiege,
@@ -117,6 +117,8 @@ const LIVE: Readonly<Record<number, Source>> = {
   1094: countInvestment,
   100031: countBounty,
   100165: countDuel,
+  100196: countOffer,
+  100197: countOffer,
 };
 
 /** Live captions that are chosen once, when the button has its icon. */
@@ -127,8 +129,6 @@ const AT_LOAD: Readonly<Record<number, Source>> = {
   100050: countNamed,
   100051: countPhases,
   100191: updateFirstChargeNum,
-  100196: countOffer,
-  100197: countOffer,
   100198: button => button.time.countTo(gd.serv.openTime / 1000 + DAY * (splitNum(cm.global[10903]?.value)[1] ?? 0)),
 };
 /** Their caption comes before the one of a limited gift. */

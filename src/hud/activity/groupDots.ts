@@ -41,23 +41,23 @@ interface PaidDays {
 }
 
 /** Whether a page has something to do. */
-type Rule = (row: ActivityRow) => unknown;
+export type Rule = (row: ActivityRow) => unknown;
 
-const ask = (field: keyof Gd, operation: string, ...args: unknown[]): boolean => !!toStore(field, operation, ...args);
+export const ask = (field: keyof Gd, operation: string, ...args: unknown[]): boolean => !!toStore(field, operation, ...args);
 /** Asks the activity store about a page by its id, or by its whole row. */
-const byId =
+export const byId =
   (operation: string, ...more: unknown[]): Rule =>
   ({ id }) =>
     ask('activity', operation, id, ...more);
-const byRow =
+export const byRow =
   (field: keyof Gd, operation: string): Rule =>
   row =>
     ask(field, operation, row);
 
-const neverOpened = ({ id }: ActivityRow): boolean => !gd.activity.isFirstOpenLim[id];
+export const neverOpened = ({ id }: ActivityRow): boolean => !gd.activity.isFirstOpenLim[id];
 const isOpen = (row: ActivityRow | undefined): boolean => activityTimes.checkActivityState(row as ActivityRow);
 const isForPlayer = (row: ActivityRow): boolean => isOpen(row) && Logic.checkCondition(row.conditions);
-const goalsMet = ({ group, id }: ActivityRow): boolean => gd.angler.activity_groups[group]?.[id] === 1;
+export const goalsMet = ({ group, id }: ActivityRow): boolean => gd.angler.activity_groups[group]?.[id] === 1;
 
 const fund: Rule = ({ id, param3 }) =>
   ask('activity', 'checkPayTZHintByAid', id, false) || ask('activity', 'checkPayTZHintByAid', splitNum(param3)[0] ?? 0, false);
@@ -107,7 +107,7 @@ const naming: Rule = ({ param }) => {
 };
 
 /** Paying on consecutive days. */
-const consecutive: Rule = ({ id }) => {
+export const consecutive: Rule = ({ id }) => {
   const { lianchongData, lianchongBean } = gd.activity;
   const rewards = rowsOf(cm.sevenpay[lianchongData?.[id]?.turn ?? -1]).flat();
   return rewards.some(({ group, type, day }) => {
@@ -116,7 +116,7 @@ const consecutive: Rule = ({ id }) => {
   });
 };
 
-const luxury: Rule = ({ id }) =>
+export const luxury: Rule = ({ id }) =>
   (gd.activity.LuxuryExchargeDic?.[id] ?? []).some(({ cfgId, changeCount }) => {
     const row = cm.change[cfgId];
     if (!row || !Logic.checkCondition(row.showConditions)) return false;
@@ -132,8 +132,8 @@ interface Asked {
 const alone = (rule: Rule): Asked => ({ rule, alone: true });
 
 const egg = byRow('angler', 'checkEggRed');
-const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || ask('xunbao', 'checkXunBaoCostHint', id);
-const hunt2: Rule = row => ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
+export const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || ask('xunbao', 'checkXunBaoCostHint', id);
+export const hunt2: Rule = row => ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
 
 /** Open pages by the kind of their activity, then by the kind of page, then by further kinds of activities. */
 const BY_ACTIVITY: Readonly<Record<number, Asked>> = {

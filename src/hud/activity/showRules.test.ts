@@ -12,7 +12,13 @@ const SHUT = 9;
 const tables = () => ({
   conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
   activitys: { 70: { id: 70, group: 3, opens: true }, 71: { id: 71 }, 72: { id: 72, opens: true } },
-  activitygoals: { 70: { 1: { id: 1, goal: 5, type: 2 }, 2: { id: 2, goal: 6, type: 2 } }, 71: { 1: { id: 1, goal: 5, type: 2 } } },
+  activitygoals: {
+    70: [
+      { id: 70, goal: 5, type: 2 },
+      { id: 70, goal: 6, type: 2 },
+    ],
+    71: [{ id: 71, goal: 5, type: 2 }],
+  },
   purchase: { 70: { 1: { id: 701, time: 2 }, 2: { id: 702, time: 9, condition: SHUT } } },
   supervip: { 8: { channel: 8, phone: 1, money1: 1, number1: 2 }, 140: { channel: 140, phone: 1 } },
   global: { 45205: { value: '3#4' } },

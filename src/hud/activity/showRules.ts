@@ -170,7 +170,7 @@ const whileOffered: Rule = (_row, activity) => {
 const whileGoalsLeft: Rule = (_row, activity) => {
   const goals = cm.activitygoals[activity!];
   if (!isOpen(activity) || !goals) return false;
-  return hiddenIf(Object.values(goals).every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === 2));
+  return hiddenIf(goals.every(({ id, goal, type }) => gd.activity.getActivityBean(id, goal, type)?.rewardState === 2));
 };
 
 /** The windows of activity groups. */

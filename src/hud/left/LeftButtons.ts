@@ -26,6 +26,7 @@ const ROW = 87;
 /** Offers for newcomers, of which one shows, and the box that gathers other buttons. */
 const OFFERS = [100_196, 100_197];
 const GIFTS_BOX = 100_201;
+const BOUNTY = 100_031;
 const OFFER_TIME = 3;
 const HALF_HOUR = 1800;
 
@@ -34,14 +35,23 @@ export class LeftButtons implements WindowPart {
   private readonly _btnsDic = new Map<number, ActiveButton>();
 
   readonly hears = {
-    ...onEach([36, 253, 944, 990, 1106, 673], () => this.updateBtn()),
-    ...onEach([215, 216, 217], () => this.updateBtn()),
+    ...onEach([36, 253, 944, 990, 1106, 216, 217], () => this.updateBtn()),
+    215: () => {
+      this.updateBtn();
+      this.checkBtnTime();
+    },
+    673: () => {
+      this._btnsDic.get(BOUNTY)?.updateText();
+      this.updateBtn();
+    },
     151: () => this.checkAllButtonAngle(),
     355: (id: number) => this.checkButtonAngle(id),
     1102: (visible: unknown) => {
       if (typeof visible === 'boolean' && !this.isHidden) this.showColumns(visible);
     },
-    1219: () => this._btnsDic.get(OFFERS[0]!)?.updateText(),
+    1219: () => {
+      for (const offer of OFFERS) this._btnsDic.get(offer)?.updateText();
+    },
   };
 
   constructor(private readonly panel: H5RightActiveCtrl) {}
@@ -97,6 +107,11 @@ export class LeftButtons implements WindowPart {
     const inPairs = buttons.filter(({ parent }) => parent !== limitGro);
     for (const [i, button] of inPairs.entries()) button.setPosition(COLUMN * Math.floor(i / 2), ROW * (i % 2));
     for (const [i, button] of buttons.filter(({ parent }) => parent === limitGro).entries()) button.setPosition(0, ROW * i);
+  }
+
+  /** Countdowns whose end wasn't known yet when the button came. */
+  private checkBtnTime(): void {
+    for (const button of this._btnsDic.values()) if (button.btnMsg.timer && !button._txt_desc) button.updateText();
   }
 
   private checkButtonAngle(id: number): void {
