@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
+import type { Forged } from './forge';
 import type { SecondPassword } from './password';
 
 /** A bag entry or a worn piece. */
@@ -40,6 +41,7 @@ export interface Character {
   /** Everything that was bought from the stores: row, count, time. */
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;
+  forged?: Forged;
   /** Rewards of announcements that were taken. */
   claimed: number[];
   letters?: Letter[];

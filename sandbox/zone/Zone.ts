@@ -8,6 +8,7 @@ import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
@@ -29,6 +30,7 @@ const handlers: Handlers = {
   ...mapHandlers,
   ...bagHandlers,
   ...bossHandlers,
+  ...forgeHandlers,
   ...settingHandlers,
   ...storeHandlers,
   ...passwordHandlers,

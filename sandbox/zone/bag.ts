@@ -1,4 +1,6 @@
+import type { Cell } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
+import { splitCosts } from '../../src/config/split';
 import type { Stack } from './Character';
 import { showLife } from './fight';
 import type { Player } from './Player';
@@ -71,6 +73,28 @@ export function take(player: Player, stack: Stack, count: number): void {
   if (stack.count > 0) return change(player, [stack]);
   player.character.bag.splice(player.character.bag.indexOf(stack), 1);
   change(player, [], [stack]);
+}
+
+/** Takes a cost "id#count&id#count", or nothing when the role can't pay all of it. */
+export function pay(player: Player, cost: Cell): boolean {
+  const { bag, coins } = player.character;
+  const parts = splitCosts(cost);
+  const stacksOf = (itemId: number) => bag.filter(stack => stack.itemId === itemId);
+  const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
+  if (parts.some(([itemId, count]) => held(itemId) < count)) return false;
+  for (const [itemId, count] of parts) {
+    if (itemRow(player.zone.content, itemId)[Item.bigType] === BigType.currency) {
+      gain(player, itemId, -count);
+      continue;
+    }
+    let left = count;
+    for (const stack of stacksOf(itemId)) {
+      const part = Math.min(left, stack.count);
+      if (part > 0) take(player, stack, part);
+      left -= part;
+    }
+  }
+  return true;
 }
 
 /** What the worn pieces look like after a change, for the player and for those around. */

@@ -1,5 +1,6 @@
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
+import { sendForge } from './forge';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
@@ -151,6 +152,7 @@ export function sendLogin(player: Player): void {
   player.send(102003, { mainTaskData: taskRecord(player), otherTaskDataList: [] });
   player.send(10002, bagRecord(player));
   player.send(13001, wornRecord(player));
+  sendForge(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);

@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
+import { forgedAttributes } from './forge';
 
 /** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
 export type Attributes = Record<number, number>;
@@ -10,7 +11,8 @@ const ATTACK = { 1: 4, 2: 92, 3: 94 } as Record<number, number>;
 export const itemRow = (content: Content, id: number) => content.tables.item[id] as ItemRow;
 
 /** What a role's level and worn pieces add up to. */
-export function attributesOf(content: Content, { level, career, worn }: Character): Attributes {
+export function attributesOf(content: Content, character: Character): Attributes {
+  const { level, career, worn } = character;
   const low = ATTACK[career];
   const sum: Attributes = {
     1: 120 + level * 42,
@@ -20,11 +22,10 @@ export function attributesOf(content: Content, { level, career, worn }: Characte
     [low]: 4 + level * 2,
     [low + 1]: 9 + level * 3,
   };
-  for (const { itemId } of Object.values(worn)) {
-    for (const part of String(itemRow(content, itemId)[Item.attributes] ?? '').split('|')) {
-      const [id, value] = part.split('#').map(Number);
-      if (id) sum[id] = (sum[id] ?? 0) + value;
-    }
+  const ofPieces = Object.values(worn).map(({ itemId }) => String(itemRow(content, itemId)[Item.attributes] ?? ''));
+  for (const part of [...ofPieces, ...forgedAttributes(content, character)].flatMap(text => text.split('|'))) {
+    const [id, value] = part.split('#').map(Number);
+    if (id) sum[id] = (sum[id] ?? 0) + value;
   }
   return sum;
 }

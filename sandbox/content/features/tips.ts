@@ -61,9 +61,7 @@ export function write(c: Content): void {
   });
 
   // What is done to pieces
-  c.row('niepan', 1, { 1: { percentage: '5#500', text: '剑身常温，雪落即化。' } });
   c.row('upStar', 1, { 7: { attributeShow: '5#320' } });
-  c.row('strengthen', 1, { 1: { type: 1 }, 12: { type: 1, attribute: '4#160|5#320' } });
   const gem = { kind: 901, quality: 4, stack: 99 };
   c.item({ ...gem, name: '赤炎石', icon: 'fire-gem', step: 5, attributes: '4#60|5#120', description: '镶在兵器上，剑气带火。' });
   c.item({ ...gem, name: '碧波石', icon: 'minerals', kind: 902, step: 3, attributes: '1#900', description: '握在手里，微微发凉。' });

@@ -1,0 +1,157 @@
+import type { Content } from '../Content';
+
+/** What strengthening adds to each slot at its first level: for all careers, or for each one. */
+const GAINS: Record<number, [attribute: number, value: number][][]> = {
+  1: [
+    [
+      [4, 3],
+      [5, 6],
+    ],
+    [
+      [92, 3],
+      [93, 6],
+    ],
+    [
+      [94, 3],
+      [95, 6],
+    ],
+  ],
+  2: [
+    [
+      [4, 1],
+      [5, 2],
+    ],
+    [
+      [92, 1],
+      [93, 2],
+    ],
+    [
+      [94, 1],
+      [95, 2],
+    ],
+  ],
+  3: [
+    [
+      [6, 1],
+      [7, 2],
+    ],
+  ],
+  4: [
+    [
+      [6, 1],
+      [7, 2],
+      [1, 12],
+    ],
+  ],
+  5: [
+    [
+      [6, 2],
+      [7, 4],
+      [1, 20],
+    ],
+  ],
+  6: [
+    [
+      [7, 1],
+      [1, 10],
+    ],
+  ],
+  7: [[[1, 25]]],
+  8: [
+    [
+      [4, 1],
+      [5, 3],
+    ],
+    [
+      [92, 1],
+      [93, 3],
+    ],
+    [
+      [94, 1],
+      [95, 3],
+    ],
+  ],
+};
+/** The second ring and the second bracelet. */
+const TWINS: Record<number, number> = { 9: 2, 10: 3 };
+/** The ring that is infused. */
+const RING = 431;
+const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+
+const grown = (slot: number, times: number): string =>
+  GAINS[TWINS[slot] ?? slot]!.map(gains => gains.map(([id, value]) => `${id}#${Math.round(value * times)}`).join('|')).join('&');
+
+/** The condition that a level of a system asks for: the role's own level rises with it. */
+const ALWAYS = 9530;
+const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
+
+const levels = (count: number, row: (level: number) => object) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
+
+/** What raises worn pieces: steps, their costs, and what they add. */
+export function write(c: Content): void {
+  for (const table of ['strengthen', 'niepan', 'refines', 'ringlv']) c.refers(table, 'condition', 'conditions', 'ids');
+  for (const table of ['strengthen', 'refines', 'ringlv']) c.refers(table, 'cost', 'item', 'cost');
+  c.refers('niepan', 'itemid', 'item', 'cost');
+  c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1 });
+  c.refers('refines', 'choiceCost', 'item', 'cost');
+  c.refers('niepanopen', 'condition', 'conditions', 'ids');
+  const [stone, crystal, feather, hammer] = ['强化石', '赤晶', '灵羽', '金锤'].map(name => c.id('item', name));
+
+  for (const slot of SLOTS) {
+    c.row(
+      'strengthen',
+      slot,
+      levels(50, level => ({
+        type: 1,
+        condition: level < 10 ? ALWAYS : needOf(level),
+        cost: `${stone}#${1 + Math.floor(level / 4)}&1#${level * 60}`,
+        probability: level <= 5 ? 10_000 : Math.max(3500, 10_000 - level * 150),
+        attribute: grown(slot, level * (1 + level / 25)),
+      })),
+    );
+    c.row(
+      'refines',
+      slot,
+      levels(12, level => ({
+        condition: needOf(level * 4),
+        showCondition: `${needOf(level * 4) === ALWAYS ? 1 : needOf(level * 4)}级可淬炼`,
+        cost: `${crystal}#${level}&1#${level * 800}`,
+        ...(level > 3 && { choiceCost: `${hammer}#1` }),
+        chance: Math.max(2500, 10_000 - level * 600),
+        attribute: grown(slot, level * 4),
+      })),
+    );
+    const isJewel = [2, 3, 8, 9, 10].includes(slot);
+    c.row('niepanopen', slot, { condition: ALWAYS, showType: isJewel ? 7 : 6, showTypeName: isJewel ? '首饰' : '兵甲' });
+    c.row(
+      'niepan',
+      slot,
+      levels(18, level => ({
+        condition: needOf(level * 3),
+        itemid: `${feather}#${level * 2}&1#${level * 1500}`,
+        attribute: grown(slot, level * 9),
+        ...(level % 3 === 0 && { add: 1, text: `剑身常温，雪落即化。` }),
+      })),
+    );
+  }
+  const worn = SLOTS.join('#');
+  for (const [index, [name, level]] of (
+    [
+      ['初淬', 2],
+      ['百炼', 5],
+      ['千锤', 8],
+      ['不朽', 12],
+    ] as const
+  ).entries())
+    c.row('refineSuit', index + 1, { id: index + 1, name, level, equipSlot: worn, attribute: `1#${level * 220}|7#${level * 12}` });
+
+  c.row(
+    'ringlv',
+    RING,
+    levels(10, level => ({
+      ...{ type: RING, rank: level, condition: needOf(level * 5), cost: `${feather}#${level * 3}` },
+      attribute: `1#${level * 160}|6#${level * 5}|7#${level * 9}`,
+    })),
+  );
+}

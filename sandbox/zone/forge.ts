@@ -1,0 +1,97 @@
+import type { Cell } from '../../src/config/cm';
+import { splitText } from '../../src/config/split';
+import type { Content } from '../content/Content';
+import { pay } from './bag';
+import type { Character } from './Character';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** The systems that raise a slot level by level, and their tables by slot and level. */
+const TABLES = { strengthen: 'strengthen', refine: 'refines', nirvana: 'niepan', infusion: 'ringlv' } as const;
+type System = keyof typeof TABLES;
+
+/** How far each slot of a role was raised. */
+export type Forged = Partial<Record<System, Record<number, number>>>;
+
+interface Step {
+  cost?: Cell;
+  itemid?: Cell;
+  condition?: Cell;
+  attribute?: Cell;
+  /** In hundredths of a percent; steps without one always succeed. */
+  probability?: number;
+  chance?: number;
+}
+
+const rowOf = ({ tables }: Content, system: System, slot: number, level: number): Step | undefined =>
+  (tables[TABLES[system]] as Record<number, Record<number, Step>> | undefined)?.[slot]?.[level];
+
+/** What a role's upgrades add: attribute texts for its career. A slot that wears nothing adds nothing. */
+export function forgedAttributes(content: Content, { forged = {}, worn, career }: Character): string[] {
+  const texts: string[] = [];
+  for (const [system, levels] of Object.entries(forged) as [System, Record<number, number>][]) {
+    for (const [slot, level] of Object.entries(levels)) {
+      const careers = splitText(rowOf(content, system, Number(slot), level)?.attribute, '&');
+      if (worn[Number(slot)] || system === 'infusion') texts.push(careers[career - 1] ?? careers[0] ?? '');
+    }
+  }
+  return texts;
+}
+
+/** The sample content gates upgrades by the role's level only. */
+function allows({ zone, character }: Player, condition: Cell): boolean {
+  const row = zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
+  return row?.conditionType !== 1 || character.level >= row.conditionParam;
+}
+
+const levelsOf = ({ character }: Player, system: System) => ((character.forged ??= {})[system] ??= {});
+
+/** Pays for the next level of a slot and answers whether it rose; nothing when it can't be tried. */
+function raise(player: Player, system: System, slot: number): boolean | undefined {
+  const levels = levelsOf(player, system);
+  const next = rowOf(player.zone.content, system, slot, (levels[slot] ?? 0) + 1);
+  const isThere = system === 'infusion' || player.character.worn[slot];
+  if (!next || !isThere || !allows(player, next.condition) || !pay(player, next.cost ?? next.itemid)) return undefined;
+  if (Math.random() * 10_000 >= (next.probability ?? next.chance ?? 10_000)) return false;
+  levels[slot] = (levels[slot] ?? 0) + 1;
+  player.refresh();
+  return true;
+}
+
+const listed = (player: Player, system: System) =>
+  Object.entries(levelsOf(player, system)).map(([slot, level]) => ({ index: Number(slot), level }));
+
+export function sendForge(player: Player): void {
+  const strengthenList = listed(player, 'strengthen').map(({ index, level }) => ({ index, configId: level, blessingValue: 0 }));
+  player.send(12002, { strengthenList, fightValue: 0 });
+  const refineInfoList = listed(player, 'refine').map(({ index, level }) => ({ equipSlot: index, refileLevel: level }));
+  player.send(55001, { roleType: 1, fightValue: 0, refineInfoList });
+  player.send(
+    95002,
+    listed(player, 'nirvana').map(one => ({ ...one, subType: one.index })),
+  );
+  player.send(
+    13045,
+    listed(player, 'infusion').map(({ index, level }) => ({ type: index, level })),
+  );
+}
+
+export const forgeHandlers: Handlers = {
+  12003(player, [slot]: [number]) {
+    const rose = raise(player, 'strengthen', slot);
+    if (rose === undefined) return;
+    const strengthenBean = { index: slot, configId: levelsOf(player, 'strengthen')[slot] ?? 0, blessingValue: 0 };
+    player.send(12004, { fightValue: 0, strengthenBean, result: rose ? 1 : 2, type: 1 });
+  },
+  55002(player, [roleType, slot]: [number, number]) {
+    if (roleType !== 1 || raise(player, 'refine', slot) === undefined) return;
+    const refineInfo = { equipSlot: slot, refileLevel: levelsOf(player, 'refine')[slot] ?? 0 };
+    player.send(55003, { roleType, fightValue: 0, refineInfo });
+  },
+  95001(player, [slot]: [number]) {
+    if (raise(player, 'nirvana', slot)) player.send(95003, { index: slot, subType: slot, level: levelsOf(player, 'nirvana')[slot] });
+  },
+  13044(player, [type]: [number]) {
+    if (raise(player, 'infusion', type)) player.send(13046, { index: type, level: levelsOf(player, 'infusion')[type] });
+  },
+};
