@@ -1,6 +1,8 @@
 import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
+import { ChatModel } from '../../src/net/modules/ChatModel';
+import { RankModel } from '../../src/net/modules/RankModel';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 import { item } from './items';
@@ -65,6 +67,23 @@ for (const [tab, name] of ['mail', 'friends', 'party', 'handbook'].entries())
     uim.show(526, new UIData(null, tab));
     return () => uim.hide(526);
   };
+/** Answers at once what a zone would. */
+function ranks(): UIData {
+  knowPeople();
+  const hear = (id: number, record: object) => void (id === 6007 ? ChatModel.ins() : RankModel.ins()).sendNotif(id, record);
+  RankModel.ins().send1 = rankType => hear(26002, { rankType, rankDataBean: friends() });
+  ChatModel.ins().send6 = uid => {
+    const { sex, name, level } = friends().find(one => one.uid === uid || one.uid.equals(uid as Long))!;
+    const worn = [
+      [1, '玄铁阔刀'],
+      [5, '玄铁战甲'],
+    ] as const;
+    hear(6007, { canLook: true, name, sex, level, equipItemBeanList: worn.map(([subtype, piece]) => ({ subtype, itemId: item(piece) })) });
+  };
+  return new UIData(null, 1);
+}
+samples[529] = ranks;
+
 const known = () => {
   knowPeople();
   return new UIData();

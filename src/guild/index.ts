@@ -8,6 +8,7 @@ import { FriendPop_apply, FriendPop_ss } from './friends/friendDialogs';
 import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './friends/teamDialogs';
 import { LiLianData } from './LiLianData';
 import { ReputationTaskData } from './ReputationTaskData';
+import { RankPop } from './ranks/RankPop';
 import { TaskData } from './TaskData';
 import { UnionData } from './UnionData';
 import { YaBiaoData } from './YaBiaoData';
@@ -16,6 +17,7 @@ import './hints';
 feature({
   windows: {
     526: FriendPop,
+    529: RankPop,
     530: EmailPop,
     655: TeamApplyDialog,
     657: TeamInviteDialog,

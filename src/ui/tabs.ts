@@ -78,6 +78,9 @@ export class radioBottom extends TabCell {
   }
 }
 
+/** The tab of rank lists. */
+export class RankTabRender extends radioBottom {}
+
 export class TabButtonTop2 extends radioBottom {
   constructor() {
     super('topTabWide');
