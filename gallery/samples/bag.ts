@@ -19,15 +19,27 @@ function fillBag(): void {
 
 sampleRows.change = { 1: { limit: 5, costid: `${item('灵羽')}#2`, reward: `${item('金锤')}#1` } };
 
+const choice = ['龙骨#2', '赤晶#20', '灵羽#30', '金锤#1', '经验丹#5']
+  .map(part => part.replace(/^[^#]+/, name => String(item(name))))
+  .join(';');
+const choiceBox = (): UIData => new UIData({ ...held('山君宝箱', 3), config: { 0: item('山君宝箱'), 2: '四方匣', 21: 222, 22: choice } });
+const ringOf = [...NAMES, '龙骨', '回春丹'].map((name, i) => ({ itemId: item(name), count: 1 + 3 * i }));
+const inBox = ringOf.map(({ itemId, count }) => `${itemId}-${count}`).join(';');
+sampleRows.box = { 910: { items: inBox } };
+
 Object.assign(samples, {
   541: () => {
     fillBag();
     return new UIData();
   },
+  451: () => new UIData(null, 910, held('山君宝箱', 1)),
   500: () => new UIData(held('狼牙', 250), 1),
+  559: choiceBox,
   634: () => new UIData({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
   735: () => new UIData(held('经验丹', 12)),
   739: () => new UIData({ cfgId: 1, changeCount: 0 }),
+  3042: choiceBox,
+  832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
   683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });
 

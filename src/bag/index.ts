@@ -7,6 +7,9 @@ import { BatchItemCompoundAlert } from './batch/BatchItemCompoundAlert';
 import { BatchItemExchangeAlert } from './batch/BatchItemExchangeAlert';
 import { BatchItemResolveAlert } from './batch/BatchItemResolveAlert';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
+import { BagRandomBoxDialogPop } from './boxes/BagRandomBoxDialogPop';
+import { BlindBoxDialog } from './boxes/BlindBoxDialog';
+import { GiftBagPop, GiftBagPop1 } from './boxes/GiftBagPop';
 import { CangBaoTuData } from './CangBaoTuData';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
@@ -15,12 +18,16 @@ import { notices } from './store/offers';
 
 feature({
   windows: {
+    451: BlindBoxDialog,
     500: BatchItemResolveAlert,
     541: BagPop,
+    559: GiftBagPop,
     634: BatchItemCompoundAlert,
     683: BagItemHandldeDialog,
     735: BatchItemUseAlert,
     739: BatchItemExchangeAlert,
+    832: BagRandomBoxDialogPop,
+    3042: GiftBagPop1,
   },
   stores: {
     aegis: AegisData,

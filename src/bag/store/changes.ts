@@ -56,6 +56,8 @@ const UPDATED = [
 
 /** Reasons of a change that have a meaning for its display. */
 const Action = { blindBox: 887, scratchCard: 962, applied: 44, autoRecycled: 501, cut: 546, compounded: 355, noOffer: 27 } as const;
+/** The window that opens blind boxes. */
+const BLIND_BOX = 451;
 const MUCK_BOX = 484;
 const OPENED_BOX = 45;
 const LATE = 572;
@@ -135,7 +137,8 @@ export const changes = {
   change(record: In<10003>, autoUse = true, wearNotice = true): void {
     const { action } = record;
     this.showArrs = [];
-    if (action === Action.blindBox) return this.sendNotif(1166, record);
+    // The windows show what came before the bag takes it over.
+    if (action === Action.blindBox && uim.getUI(BLIND_BOX)) return this.sendNotif(1166, record);
     if (action === Action.scratchCard) return this.sendNotif(1242, record);
     const gains: Gains = {};
     const coins = present(record.coinList);
