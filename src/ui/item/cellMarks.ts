@@ -109,6 +109,7 @@ export const marks: readonly Mark[] = [
     if (level <= 0) return;
     const group = Math.min(5, Math.floor((level - 1) / 10) + 1);
     cell.mark('img_qStar1', `icon_star_0${group}_1`, 2, 2, 14, 14);
+    cell.mark('img_qStar2', `icon_lvse_0${group}`, 2, 2, 14, 14);
     cell.text('txt_qStar', String(level % 10 || 10), 16, 1, Logic.getQStarLevelColor(group), 12);
   },
   function cover(cell, data) {
