@@ -5,6 +5,8 @@ import { BaoshiData } from './BaoshiData';
 import { CompoundData } from './CompoundData';
 import { EquipTaskData } from './EquipTaskData';
 import { ForgeData } from './ForgeData';
+import { NiepanAllPop } from './forge/NiepanAllPop';
+import { NiepanPop2 } from './forge/NiepanPop2';
 import { GossipData } from './GossipData';
 import { HunQiData } from './HunQiData';
 import { InsureData } from './InsureData';
@@ -20,6 +22,8 @@ import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
 import './hints';
 
 feature({
+  windows: { 708: NiepanAllPop },
+  pages: { NiepanPop2 },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

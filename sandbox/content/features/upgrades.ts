@@ -74,6 +74,9 @@ const GAINS: Record<number, [attribute: number, value: number][][]> = {
 };
 /** The second ring and the second bracelet. */
 const TWINS: Record<number, number> = { 9: 2, 10: 3 };
+/** The forge, and those of its tabs that the sample content has nothing for. */
+const FORGE = 708;
+const CLOSED_TABS = [1, 3, 4, 9, 10, 11, 15, 17];
 /** The ring that is infused. */
 const RING = 431;
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
@@ -83,6 +86,7 @@ const grown = (slot: number, times: number): string =>
 
 /** The condition that a level of a system asks for: the role's own level rises with it. */
 const ALWAYS = 9530;
+const NEVER = 9531;
 const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
 
 const levels = (count: number, row: (level: number) => object) =>
@@ -94,6 +98,9 @@ export function write(c: Content): void {
   for (const table of ['strengthen', 'refines', 'ringlv']) c.refers(table, 'cost', 'item', 'cost');
   c.refers('niepan', 'itemid', 'item', 'cost');
   c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1 });
+  c.row('conditions', NEVER, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
+  const closed = { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' };
+  c.row('open_level', FORGE, Object.fromEntries(CLOSED_TABS.map(tab => [tab, closed])));
   c.refers('refines', 'choiceCost', 'item', 'cost');
   c.refers('niepanopen', 'condition', 'conditions', 'ids');
   const [stone, crystal, feather, hammer] = ['强化石', '赤晶', '灵羽', '金锤'].map(name => c.id('item', name));

@@ -1,0 +1,33 @@
+import { cm, gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { EquipGridData } from '../../src/data/EquipGridData';
+import { slotLevel } from '../../src/equip/ForgeData';
+import { Long } from '../../src/net/Long';
+import { samples } from '../game';
+import { item } from './items';
+
+/** What the sample player wears, and how far its slots are strengthened. */
+const WORN: [slot: number, name: string, level: number][] = [
+  [1, '沧浪阔刀', 17],
+  [5, '沧浪战甲', 12],
+  [4, '流火头冠', 10],
+  [8, '流火项链', 0],
+  [3, '寒玉护腕', 4],
+  [2, '寒玉戒指', 50],
+  [7, '青岚腰带', 33],
+];
+
+function wear(): void {
+  for (const [index, name] of WORN) {
+    const itemId = item(name);
+    gd.player.equipInfo[index] = Object.assign(new EquipGridData(), { index, itemId, lid: new Long(index, 0), config: cm.item[itemId] });
+  }
+  gd.forge.mineStrength = { fightValue: 0, list: Object.fromEntries(WORN.map(([slot, , level]) => [slot, slotLevel(slot, level)])) };
+}
+
+Object.assign(samples, {
+  708: () => {
+    wear();
+    return new UIData();
+  },
+});

@@ -1,0 +1,26 @@
+import { RadioButton } from '../../engine/Button';
+import { ItemRenderer } from '../../engine/List';
+
+/** A kind of pieces that a page can show. */
+export interface Kind {
+  name: string;
+  type: number;
+}
+
+/** The button of a kind above the list of its pieces. */
+export class KindCell extends ItemRenderer<Kind> {
+  private readonly radio = this.addChild(new RadioButton({ look: 'topTab' }));
+
+  constructor() {
+    super();
+    this.touchArea = true;
+    this.touchChildren = false;
+  }
+
+  protected override dataChanged(): void {
+    this.radio.label = this.data?.name ?? '';
+  }
+  protected override selectedChanged(): void {
+    this.radio.selected = this.selected;
+  }
+}

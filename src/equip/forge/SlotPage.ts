@@ -1,0 +1,155 @@
+import type { Cell, Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { EquipGridData } from '../../data/EquipGridData';
+import { horizontal, vertical } from '../../engine/layouts';
+import type { Part } from '../../engine/skin';
+import { skin, withSkin } from '../../engine/skin';
+import type { Step } from '../../ui/hints/steps';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { type Kind, KindCell } from './KindCell';
+import { ROW_HEIGHT, type SlotRow } from './SlotRow';
+
+const GAP = 6;
+/** Where the detail of the chosen piece begins, and how wide it is. */
+export const DETAIL = { x: 216, w: 388 };
+const COST = { x: DETAIL.x, y: 436 };
+
+/** What pages have that raise worn pieces slot by slot: kinds above, slots on the left, the piece, now and next, cost and button. */
+export const slotParts = {
+  scro_kinds: { sideways: true, w: 604, h: 40 },
+  list_btns: { in: 'scro_kinds', cell: KindCell, layout: horizontal({ gap: 4 }) },
+  s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
+  lists: { kind: 'list', in: 's1', layout: vertical({ gap: GAP }) },
+  img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', w: DETAIL.w, h: 178, touch: false },
+  btn_question: { at: [DETAIL.x + DETAIL.w - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+  item: { kind: 'item', at: [DETAIL.x + 149, 60] },
+  txt_item: { at: [DETAIL.x, 154], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
+  img_now: { at: [DETAIL.x, 234], source: 'ui:inset', w: 190, h: 154 },
+  img_next: { at: [DETAIL.x + 198, 234], source: 'ui:inset', w: 190, h: 154 },
+  lab_tip0: { at: [DETAIL.x + 14, 242], style: 'heading', text: '当前' },
+  lab_tip1: { at: [DETAIL.x + 212, 242], style: 'heading', text: '下一级' },
+  txt_attr0: { at: [DETAIL.x + 14, 272], w: 168, pitch: 22, wrap: true, size: 15 },
+  txt_attr1: { at: [DETAIL.x + 212, 272], w: 168, pitch: 22, wrap: true, size: 15 },
+  txt_no0: { at: [DETAIL.x + 14, 272], w: 168, style: 'dim', text: '暂无属性', visible: false },
+  txt_no: { at: [DETAIL.x + 212, 272], w: 168, style: 'dim', wrap: true, visible: false },
+  img_rule: { at: [DETAIL.x, 398], source: 'ui:rule', w: DETAIL.w, h: 2 },
+  upBtn: { kind: 'button', at: [484, 432], look: 'main', w: 120 },
+} as const satisfies Record<string, Part>;
+
+const SlotPageSkin = skin('SlotPageSkin', { w: 604, h: 484, parts: slotParts });
+
+/** A system that raises worn pieces: what a page needs to know of it. */
+export interface Rising<Row extends Step> {
+  kinds(): Kind[];
+  /** The worn pieces of a kind, in the order of the list. */
+  pieces(kind: number): EquipGridData[];
+  steps(slot: number): Table<Row> | undefined;
+  level(slot: number): number;
+  cost(row: Row): Cell;
+  /** The text that explains the page. */
+  help: number;
+}
+
+const HELP = 749;
+
+/** Raises one worn piece at a time. Unless the player chooses one, it stays on the lowest that can rise. */
+export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
+  protected readonly rising!: Rising<Row>;
+  /** The kind that is shown. */
+  radioSelect = 0;
+  /** The row that the player tapped; -1 while the page chooses. */
+  oldselect = -1;
+  curLv = 0;
+  curStarCfg?: Row;
+  nextStarCfg?: Row;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item.scale = 1.5;
+    this.list_btns.data = this.rising.kinds();
+    this.listen(this.list_btns, 'change', kind => this.choose((kind as Kind).type));
+    this.listen(this.lists, 'itemTap', ({ index }) => {
+      this.oldselect = index;
+      this.showPiece();
+    });
+    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(this.rising.help)), this.btn_question);
+  }
+
+  protected get piece(): EquipGridData | undefined {
+    return this.lists.selectedItem as EquipGridData | undefined;
+  }
+
+  /** Shows the pieces of a kind. */
+  protected choose(kind: number): void {
+    this.radioSelect = kind;
+    this.list_btns.selectedIndex = (this.list_btns.data.items as Kind[]).findIndex(({ type }) => type === kind);
+    this.oldselect = -1;
+    this.fill();
+  }
+
+  /** Lists the pieces anew and goes to the one to raise next. */
+  protected fill(): void {
+    this.lists.data = this.rising.pieces(this.radioSelect);
+    this.lists.draw();
+    const index = this.firstToRise();
+    this.lists.selectedIndex = index;
+    this.s1.scrollV = index > 4 ? Math.min((ROW_HEIGHT + GAP) * (index - 4), this.s1.maxV) : 0;
+    this.showPiece();
+  }
+
+  private firstToRise(): number {
+    if (this.oldselect >= 0) return this.oldselect;
+    const { steps, level, cost } = this.rising;
+    const rows = (this.lists.data.items as EquipGridData[]).map(({ index: slot }, index) => ({ slot, index, level: level(slot) }));
+    const canRise = rows.filter(row => {
+      const next = steps(row.slot)?.[row.level + 1];
+      return !!next && Logic.checkCondition(next.condition) && Logic.checkCostItems(cost(next));
+    });
+    const lowest = (canRise.length > 0 ? canRise : rows).reduce<(typeof rows)[number] | undefined>(
+      (best, row) => (best && best.level <= row.level ? best : row),
+      undefined,
+    );
+    return lowest?.index ?? -1;
+  }
+
+  /** Fills the detail from the chosen piece. */
+  protected showPiece(): void {
+    const { piece, rising } = this;
+    const row = cm.item[piece?.itemId ?? 0];
+    this.curLv = piece ? rising.level(piece.index) : 0;
+    this.curStarCfg = piece && rising.steps(piece.index)?.[this.curLv];
+    this.nextStarCfg = piece && rising.steps(piece.index)?.[this.curLv + 1];
+    this.item.data = piece && { ...gd.forge.cloneEquip(piece), from: OWN_WORN };
+    this.txt_item.style({ color: Html.getItemColor(row?.[Item.quality] ?? 0) }).text = row?.[Item.name] ?? '';
+  }
+
+  /** The attributes of both levels as rich texts; an empty one gives way to its note. */
+  protected showAttributes(now: string, next: string): void {
+    this.txt_attr0.runs = Html.toEle(now);
+    this.txt_attr1.runs = Html.toEle(next);
+    this.txt_no0.visible = !!this.piece && !now;
+    this.txt_no.visible = !!this.piece && !next;
+  }
+
+  protected showCost(): void {
+    const cost = this.nextStarCfg && this.rising.cost(this.nextStarCfg);
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, COST.x, COST.y);
+  }
+
+  /** The bag has changed. */
+  protected refreshCosts(): void {
+    this.showCost();
+    for (const cell of this.lists.cells as readonly SlotRow[]) cell.showHint();
+  }
+
+  override dispose(): void {
+    if (uim.getUI(HELP)) uim.hide(HELP);
+    super.dispose();
+  }
+}
