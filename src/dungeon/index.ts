@@ -5,12 +5,14 @@ import { GodTowerData } from './GodTowerData';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
+import { results } from './results';
 import './hints';
 
 feature({
   windows: {
     199: BloodMainView,
     547: MapPanel,
+    ...results,
   },
   stores: {
     fish: FishData,

@@ -12,6 +12,7 @@ import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip,
 import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { danger, person, portrait, ring, scene, screen, stage } from './scenes';
+import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
 /** What an element is painted with. */
@@ -93,6 +94,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | light:COLOR | a soft light |
  * | scene.MOOD:SEED | the ground of a page or a banner; moods are dawn, night and ember |
  * | screen.MOOD, screen.MOOD:left | the ground of a whole screen, its lamp in the middle or on the left |
+ * | verdict.on, .off | the word for a won or a lost fight on its lamp |
  * | danger | red edges of the screen |
  */
 const ELEMENTS: Readonly<Record<string, Element>> = {
@@ -184,6 +186,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
   scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0) },
+  verdict: { size: [640, 280], pad: 100, worded: true, paint: (g, { w, h, args, words }) => verdict(g, w, h, isOn(args), words) },
   danger: { size: [284, 160], paint: (g, { w, h }) => danger(g, w, h) },
   screen: { size: [1136, 640], paint: (g, { w, h, args }) => screen(g, w, h, args[0], args[1] === 'left') },
 };

@@ -1,0 +1,48 @@
+import { type Canvas, circle, fill, glow, grad, line } from '../brush';
+import { letters } from '../lettering';
+import { COLORS } from '../palette';
+import { person } from './scenes';
+
+const TURN = Math.PI * 2;
+const RAYS = 18;
+/** The height that the picture was composed for. */
+const HEIGHT = 280;
+
+/** How a fight has ended: the lamp shines behind the word and its heroes, or it is out. */
+export function verdict(g: Canvas, w: number, h: number, won: boolean, word: string): void {
+  const scale = h / HEIGHT;
+  g.save();
+  g.translate(w / 2, h * 0.53);
+  g.scale(scale, scale);
+  if (won) shine(g);
+  const moon = circle(0, 0, 112);
+  fill(g, moon, won ? grad(g, 0, -112, 0, 112, '#FFF9E4', '#F4C06C') : grad(g, 0, -112, 0, 112, '#3A4A52', '#1D2A32'));
+  if (!won) line(g, moon, '#7D8F94', 1.5, 0.5);
+  for (const [x, career] of won
+    ? ([
+        [-190, 1],
+        [62, 3],
+      ] as const)
+    : []) {
+    g.save();
+    g.translate(x, -12);
+    person(g, 128, 142, career, career === 1 ? 1 : 2);
+    g.restore();
+  }
+  letters(g, word, 0, won ? -6 : -2, { size: won ? 160 : 124, font: 'brush', color: won ? '#B5301F' : COLORS.dim, stroke: won ? 0 : 3 });
+  g.restore();
+}
+
+/** How far the rays reach: over the upper edge, into the room around the picture. */
+const REACH = 240;
+
+function shine(g: Canvas): void {
+  g.save();
+  g.globalCompositeOperation = 'lighter';
+  for (let ray = 0; ray < RAYS; ray++) {
+    g.rotate(TURN / RAYS);
+    fill(g, new Path2D(`M-9 0L-30 ${-REACH}H30L9 0z`), grad(g, 0, -REACH, 0, 0, '#F4C56600', '#F4C5662E'));
+  }
+  g.restore();
+  glow(g, 0, 0, REACH, COLORS.lamp1, 0.8);
+}

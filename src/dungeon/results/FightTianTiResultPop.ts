@@ -1,0 +1,81 @@
+import type { Table } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import type { In } from '../../net/records';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
+
+interface TierRow {
+  id?: number;
+  name: string;
+  /** Set: the tier counts its stars in a row of signs. */
+  order?: number;
+}
+declare module '../../config/cm' {
+  interface Cm {
+    /** Tiers of the ladder, and of the one between servers. */
+    ladderrank: Table<TierRow>;
+    kfladderrank: Table<TierRow>;
+  }
+}
+
+/** Where the player goes on: the hub between servers with its ladder, or the races at home. */
+const Hub = { cross: 583, crossTab: 15, home: 590 } as const;
+const CROSS_WAIT = 1000;
+
+const FightTianTiResultPopSkin = skin('FightTianTiResultPopSkin', {
+  w: 1000,
+  h: 600,
+  parts: {
+    ...resultParts,
+    img_bg: resultTitle,
+    txt_ls: resultText(340),
+    txt_dw: resultText(362),
+    group_p0: { at: [460, 386], w: 80, h: 24 },
+    img_star: { in: 'group_p0', source: 'ui:star.on', w: 22, h: 22 },
+    txt_starNum: { in: 'group_p0', style: 'strong', at: [28, 1] },
+    group_p1: { at: [0, 386], w: 1000, h: 24 },
+    txt_star: { in: 'group_p1', size: 20, color: '#F4C566', align: 'center', w: 1000 },
+    itemContainer5: { kind: 'list', at: [200, 420], cell: BagEquipRender, layout: tile({ columns: 9, gap: 8 }), horizontalCenter: 0 },
+    btn_go: resultButton('确定', 'middle'),
+  },
+});
+
+/** How a fight on the ladder has ended, and where the player stands now. */
+export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.leave(), this.btn_go);
+  }
+
+  override refr(): void {
+    super.refr();
+    const { result, rankStage, star, continuousWinCount, rewardList } = this.opd!.data as In<77009>;
+    this.showVerdict(result);
+    this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
+    const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];
+    const told = (caption: string, value: string | number) => Html.toEle(caption + Html.str(value, getCol(50)));
+    this.txt_ls.runs = continuousWinCount > 0 ? told('连胜场数：', continuousWinCount) : [];
+    this.txt_dw.runs = told('当前段位：', tier?.name ?? '');
+    this.group_p1.visible = !!tier?.order;
+    this.group_p0.visible = !tier?.order;
+    this.txt_star.text = '★'.repeat(star);
+    this.txt_starNum.text = `x${star}`;
+    this.itemContainer5.data = present(rewardList).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
+  }
+
+  private leave(): void {
+    DuplicateModel.ins().send3();
+    const isCross = gd.tianti.isKFTianti;
+    this.closeUI();
+    if (isCross) clock.after(CROSS_WAIT, () => uim.show(Hub.cross, new UIData(null, Hub.crossTab)));
+    else uim.show(Hub.home);
+  }
+}

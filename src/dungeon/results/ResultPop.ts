@@ -1,0 +1,46 @@
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+
+const W = 1000;
+const BAND = { y: 292, h: 206 } as const;
+const BUTTONS = 520;
+
+/** The lamp with its word, and below it the band that tells what was won. */
+export const resultParts = {
+  img_verdict: { source: 'ui:verdict.on', at: [180, 10], w: 640, h: 280 },
+  img_band: { source: 'ui:toast', at: [0, BAND.y], w: W, h: BAND.h },
+  img_over: { source: 'ui:rule', at: [60, BAND.y], w: W - 120, h: 2 },
+  img_under: { source: 'ui:rule', at: [60, BAND.y + BAND.h], w: W - 120, h: 2 },
+} as const satisfies Record<string, Part>;
+
+/** A button in the row below the band: one stands in the middle, two beside each other. */
+export const resultButton = (text: string, place: 'left' | 'middle' | 'right', look: 'main' | 'quiet' = 'main') => {
+  const x = { left: 306, middle: 410, right: 514 }[place];
+  return { kind: 'button', text, look, at: [x, BUTTONS], w: 180, h: 46 } as const;
+};
+/** A line of words in the band. */
+export const resultText = (y: number, size = 16) => ({ kind: 'label', size, align: 'center', at: [100, y], w: W - 200 }) as const;
+/** A title that is a picture. */
+export const resultTitle = { at: [W / 2 - 130, BAND.y + 8], w: 260, h: 34 } as const;
+
+const ResultPopSkin = skin('ResultPopSkin', { w: W, h: 600, parts: resultParts });
+
+/** How something has ended. */
+export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.useHomeUIDownClose = false;
+    this.showRect();
+  }
+
+  protected showVerdict(won: boolean): void {
+    this.img_verdict.source = won ? 'ui:verdict.on' : 'ui:verdict.off';
+    this.img_verdict.caption = won ? '胜' : '败';
+  }
+
+  /** Counts seconds down from a number to 0, told at once and after each. */
+  protected countDown(from: number, told: (left: number) => void): void {
+    told(from);
+    for (let left = from - 1; left >= 0; left--) this.after(1000 * (from - left), () => told(left));
+  }
+}
