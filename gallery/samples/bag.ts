@@ -34,6 +34,12 @@ Object.assign(samples, {
   },
   451: () => new UIData(null, 910, held('山君宝箱', 1)),
   500: () => new UIData(held('狼牙', 250), 1),
+  542() {
+    fillBag();
+    const itemList = NAMES.map((name, i) => ({ ...held(name, 1 + i * 7), lid: new Long(700 + i, 0), gridIndex: i * 2 }));
+    gd.bag.storageInfo({ maxGridCount: 40, itemList } as never);
+    return new UIData();
+  },
   559: choiceBox,
   634: () => new UIData({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
   735: () => new UIData(held('经验丹', 12)),

@@ -1,7 +1,6 @@
 import { BigType, Item } from '../config/item';
 import { splitNum, splitText } from '../config/split';
 import { agreed } from '../core/Answer';
-import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
@@ -10,53 +9,61 @@ import { TaskState } from '../core/tasks';
 import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { type RadioButton, RadioGroup } from '../engine/Button';
-import { clock } from '../engine/clock';
-import type { Point } from '../engine/DisplayObject';
 import type { ItemRenderer } from '../engine/List';
 import { tile } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
-import { type DragEventData, DragManager } from '../ui/DragManager';
+import type { DragEventData } from '../ui/DragManager';
 import { PopCommon } from '../ui/PopCommon';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
+import { DoubleTap } from './DoubleTap';
 import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
 
 const PAGE = 48;
 const PAGES = 7;
 
+/** The bag and what opens beside it share the width of a phone. */
+export const HALF = { w: 568, h: 544 };
+/** A page of cells: eight in a row. */
+export const bagCells = {
+  at: [0, 0],
+  cell: RealBagEquipRender,
+  layout: tile({ columns: 8, gap: 2, columnWidth: 60, rowHeight: 60 }),
+} as const;
+export const CELLS_WIDTH = 494;
+
 const BagPopSkin = skin('BagPopSkin', {
   frame: 'tabbed',
   title: '背包',
-  w: 680,
-  h: 560,
+  ...HALF,
   parts: {
     topBg: { kind: 'image' },
     txt_title: {},
     btn_close: {},
-    group_page: { left: 16, right: 60, top: 60, bottom: 16 },
-    list_items: {
+    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    list_items: { in: 'group_page', ...bagCells },
+    group_side: { in: 'group_page', at: [0, 380], w: CELLS_WIDTH, h: 36, rows: 'btn_suo page0 page1 page2 ~ btn_mingwen btn_equip' },
+    btn_suo: { look: 'bare', icon: 'set_suo', w: 36, h: 36 },
+    page0: { kind: 'radio', look: 'row', text: '一', value: 1, w: 52, h: 36 },
+    page1: { kind: 'radio', look: 'row', text: '二', value: 2, w: 52, h: 36 },
+    page2: { kind: 'radio', look: 'row', text: '三', value: 3, w: 52, h: 36 },
+    btn_mingwen: { text: '铭文', look: 'quiet', w: 84, h: 36 },
+    btn_equip: { text: '装备袋', look: 'quiet', w: 92, h: 36 },
+    img_rule: { in: 'group_page', at: [0, 421], source: 'ui:rule', w: CELLS_WIDTH, h: 2 },
+    group_buttons: {
       in: 'group_page',
-      at: [0, 0],
-      cell: RealBagEquipRender,
-      layout: tile({ columns: 8, gap: 6, columnWidth: 60, rowHeight: 60 }),
+      at: [0, 428],
+      w: CELLS_WIDTH,
+      rows: 'img_coin txt_coin ~ img_warehouse btn_fenjie btn_recy btn_oneKey',
     },
-    group_side: { in: 'group_page', at: [534, 0], w: 70, rows: 'btn_suo\npage0\npage1\npage2\nbtn_mingwen\nbtn_equip' },
-    btn_suo: { look: 'bare', icon: 'set_suo', w: 60, h: 60 },
-    page0: { kind: 'radio', look: 'row', text: '一', value: 1, w: 60, h: 38 },
-    page1: { kind: 'radio', look: 'row', text: '二', value: 2, w: 60, h: 38 },
-    page2: { kind: 'radio', look: 'row', text: '三', value: 3, w: 60, h: 38 },
-    btn_mingwen: { text: '铭文', look: 'quiet', w: 70, h: 36 },
-    btn_equip: { text: '装备袋', look: 'quiet', w: 70, h: 36 },
-    img_rule: { in: 'group_page', at: [0, 410], source: 'ui:rule', w: 604, h: 2 },
-    group_buttons: { in: 'group_page', at: [0, 428], w: 604, rows: 'img_coin txt_coin ~ img_warehouse btn_fenjie btn_recy btn_oneKey' },
     img_coin: { source: 'c_mifashi1', w: 26, h: 26 },
-    txt_coin: { style: 'strong', w: 110, h: 44, valign: 'middle' },
-    img_warehouse: { kind: 'button', text: '仓库', look: 'quiet', w: 96 },
-    btn_fenjie: { text: '分解', look: 'quiet', w: 96 },
-    btn_recy: { text: '回收', look: 'next', w: 96 },
-    btn_oneKey: { text: '整理', look: 'main', w: 96 },
+    txt_coin: { style: 'strong', w: 88, h: 44, valign: 'middle', fit: true },
+    img_warehouse: { kind: 'button', text: '仓库', look: 'quiet', w: 84 },
+    btn_fenjie: { text: '分解', look: 'quiet', w: 84 },
+    btn_recy: { text: '回收', look: 'next', w: 84 },
+    btn_oneKey: { text: '整理', look: 'main', w: 84 },
   },
 });
 
@@ -66,7 +73,6 @@ const Bag = { items: 0, inscriptions: 1 } as const;
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
 /** Where a dragged thing comes from. */
 const From = { bag: 1, warehouse: 2, offer: 3, worn: 7, awakening: 43 } as const;
-const DOUBLE_TAP = 400;
 const MOST_IN_TRADE = 10;
 const TITLE_SLOT = 403;
 const INGOT = 20;
@@ -78,9 +84,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   BagType: number = Bag.items;
   lastSelectIndex = 0;
   private group = 1;
-  private pending = '';
-  private tapTimer = 0;
-  private tapPoint: Point = { x: 0, y: 0 };
+  private taps!: DoubleTap;
   private in_guide = false;
   private readonly groups = new RadioGroup();
 
@@ -91,9 +95,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     gd.bag.initUnlockLibraryData();
     this.list_items.selectable = false;
     this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item as BagRecord));
-    this.listen(this.list_items, 'begin', touch => {
-      this.tapPoint = { x: touch.stageX, y: touch.stageY };
-    });
+    this.taps = new DoubleTap(this, this.list_items);
     for (const button of [this.page0, this.page1, this.page2]) button.group = this.groups;
     this.groups.selectedValue = 1;
     this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));
@@ -236,26 +238,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.doubleClick(record, row[Item.bigType] === BigType.equipment ? Action.wear : Action.use);
   }
 
-  /** The second tap on the same item acts; a single one shows what it is. */
   private doubleClick(record: BagRecord, action: number): void {
-    if (gd.arpgInst.clickType === 2) {
-      DragManager.instance.stopEvent();
-      return this.handlerItem(record, action);
-    }
-    const key = record.lid?.toString() ?? '';
-    if (this.pending === key) {
-      this.pending = '';
-      clock.cancel(this.tapTimer);
-      return this.handlerItem(record, action);
-    }
-    if (!this.pending && DragManager.instance._touchStatus) return;
-    this.pending = key;
-    clock.cancel(this.tapTimer);
-    const { x, y } = this.tapPoint;
-    this.tapTimer = this.after(DOUBLE_TAP, () => {
-      this.pending = '';
-      if (Capability.mobileUI) gd.bag.clickHandler(record, x, y);
-    });
+    this.taps.tap(record, () => this.handlerItem(record, action));
   }
 
   private handlerItem(record: BagRecord, action: number): void {

@@ -14,6 +14,7 @@ import { CangBaoTuData } from './CangBaoTuData';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
+import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
 
 feature({
@@ -21,6 +22,7 @@ feature({
     451: BlindBoxDialog,
     500: BatchItemResolveAlert,
     541: BagPop,
+    542: StoragePop,
     559: GiftBagPop,
     634: BatchItemCompoundAlert,
     683: BagItemHandldeDialog,

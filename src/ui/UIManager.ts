@@ -159,13 +159,13 @@ export class UIManager implements Windows {
   checkOpenUi(uiType: number): void {
     const { stageWidth: W, stageHeight: H } = mStage;
     const remember = (type: number, x: number, y: number) => {
-      this.uiPoint[type] = { x, y };
+      this.uiPoint[type] = { x: Math.max(0, x), y };
     };
     /** Puts the bag beside the opened window, or opens it there. */
     const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
       const bag = this._views[BAG];
       if (!bag || !keep) remember(BAG, x, y);
-      if (bag) bag.setPosition(x, y);
+      if (bag) bag.setPosition(Math.max(0, x), y);
       else this.show(BAG, data);
     };
     const replaces = (other: number) => {

@@ -200,7 +200,7 @@ test('the bag stands beside the storage', () => {
   UIManager.bindingrelation[541] = Dialog;
   world.open(Dialog, null, 542);
   world.pass();
-  expect([542, 541].map(type => world.uim.getUI(type)?.x)).toEqual([-10, 568]);
+  expect([542, 541].map(type => world.uim.getUI(type)?.x)).toEqual([0, 568]);
 });
 
 test('a tab carries the red dot that its window asks for', () => {

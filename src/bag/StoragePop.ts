@@ -1,0 +1,120 @@
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { gd, uim } from '../core/live';
+import type { RadioButton } from '../engine/Button';
+import type { ItemRenderer } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
+import { BagModel } from '../net/modules/BagModel';
+import type { DragEventData } from '../ui/DragManager';
+import { PopCommon } from '../ui/PopCommon';
+import { bagCells, CELLS_WIDTH, HALF } from './BagPop';
+import { DoubleTap } from './DoubleTap';
+import { type BagRecord, stackRecord } from './RealBagEquipRender';
+
+const StorageSkin = skin('StoragePopSkin', {
+  frame: 'tabbed',
+  title: '仓库',
+  ...HALF,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    list_items: { in: 'group_page', ...bagCells },
+    txt_hint: { in: 'group_page', at: [0, 386], w: CELLS_WIDTH, style: 'dim', text: '双击取出，从背包拖来即可存入' },
+    img_rule: { in: 'group_page', at: [0, 421], source: 'ui:rule', w: CELLS_WIDTH, h: 2 },
+    group_buttons: { in: 'group_page', at: [0, 428], w: CELLS_WIDTH, rows: 'txt_room ~ btn_btn_fast btn_clearUp' },
+    txt_room: { style: 'strong', w: 150, h: 44, valign: 'middle' },
+    btn_btn_fast: { kind: 'toggle', look: 'switch', text: '单击存取' },
+    btn_clearUp: { text: '整理', look: 'main', w: 110 },
+  },
+});
+
+const PAGE = 48;
+const From = { bag: 1, warehouse: 2 } as const;
+const STORED = 17;
+const PAGES = 5;
+
+/** The warehouse, which stands beside the bag. */
+export class StoragePop extends withSkin(PopCommon, StorageSkin) {
+  private taps!: DoubleTap;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName = Array.from({ length: PAGES }, () => '仓库');
+    this.taps = new DoubleTap(this, this.list_items);
+    this.list_items.selectable = false;
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.tapped(item as BagRecord));
+    this.listen(this.btn_btn_fast, 'change', on => {
+      gd.bag.storageFast = Boolean(on);
+    });
+    this.addAutoEventListener(() => BagModel.ins().send77(), this.btn_clearUp);
+    gd.bag.initUnlockLibraryData();
+    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    this.btn_btn_fast.selected = gd.bag.storageFast;
+    BagModel.ins().send21();
+    this.updateItems();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === STORED) this.updateItems();
+  }
+
+  /** Pages aren't gated: one beyond the warehouse shows locked cells. */
+  protected override radioChangeHandler(event: unknown): void {
+    this.currSelectRadioIndex = Number((event as RadioButton).value);
+    this.updateItems();
+  }
+
+  private updateItems(): void {
+    const { storageList, s_maxGridCount: cells } = gd.bag;
+    const first = this.currSelectRadioIndex * PAGE;
+    const page: BagRecord[] = Array.from({ length: PAGE }, (_, i) =>
+      first + i < cells ? { isNull: true, showgird: true } : { storageSuo: true },
+    );
+    const entries = Object.values(storageList);
+    for (const entry of entries) {
+      const place = entry.gridIndex - first;
+      if (place >= 0 && place < PAGE) page[place] = stackRecord(entry, From.warehouse);
+    }
+    this.list_items.data = page;
+    this.txt_room.text = `容量 ${entries.length}/${cells}`;
+  }
+
+  private tapped(record: BagRecord): void {
+    const { itemId = 0, lid, count = 1 } = record;
+    if (record.storageSuo) return gd.bag.onlockLibrary();
+    if (!lid) return;
+    const takeOut = () => gd.bag.storageOut(itemId, lid, -1, count);
+    if (gd.bag.storageFast) takeOut();
+    else this.taps.tap(record, takeOut);
+  }
+
+  override centerEventHandler(eventId: number, data?: unknown): void {
+    super.centerEventHandler(eventId, data);
+    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
+  }
+  /** An item of the bag was let go over the warehouse. */
+  private drop({ targetData: { id, lid, count = 1 }, from, stopP }: DragEventData): void {
+    if (from !== From.bag || !lid || !stopP || !this.list_items.contains(stopP.x, stopP.y)) return;
+    const cells = this.list_items.cells as readonly ItemRenderer<BagRecord>[];
+    const index = cells.findIndex(cell => cell.contains(stopP.x, stopP.y));
+    gd.bag.storageIn(id, lid, index < 0 ? -1 : index + PAGE * this.currSelectRadioIndex, count);
+  }
+
+  override onResize(width: number, height: number): void {
+    const place = uim.uiPoint[this.uiType];
+    if (place) this.setPosition(place.x, place.y);
+    else super.onResize(width, height);
+  }
+
+  override dispose(): void {
+    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
+    super.dispose();
+  }
+}
