@@ -9,6 +9,7 @@ import { clock } from '../src/engine/clock';
 import { openStage } from '../src/engine/page';
 import type { Stage } from '../src/engine/Stage';
 import '../src/game/features';
+import { PlatformManager } from '../src/game/PlatformManager';
 import { GameSceneManager } from '../src/map/GameSceneManager';
 import { EntityManager } from '../src/scene/EntityManager';
 import { startCreator } from '../src/scene/GameObjectCreator';
@@ -63,6 +64,7 @@ export async function startGame(): Promise<Stage> {
   UIManager.create().init();
   NoticeManager.create();
   startAlerts();
+  PlatformManager.Instance.isOpenSubscibe = false;
   TipsManager.create();
   samplePlayer();
   return stage;

@@ -3,6 +3,7 @@ import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { groups } from './store/groups';
 import { openings } from './store/openings';
+import { type Kept, nothingKept, writers } from './store/writers';
 
 declare module '../data/gd' {
   interface Gd {
@@ -26,11 +27,11 @@ export interface GoalBean {
   total: Long;
 }
 
-const parts = [groups, openings];
-type Parts = typeof groups & typeof openings;
+const parts = [groups, openings, writers];
+type Parts = typeof groups & typeof openings & typeof writers;
 
 /** What the files beside add to the class. */
-export interface ActivityData extends Parts {}
+export interface ActivityData extends Parts, Kept {}
 
 /** The state of every activity. What changes it stands in store/, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
@@ -48,7 +49,7 @@ export class ActivityData extends DataBase {
   isFirstOpenLim: Record<number, boolean> = {}; // seen today
   isFirstOpenZn: Record<number, boolean> = {}; // seen since the start
   grouptimes: Record<number, number> = {}; // how often the hub was opened, by the button of its group
-  loginDays: Record<number, number> = {};
+  repeatGoalData: Record<number, Record<number, number>> = {}; // by activity and goal
   showAdvanceBtns: number[] = [];
   khsqLefttime = 0;
   mfLBState: unknown = 0;
@@ -71,6 +72,11 @@ export class ActivityData extends DataBase {
   zfb_blackFlowState = 0;
   /** Funds that were paid for. */
   payTZHasBought: number[] = [];
+
+  constructor() {
+    super();
+    Object.assign(this, nothingKept());
+  }
 
   /** The record of a goal; none while the server has sent none. */
   getActivityBean(activityId: number, goal: number, goalType: number): GoalBean | undefined {

@@ -1,13 +1,16 @@
 import { feature } from '../core/features';
 import { ActivityData } from './ActivityData';
 import { FuliData } from './FuliData';
+import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
 import { OperData } from './OperData';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
+import './pages';
 import './hints';
 
 feature({
+  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop },
   stores: {
     activity: ActivityData,
     fuli: FuliData,

@@ -202,6 +202,8 @@ export interface Platform {
   openHaoPingLink(): void;
   openZB(): void;
   onSpecialTrigler(record: object): void;
+  /** Reports that the player looks at a view: 2 the activities. */
+  onUserViewSPView(view: number): void;
   /** Messages of the host can be subscribed to; the next tap on an activity button asks. */
   isOpenSubscibe: boolean;
   willSubscribe: boolean;

@@ -290,7 +290,7 @@ describe('pages of activities', () => {
     const row = { id: 5, param: '1#50' } as never;
     expect(gd.angler.checkGuanMingHint(row)).toBe(true);
     see(5);
-    gd.activity.zaraGuanmingMoneyInfo = { totalRecharge: 50 };
+    gd.activity.zaraGuanmingMoneyInfo = { dailyRecharge: 0, totalRecharge: 50 };
     expect(gd.angler.checkGuanMingHint(row)).toBe(true);
     gd.activity.zaraGuanmRewards = { 50: true };
     expect(gd.angler.checkGuanMingHint(row)).toBe(false);

@@ -52,7 +52,6 @@ declare module '../ActivityData' {
     shengDianData?: { level: number; hasReward: number[] };
     /** Naming the zone: who may do it, what was paid for it, and the rewards taken. */
     zaraGuanmingInfo?: { statue: number; rid: Long };
-    zaraGuanmingMoneyInfo?: { totalRecharge: number };
     zaraGuanmRewards?: Record<number, boolean>;
   }
 }

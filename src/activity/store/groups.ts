@@ -127,10 +127,13 @@ export const groups = {
     this.sendNotif(225, record);
   },
 
-  /** Days on which the player logged in, as an activity counts them. */
-  updateLogindays(record: In<4019>): void {
-    this.loginDays[record.activityId] = record.num;
-    this.sendNotif(219, record);
+  /** How often the goals of an activity were reached. */
+  updateRepeatGoalData({ activity, list }: In<4346>): void {
+    this.repeatGoalData[activity] = Object.fromEntries(present(list).map(({ id, hasCount }) => [id, hasCount]));
+    this.sendNotif(1212);
+  },
+  getRepeatGoal(activityId: number, id: number): number {
+    return this.repeatGoalData[activityId]?.[id] ?? 0;
   },
 
   /** Asks for the state of everything that is open: after the login and at midnight. */

@@ -10,7 +10,7 @@ import type { ActivityData } from '../ActivityData';
 declare module '../ActivityData' {
   interface ActivityData {
     /** Rewards for a month's payments by activity; without a record the page stays closed. */
-    monthRechargeData?: Record<number, object>;
+    monthRechargeData?: Record<number, { goalList: readonly { rewardState: number }[] }>;
   }
 }
 

@@ -1,0 +1,149 @@
+import type { Content } from '../Content';
+
+/** Groups of activities, by the button of the home screen that opens them. */
+const WELFARE = 8;
+const RACES = 1;
+const LAST_DAY = 9999;
+
+/** Kinds of goals that the zone counts. */
+const Counted = { level: 1, kills: 2, logins: 3 } as const;
+
+/** Reads "name count, name count" as a reward. */
+const reward = (c: Content, text: string): string =>
+  text
+    .split('，')
+    .map(part => {
+      const [name, count] = part.split(' ');
+      return `${c.id('item', name)}#${count}`;
+    })
+    .join('&');
+
+interface Activity {
+  id: number;
+  group: number;
+  name: string;
+  showType: number;
+  /** Server days on which it runs; without an end for most. */
+  days?: number;
+  description: string;
+  more?: Record<string, unknown>;
+  /** What is counted, and for each goal how much of it, its words and its reward. */
+  counts?: number;
+  goals?: [count: number, words: string, reward: string, more?: Record<string, unknown>][];
+}
+
+const ACTIVITIES: Activity[] = [
+  { id: 801, group: WELFARE, name: '每日签到', showType: 99, description: '每天点一盏灯，灯下都有礼。' },
+  {
+    id: 802,
+    group: WELFARE,
+    name: '每日目标',
+    showType: 34_000,
+    description: '完成目标领取奖励，每天零点重新计算。',
+    counts: Counted.kills,
+    goals: [
+      [1, '击败 1 只怪物', '金创药 10'],
+      [10, '击败 10 只怪物', '强化石 5，回春丹 3'],
+      [30, '击败 30 只怪物', '强化石 10，灵羽 2，经验丹 1'],
+      [100, '击败 100 只怪物', '赤晶 2，灵羽 5，经验丹 2，回春丹 10'],
+    ],
+  },
+  {
+    id: 803,
+    group: WELFARE,
+    name: '登录豪礼',
+    showType: 34_000,
+    description: '累计登录，天天有礼。',
+    counts: Counted.logins,
+    goals: [
+      [1, '累计登录 1 天', '新手礼包 1，金创药 20'],
+      [2, '累计登录 2 天', '灵羽 5，回春丹 10'],
+      [3, '累计登录 3 天', '赤晶 3，经验丹 2'],
+      [5, '累计登录 5 天', '山君宝箱 1，强化石 30'],
+      [7, '累计登录 7 天', '龙骨 1，赤晶 10，灵羽 20'],
+    ],
+  },
+  {
+    id: 101,
+    group: RACES,
+    name: '等级竞技',
+    showType: 2,
+    days: 7,
+    description: '前面的灯先被点亮：名额有限，先到先得。',
+    more: { link: '549' },
+    counts: Counted.level,
+    goals: [
+      [2, '达到 2 级', '金创药 20，强化石 5'],
+      [10, '达到 10 级', '强化石 20，经验丹 1', { count: 500 }],
+      [30, '达到 30 级', '灵羽 10，赤晶 2', { count: 100 }],
+      [60, '达到 60 级', '龙骨 1，赤晶 10', { count: 20 }],
+    ],
+  },
+  {
+    id: 102,
+    group: RACES,
+    name: '等级冲榜',
+    showType: 3,
+    days: 7,
+    description: '活动结束时，按等级排名发放奖励。',
+    more: { activityType: 430, link: '549' },
+  },
+  {
+    id: 103,
+    group: RACES,
+    name: '降妖竞赛',
+    showType: 35_000,
+    days: 7,
+    description: '守住青岚镇，妖越少，灯越亮。',
+    counts: Counted.kills,
+    goals: [
+      [5, '击败 5 只怪物', '回春丹 5'],
+      [50, '击败 50 只怪物', '强化石 10，经验丹 1'],
+      [200, '击败 200 只怪物', '赤晶 5，灵羽 10'],
+    ],
+  },
+];
+
+/** Places of the ranking, and what they bring. */
+const RANKS: [start: number, end: number, reward: string, need: string][] = [
+  [1, 1, '龙骨 2，赤晶 20，灵羽 50', '需达到 60 级'],
+  [2, 2, '龙骨 1，赤晶 15，灵羽 30', '需达到 50 级'],
+  [3, 3, '赤晶 10，灵羽 20', '需达到 40 级'],
+  [4, 50, '灵羽 10，强化石 30', '需达到 20 级'],
+];
+
+/** Days of the sign-in, and what the sum of them brings. */
+const SIGN_IN = ['金创药 10', '强化石 5', '回春丹 5', '灵羽 2', '经验丹 1', '强化石 10', '赤晶 1'];
+const SIGN_IN_DAYS = 28;
+const SUMS: [day: number, reward: string][] = [
+  [1, '新手礼包 1'],
+  [7, '灵羽 10，经验丹 2'],
+  [14, '赤晶 5，强化石 30'],
+  [28, '龙骨 1，山君宝箱 2'],
+];
+
+export function write(c: Content): void {
+  c.refers('activitygoals', 'goal', 'goals', 'id');
+  c.refers('activitygoals', 'showReward', 'item', 'cost');
+  c.refers('activityranks', 'showReward', 'item', 'cost');
+  c.refers('qiandao', 'reward', 'item', 'cost');
+  c.refers('qiandaoLeiji', 'reward', 'item', 'cost');
+  for (const [index, { id, group, name, showType, days = LAST_DAY, description, more, counts, goals = [] }] of ACTIVITIES.entries()) {
+    const time = { timeType: 1, startTime: 1, overTime: days, showStartTime: 1, showOverTime: days };
+    c.row('activitys', id, { id, group, index, name, showType, description, remind: 1, ...time, ...more });
+    const rows = goals.map(([count, words, given, limits], at) => {
+      const goal = id * 100 + at;
+      c.row('goals', goal, { id: goal, count, type: counts });
+      return { id, goal, type: 1, index: at, goalShow: words, showReward: reward(c, given), ...limits };
+    });
+    if (rows.length) c.row('activitygoals', id, rows);
+  }
+  c.row(
+    'activityranks',
+    102,
+    RANKS.map(([start, end, given, rankNeedDesc], index) => ({ start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc })),
+  );
+  for (let id = 1; id <= SIGN_IN_DAYS; id++) c.row('qiandao', id, { id, round: 1, reward: reward(c, SIGN_IN[(id - 1) % SIGN_IN.length]) });
+  for (const [index, [day, given]] of SUMS.entries())
+    c.row('qiandaoLeiji', index + 1, { id: index + 1, round: 1, day, reward: reward(c, given) });
+}

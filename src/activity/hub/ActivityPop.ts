@@ -1,0 +1,264 @@
+import { rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitText } from '../../config/split';
+import { cm, gd, platform } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { checkAcitvityAngler } from '../../hud/activity/groupDots';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { PopCommon } from '../../ui/PopCommon';
+import type { TabCell } from '../../ui/tabs';
+import { ActivityPages } from './ActivityPages';
+import { ActivityRadio, COMBINED } from './ActivityRadio';
+import { getActiveId } from './homeButton';
+import { fundDot, tabDot } from './tabDots';
+
+/** With this in place of an activity the next argument names the kind of activity to show first. */
+export const SPECIAL_TYPE = 999;
+const HINTS = 151;
+const REBUILD = 214;
+const BUTTON_EFFECT = 312;
+
+/** Groups that show one page, and those that list their activities at the side instead of in the menu. */
+const SINGLE = [21, 401];
+const ASIDE = [140, 20];
+const FUNDS = 140;
+/** Kinds of pages that are never a tab, that have no button, and that ask more of a tab. */
+const NO_TAB = [39, 170, 22_000];
+const Page = { firstBuy: 47, packs: 46, koi: 35_022 };
+const PAIRED = [138, 139];
+/** Packs whose tab goes once everything is bought. */
+const SELLS_OUT = [317_002, 46_473];
+/** Payments of several steps share one tab. */
+const PAYMENTS = 85;
+const COMBINED_TABS: Readonly<Record<number, string>> = { 5: '开服累充', 28: '合服累充' };
+/** Groups that are shown together: "group#name&…". */
+const GROUP_COLUMN = 370_106;
+
+const TITLES: Readonly<Record<number, string>> = {
+  28: '合服活动',
+  83: '盛世狂欢',
+  52: '幸运转盘',
+  4: '周末狂欢',
+  96: '区服冠名',
+  124: '神秘商城',
+  125: '神秘商城',
+  126: '至臻宝库',
+  127: '秘宝商城',
+  197: '无敌魔神',
+  210: '超值基金',
+  400: '无忧礼包',
+  315: '节日活动',
+  97: '仙灵狂欢',
+};
+const NAMED_BY_PAGE = [8, 9];
+
+/** What is shown first: an activity or a kind of activity, and what its page is told. */
+interface First {
+  actid?: number;
+  acttype?: number;
+  sub?: number;
+}
+
+const ActivityPopSkin = skin('ActivityPopSkin', {
+  frame: 'tabbed',
+  w: 806,
+  h: 560,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    img_menu: { source: 'ui:inset', at: [12, 58], w: 124, h: 488 },
+    scro_menu: { at: [16, 62], w: 120, h: 480 },
+    grp_menu: { in: 'scro_menu', layout: vertical({ gap: 7 }) },
+    img_page: { at: [142, 60], w: 604, h: 484, touch: false },
+    group_page: { at: [142, 60], w: 604, h: 484 },
+  },
+});
+const MENU_X = 142;
+const EDGE_X = 16;
+
+const isSoldOut = ({ id }: ActivityRow): boolean => {
+  const packs = rowsOf(cm.purchase[id]);
+  return packs.length > 0 && packs.every(pack => (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0) >= pack.time);
+};
+
+/** The activities of a group that are tabs now, in their order. */
+export function openTabs(group: number): ActivityRow[] {
+  const partners = new Set<number>();
+  const tabs = rowsOf(cm.activitys).filter(row => {
+    const { id, showType: page } = row;
+    if (row.group !== group || NO_TAB.includes(page) || !gd.activity.checkIsOpenActivity(id) || partners.has(id)) return false;
+    if (page === Page.koi && gd.activity.luckKoiData?.[id]?.quota === 0) return false;
+    if (PAIRED.includes(page)) partners.add(Number(row.param3));
+    return true;
+  });
+  return tabs.sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+}
+
+/** The open activities of a group: a menu on the left, and the page of the chosen one beside it. */
+export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
+  group = 1;
+  timesArr: ActivityRow[] = [];
+  /** Tab buttons by activity. */
+  radioDic = new Map<number, ActivityRadio>();
+  actmsg: ActivityRow | null = null;
+  private menu = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
+    platform.onUserViewSPView(2);
+  }
+
+  protected override showRadio(): void {}
+
+  override refr(): void {
+    this.bindSubject(gd.angler, gd.activity);
+    const [group, first, second = 0, third = 0] = (this.opd?.args ?? []).map(Number);
+    const byKind = first === SPECIAL_TYPE;
+    this.scro?.dispose();
+    this.buildGroup(group || 1, byKind ? { acttype: second, sub: third } : { actid: first, sub: second });
+    this.showGroupColumn(group || 1);
+  }
+
+  /** Shows a group of activities; one without any closes the window. */
+  protected buildGroup(group: number, first: First = {}): void {
+    this.group = group;
+    ActivityModel.ins().send3(group);
+    for (const { id, activityType } of rowsOf(cm.activitys))
+      if (activityType === 20 && gd.activity.activitygroups[group]?.[id]) ActivityModel.ins().send9(id);
+    if (!this.showActivityTab(group, first)) return this.closeEmpty();
+    const button = getActiveId(group);
+    if (button) gd.activity.grouptimes[button] = (gd.activity.grouptimes[button] ?? 0) + 1;
+    this.setLabelTitle(NAMED_BY_PAGE.includes(group) ? (this.actmsg?.name ?? '') : (TITLES[group] ?? '开服活动'));
+  }
+
+  private closeEmpty(): void {
+    const { group } = this;
+    this.closeUI();
+    gd.angler.checkActivityAngler(true, group);
+  }
+
+  /** Builds the tabs anew and shows the first page. False when the group has none. */
+  protected showActivityTab(group: number, { actid = 0, acttype = 0, sub = 0 }: First): boolean {
+    const tabs = openTabs(group);
+    const [start] = tabs;
+    if (!start) return false;
+    this.timesArr = tabs;
+    for (const tab of this.radioDic.values()) tab.dispose();
+    this.radioDic.clear();
+    const hasMenu = !SINGLE.includes(group) && !ASIDE.includes(group);
+    this.placeMenu(hasMenu);
+    if (hasMenu) for (const row of tabs) this.addTab(row);
+    const ofKind = tabs.findLast(row => row.activityType === acttype && this.radioDic.get(row.id)?.parent);
+    const first = this.radioDic.has(actid) ? actid : (acttype && ofKind?.id) || start.id;
+    if (ASIDE.includes(group)) this.showAside(first);
+    this.changeTab(first, sub);
+    this.updaRedHint();
+    return true;
+  }
+
+  protected placeMenu(shown: boolean): void {
+    this.img_menu.visible = this.scro_menu.visible = shown;
+    this.img_page.x = this.group_page.x = shown ? MENU_X : EDGE_X;
+  }
+
+  private addTab(row: ActivityRow): void {
+    const combined = row.activityType === PAYMENTS ? COMBINED_TABS[this.group] : undefined;
+    const id = combined ? COMBINED : row.id;
+    if (row.showType === Page.firstBuy || this.radioDic.has(id)) return;
+    const tab = new ActivityRadio(row, this.menu, combined);
+    this.radioDic.set(id, tab);
+    if (row.showType !== Page.packs || !SELLS_OUT.includes(row.id) || !isSoldOut(row)) this.grp_menu.addChild(tab);
+  }
+
+  /** The activities in a column at the side, for groups without a menu. */
+  private showAside(first: number): void {
+    const group = new RadioGroup();
+    group.on('change', chosen => this.changeTab(Number((chosen as RadioButton).value)), this);
+    const tabs = this.timesArr.map(({ id, name, picture }, index) => ({
+      ...{ index, group, value: id, isSelect: id === first, showDesc: name },
+      ...(this.group === FUNDS && { image: [`jbp_${picture}_0`, `jbp_${picture}_1`] as const }),
+    }));
+    this.radioList = this.createRadio(tabs);
+    this.scro!.height = 512;
+    this.radioList.draw();
+  }
+
+  /** The groups that belong together, in a column at the side. */
+  private showGroupColumn(opened: number): void {
+    const names = splitText(cm.global[GROUP_COLUMN]?.value, '&').map(entry => entry.split('#'));
+    if (!names.some(([group]) => Number(group) === opened)) return;
+    const group = new RadioGroup();
+    group.on('change', chosen => this.buildGroup(Number((chosen as RadioButton).value)), this);
+    const tabs = names
+      .map(([id, showDesc]) => ({ value: Number(id), showDesc }))
+      .filter(({ value }) => openTabs(value).length > 0)
+      .sort((one, other) => one.value - other.value)
+      .map((tab, index) => ({ ...tab, index, group, isSelect: tab.value === opened }));
+    this.radioList = this.createRadio(tabs);
+    this.radioList.draw();
+    this.updaRedHint();
+  }
+
+  /** Shows the page of an activity. */
+  changeTab(id: number, sub = 0): void {
+    const row = cm.activitys[id];
+    if (!row) return;
+    this.actmsg = row;
+    const Page = ActivityPages.pages[row.showType];
+    this.changePage(Page ? new Page() : null);
+    this.menu.selectedValue = id;
+    this.img_page.source = row.pageIcon ? `resource/jpg/pageIcon${row.pageIcon}.png` : null;
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(new UIData(row, sub));
+  }
+
+  override updaRedHint(): void {
+    for (const [id, tab] of this.radioDic) {
+      const row = cm.activitys[id];
+      if (row) tab.hint.visible = tabDot(row) ?? tab.hint.visible;
+    }
+    const column = this.radioList?.disposed === false ? this.radioList.cells : [];
+    for (const { radio } of column as readonly TabCell[]) this.updateHint(radio, this.columnDot(Number(radio.value)));
+  }
+
+  /** The column at the side holds activities, or groups. */
+  private columnDot(id: number): boolean | undefined {
+    if (!ASIDE.includes(this.group)) return checkAcitvityAngler(id);
+    return this.group === FUNDS ? fundDot(id) : tabDot(cm.activitys[id]!);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === HINTS) this.updaRedHint();
+    if (id === REBUILD && !this.showActivityTab(this.group, (data as First | undefined) ?? {})) this.closeEmpty();
+  }
+
+  /** The button at home stops glowing once nothing waits here. */
+  protected override closed(): void {
+    super.closed();
+    const waits = this.timesArr.some(({ group, id, remind }) => remind === 1 && gd.angler.activity_groups[group]?.[id] === 1);
+    const id = getActiveId(this.group);
+    if (!waits && id) gd.player.sendNotif(BUTTON_EFFECT, { id, bool: false });
+  }
+}
+
+/** One page of packs that are bought at once, without the menu. */
+export class ZhiGouLiBaoPop extends ActivityPop {
+  protected override placeMenu(): void {
+    super.placeMenu(false);
+    this.group_page.width = this.img_page.width = 730;
+  }
+
+  override changeTab(id: number, sub = 0): void {
+    super.changeTab(id, sub);
+    this.setLabelTitle(this.actmsg?.name ?? '');
+    if (this.actmsg?.showType !== 21_001) return;
+    this.topBg.source = 'resource/jpg/y_vipPanelBG.png';
+    this.topBg.setPosition(-75, -60);
+  }
+}

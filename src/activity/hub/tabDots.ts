@@ -1,0 +1,263 @@
+import { rowsOf, type Table } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { ask, byId, byRow, consecutive, goalsMet, hunt, hunt2, luxury, neverOpened, type Rule } from '../../hud/activity/groupDots';
+import { Logic } from '../../util/Logic';
+import { ActivityTimeUtil } from '../ActivityTimeUtil';
+
+/** A pack that becomes cheap after payments. */
+interface OnefoldRow {
+  recharge: number;
+  moneyType: number;
+  offprice: number;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    onefold: Table<OnefoldRow>;
+  }
+}
+
+declare module '../../util/conditions/purchase' {
+  interface PurchaseRow {
+    /** 2: the pack that is bought once with money. */
+    index?: number;
+  }
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    RechargeDoubleInfo?: Record<number, { currentDrawRewardCount: number; totalRechargeCount: number }>;
+    aDiscountInfo?: Record<number, { state: number; cfgId: number; totalRechargeCount: number; count: number }>;
+    baoJiGiftInfo?: { buyCount: number };
+    trolleyarr?: { myTrolleyList: readonly unknown[] };
+    butieData?: Record<number, { racharge: number; count: number }>;
+    fuliWheelInfo?: Record<number, { canDrawCount: number }>;
+    /** Draws of lucky fish that are left, by activity. */
+    luckKoiData?: Record<number, { quota: number }>;
+  }
+}
+
+const GOAL_PAYMENTS = 17_021;
+const CRIT_GIFT = 2002;
+const WELFARE_GOALS = 1_010_101;
+const TREASURE = 150_001;
+const EXCHANGE = 61_101;
+
+/** One rule decides alone, or leaves it to the goals when it says no. */
+const orGoals =
+  (rule: Rule): Rule =>
+  row =>
+    rule(row) || reminds(row);
+/** A page that reminds of itself shows whether a goal can be claimed. */
+const reminds: Rule = row => row.remind === 1 && goalsMet(row);
+const claimable = (activity: number): boolean => gd.activity.checkYhRewardBean(activity);
+/** Flags that the red-dot store gets with their feature. */
+const flag = (name: string): boolean => !!(gd.angler as unknown as Record<string, unknown>)[name];
+const runs = (row: ActivityRow | undefined): boolean => !!row && ActivityTimeUtil.checkActivityState(row, false);
+const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
+const fund = (id: number, all: boolean): boolean => ask('activity', 'checkPayTZHintByAid', id, all);
+const fromAngler =
+  (operation: string): Rule =>
+  ({ id }) =>
+    ask('angler', operation, id);
+
+/** Payments are doubled a number of times. */
+const doubled: Rule = row => {
+  const record = gd.activity.RechargeDoubleInfo?.[row.id];
+  const most = splitNum(row.param)[1];
+  if (!record) return !neverOpened(row);
+  const { currentDrawRewardCount: drawn, totalRechargeCount: paid } = record;
+  return drawn !== most && (neverOpened(row) || paid !== drawn);
+};
+
+/** A pack that is cheap for every so much that was paid. */
+const discount: Rule = row => {
+  const offer = gd.activity.aDiscountInfo?.[row.id];
+  if (offer?.state !== 1) return offer?.state === 0 && neverOpened(row);
+  const pack = cm.onefold[offer.cfgId];
+  if (Number(row.param2) <= 1 || !pack) return true;
+  const earned = Math.floor(offer.totalRechargeCount / 100 / (pack.recharge / 100));
+  return earned > offer.count && gd.bag.getCount(pack.moneyType, true) >= pack.offprice;
+};
+
+const critGift: Rule = () => {
+  const most = splitNum(cm.activitys[CRIT_GIFT]?.param)[2] ?? 0;
+  const info = gd.activity.baoJiGiftInfo;
+  return gd.angler.baoJiGiftBtnHint || claimable(CRIT_GIFT) || (!!info && flag('firstOpenBaoJiGift') && most > info.buyCount);
+};
+
+const naming: Rule = ({ param }) => {
+  const { zaraGuanmingInfo: name, zaraGuanmingMoneyInfo: paid, zaraGuanmRewards: taken = {} } = gd.activity;
+  if (!name || !paid) return undefined;
+  const [, first = 0, , second = 0] = splitNum(param);
+  const waits = [first, second].some(amount => paid.totalRecharge >= amount && !(amount in taken));
+  return waits || (name.statue === 0 && String(name.rid) === String(gd.player.uid));
+};
+
+const threeDays: Rule = ({ id }) => {
+  const days = rowsOf(cm.activityinvest[id]);
+  if (days.length === 0) return undefined;
+  const state = (type: number, overtime: number) => Number(toStore('activity', 'getThreeDayGetState', id, type, overtime) ?? 0);
+  if (days.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
+  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && days.every(({ type }) => state(type, 1) !== 0);
+};
+
+const subsidy: Rule = ({ id, param, param2 }) => {
+  const data = gd.activity.butieData?.[id];
+  const [step, cost] = splitText(param, '|');
+  return !!data && Math.min(Math.floor(data.racharge / Number(step)), Number(param2)) > data.count && Logic.checkCostItems(cost);
+};
+
+/** The next egg can be paid. */
+const nextEgg: Rule = ({ id }) => {
+  const next = cm.fuliwheel[id]?.[Object.keys(gd.activity.goldEggInfor?.[id] ?? {}).length + 1];
+  return !!next && splitCosts(next.cost).every(([item, count]) => gd.bag.getCount(item, true) >= count);
+};
+
+const packsLeft: Rule = row => {
+  const [pack] = rowsOf(cm.purchase[row.id]);
+  return neverOpened(row) && (!pack || bought(pack.id) === 0 || pack.time > bought(pack.id));
+};
+
+const shop: Rule = row => neverOpened(row) || ask('activity', 'checkStoreAngler', row);
+const pairedFund: Rule = ({ id, param3 }) => fund(id, false) || fund(Number(param3), false);
+const egg = byRow('angler', 'checkEggRed');
+const exchange = orGoals(byRow('activity', 'checkExchangeStoreHint'));
+const monthCard: Rule = row => (neverOpened(row) ? ask('angler', 'checkMonthCardHint2', row.id) : gd.angler.MonthCardHint);
+/** Wheels that are not yet known leave the dot as it is. */
+const wheel: Rule = ({ id }) => gd.activity.fuliWheelInfo?.[id] && gd.activity.fuliWheelInfo[id].canDrawCount > 0;
+const onlyFor =
+  (id: number, rule: Rule): Rule =>
+  row =>
+    row.id === id ? rule(row) : undefined;
+
+type Rules = Readonly<Record<number, Rule>>;
+const same = (rule: Rule, ...kinds: number[]): Rules => Object.fromEntries(kinds.map(kind => [kind, rule]));
+
+/** By the kind of the activity or of its page: the first line that knows one of them decides. */
+const LINES: readonly { type?: Rules; page?: Rules }[] = [
+  {
+    type: {
+      20: row =>
+        neverOpened(row) &&
+        (row.showType === 1 || row.showType === 50 ? ask('activity', 'checkStoreAngler', row) : ask('activity', 'checkLianzhi', row)),
+    },
+    page: {
+      410: row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row),
+      422: row => neverOpened(row) && gd.activity.ContractLevel !== 3,
+    },
+  },
+  { page: { ...same(shop, 1, 50), ...same(pairedFund, 138, 139) } },
+  { type: { 29: neverOpened, 509: row => neverOpened(row) || goalsMet(row) }, page: same(neverOpened, 508, 101_001) },
+  {
+    page: {
+      100006: byId('luckyRedCheck'),
+      46: ({ id }) => ask('recharge', 'checkShowHint', id),
+      467: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0,
+      464: row => {
+        const pack = rowsOf(cm.purchase[row.id]).find(({ index }) => index === 2);
+        return neverOpened(row) && !!pack && bought(pack.id) === 0;
+      },
+      20000: byId('checkSurGIftHint'),
+      21000: ({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint'),
+      21: () => ask('activity', 'lcRechargeRewardHint'),
+      171: () => ask('activity', 'checkOneRechargeHint'),
+      2003: ({ id }) => !!gd.angler.shenzhuangzlHint[id],
+      35023: byId('checkPurchaseGiftHint'),
+      35033: byId('checklineTaskHint'),
+      19834: orGoals(neverOpened),
+      420: onlyFor(420, () => gd.angler.activityArmRecycleHint === 1),
+      419: onlyFor(419, () => gd.angler.activitySingleArmHint === 1),
+      ...same(({ id }) => fund(id, true), 137, 176),
+      160: byId('checkMergeServerHint'),
+      162: byId('checkMilingHint'),
+      10102: ({ param2 }) => ask('activity', 'checkMilingHint', Number(param2)),
+      35025: byId('checkMilingHint1'),
+      ...same(byId('checkKaoshangHint'), 165, 175),
+      30006: () => flag('trialHint'),
+      100003: doubled,
+      998: discount,
+      611: () => (runs(cm.activitys[EXCHANGE]) ? flag('lfdhHint') : undefined),
+      461: row => (runs(row) ? flag('yhzgHint') : undefined),
+      997: row => {
+        const state = gd.activity.aDiscountInfo?.[row.id]?.state;
+        return state === 1 || (state === 0 && neverOpened(row));
+      },
+      ...same(monthCard, 119_001, 35_030),
+      161: row => (neverOpened(row) ? !ask('activity', 'RechargeIsOver', row.id) : goalsMet(row)),
+      ...same(hunt, 172, 173, 174),
+      ...same(hunt2, 167, 1671),
+      220: goalsMet,
+      610: orGoals(({ id }) => !gd.activity.isFirstOpenZn[id] || ask('activity', 'checkLianQiTaHint')),
+    },
+  },
+  { type: { 117: orGoals(() => Logic.checkCondition(cm.activitys[GOAL_PAYMENTS]?.conditions) && claimable(GOAL_PAYMENTS)) } },
+  { page: { ...same(exchange, 88, 312), 35017: orGoals(byRow('activity', 'checkEveryDayLimitHint')) } },
+  { type: { 311: luxury } },
+  {
+    page: {
+      2002: critGift,
+      19827: () => claimable(WELFARE_GOALS),
+      ...same(naming, 18, 19),
+      30002: row => claimable(row.id) || neverOpened(row),
+      27000: onlyFor(TREASURE, byId('checksdbxHint')),
+      27001: byId('checkNewCardHint'),
+    },
+  },
+  { type: { 35023: byId('checkWishTreeHint') } },
+  {
+    page: {
+      30003: byRow('activity', 'checkHuntCardHint'),
+      30005: byRow('activity', 'checkxlzlHint'),
+      30007: () => gd.angler.monsterKillHint,
+      100005: byId('checkEggHint'),
+      30008: row => {
+        const gift = gd.activity.starGiftInfo?.[row.id];
+        return gift && !gift.luckStar && neverOpened(row);
+      },
+      30009: threeDays,
+      35010: () => gd.angler.touZi1Hint,
+      30010: byId('checkDailyRecharge'),
+      ...same(egg, 100_007, 100_012, 1_000_070),
+      100019: byRow('activity', 'checkFashionDialRed'),
+      35009: byRow('angler', 'checkNiuDanHint'),
+      23000: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal.rewardState === 1),
+      169: ({ id }) => ask('xunbao', 'checkXunBaoHint', id),
+      144: row => (gd.activity.trolleyarr?.myTrolleyList.length ?? 0) > 0 || neverOpened(row),
+      4603: packsLeft,
+      19995: () => flag('sm_redtab1'),
+      718: subsidy,
+      100008: consecutive,
+      29000: ({ param }) => ask('boss', 'getWlszHint', Number(param)),
+      100010: nextEgg,
+      36000: fromAngler('newPrizeWheelRed'),
+      35022: byId('getLuckKoiHint'),
+      155: row => ActivityTimeUtil.mergeRedEquipTime(row) === 2,
+      35027: fromAngler('checkFuLiBossHint'),
+      35029: ({ id }) => !!gd.angler.rechangeOpHint[id],
+      ...same(wheel, 100_004, 100_011, 100_013, 100_018),
+      35028: fromAngler('checkActivityShengDianHint'),
+      2001: ({ id }) => gd.activity.wuyouGift?.[id] !== 1,
+      200008: ({ id }) => !!gd.angler.levelGiftHints[id],
+      200009: ({ id }) => !!gd.angler.packGiftHints[id],
+      35031: byRow('angler', 'checkGuanMingHint'),
+      1751: byRow('angler', 'checkChaoZHijjHint'),
+      19829: byRow('activity', 'checkBossFuli2Hint'),
+      406: byId('checkDailyDialHint'),
+      35032: fromAngler('checkActivityTreeGoalHint'),
+    },
+  },
+];
+
+/** Whether the tab of an activity has a red dot; nothing when it keeps the one it has. */
+export function tabDot(row: ActivityRow): boolean | undefined {
+  const line = LINES.find(({ type, page }) => type?.[row.activityType ?? 0] || page?.[row.showType]);
+  const answer = (line?.type?.[row.activityType ?? 0] ?? line?.page?.[row.showType] ?? reminds)(row);
+  return answer === undefined ? undefined : !!answer;
+}
+
+/** The same for the tabs of funds at the side. */
+export const fundDot = (id: number): boolean => fund(id, false);

@@ -1,0 +1,68 @@
+import type { Cell } from '../../config/cm';
+import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { Logic } from '../../util/Logic';
+import type { GoalBean } from '../ActivityData';
+import { ActivityTimeUtil } from '../ActivityTimeUtil';
+
+declare module '../../config/rows' {
+  interface ActivityGoalRow {
+    /** Place among the goals of its type. */
+    index?: number;
+    showReward?: Cell;
+    /** What to do, as rich text. */
+    goalShow?: string;
+    /** The goal is listed while this holds. */
+    showcondition?: Cell;
+    /** The goal that comes before this one: its id and type. */
+    goalsid?: Cell;
+    /** Only so many players can claim it. */
+    count?: number;
+    turn?: number;
+    link?: Cell;
+  }
+}
+
+/** What a goal offers: 0 nothing yet, 1 its reward, 2 claimed, 3 others were faster, 4 not at this time, 99 a way to it. */
+export type GoalStatus = 0 | 1 | 2 | 3 | 4 | 99;
+export interface GoalFace {
+  status: GoalStatus;
+  /** On the button, or else beside where it would be, in a numbered colour. */
+  button?: string;
+  side?: string;
+  color?: number;
+}
+
+const unmet: GoalFace = { status: 0, side: '条件不足', color: 48 };
+const claimable: GoalFace = { status: 1, button: '领取奖励' };
+const claimed: GoalFace = { status: 2, side: '已领取', color: 46 };
+const soldOut: GoalFace = { status: 3, side: '无剩余', color: 49 };
+
+export const goalRecord = ({ id, goal, type }: ActivityGoalRow): GoalBean | undefined => gd.activity.getActivityBean(id, goal, type);
+
+export function goalFace(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
+  const record = goalRecord(goal);
+  if (record?.rewardState === 2) return claimed;
+  if (record && goal.count && record.leftCount <= 0) return soldOut;
+  if (record?.rewardState !== 1) return unmet;
+  const time = ActivityTimeUtil.checkActivityLastTime(activity);
+  if (time && !time.open) return { status: 4, button: '未开启' };
+  return time && time.timedis <= 0 ? { status: 4, button: '已结束' } : claimable;
+}
+
+const RANKS = [2, 1, 3]; // by state: what can be claimed comes first, what was claimed last
+const rankOf = (goal: ActivityGoalRow): number => RANKS[goalRecord(goal)?.rewardState ?? 0] ?? 2;
+
+export const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
+  rankOf(one) - rankOf(other) || one.type - other.type || (one.index ?? 0) - (other.index ?? 0);
+
+/** The goals of an activity in the order in which they are listed. */
+export const goalsOf = ({ id }: ActivityRow): ActivityGoalRow[] => [...(cm.activitygoals[id] ?? [])].sort(compare);
+
+/** Whether a goal is listed: its condition holds, and the goal before it is reached (1) or claimed (2). */
+export function isListed({ id, goalsid, showcondition }: ActivityGoalRow, needed: 1 | 2 = 1): boolean {
+  const [goal, type] = splitNum(goalsid);
+  const before = goal === undefined ? needed : gd.activity.getActivityBeanState(id, goal, type ?? 0);
+  return before >= needed && Logic.checkCondition(showcondition);
+}

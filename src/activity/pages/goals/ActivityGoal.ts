@@ -1,0 +1,121 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { gd, uim } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { UIBase } from '../../../ui/UIBase';
+import { Countdown, limitedTime } from '../Countdown';
+import { goalsOf, isListed } from '../goalRows';
+import { headParts, LIST, PAGE, showHead } from '../head';
+import { GoalRender } from './GoalRender';
+
+export const RULES = 749;
+/** The one activity of the plain page that has rules, and their text. */
+const EXPLAINED = 607_001;
+const EXPLANATION = 8801;
+const GROUP = 215;
+const GOAL = [216, 217];
+
+export const goalPageParts = {
+  ...headParts,
+  scro_list: LIST,
+  list: { kind: 'list', in: 'scro_list', cell: GoalRender, layout: vertical({ gap: 6 }) },
+} as const;
+const ActivityGoalSkin = skin('ActivityGoalSkin', { ...PAGE, parts: goalPageParts });
+
+/** The goals of an activity, each with its reward. */
+export class ActivityGoal extends withSkin(UIBase, ActivityGoalSkin) {
+  actMsg!: ActivityRow;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.addAutoEventListener(this.clickHnadler, this.img_desc);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.actMsg = this.opd!.data as ActivityRow;
+    this.bindSubject(gd.activity, gd.player, gd.recharge);
+    this.ask();
+    this.showPage();
+    this.img_desc.visible = this.rules !== undefined;
+    this.updateInfo();
+    const time = limitedTime(this.actMsg);
+    if (time) new Countdown(this, this.txt_time, this.actMsg).start(time);
+  }
+
+  protected ask(): void {
+    ActivityModel.ins().send3(this.actMsg.group);
+  }
+
+  protected showPage(): void {
+    showHead(this, this.actMsg);
+  }
+
+  /** The text that explains the page. */
+  protected get rules(): number | undefined {
+    return this.actMsg.id === EXPLAINED ? EXPLANATION : undefined;
+  }
+
+  protected clickHnadler(): void {
+    if (this.rules) uim.showOrHide(RULES, new UIData(this.rules));
+  }
+
+  /** Fills the list anew. */
+  updateInfo(): void {
+    this.list.data = this.goals().map(config => ({ config, msg: this.actMsg }));
+  }
+
+  protected goals(): ActivityGoalRow[] {
+    return goalsOf(this.actMsg).filter(goal => isListed(goal));
+  }
+
+  override update(id: number, _data?: unknown): void {
+    if (id === GROUP || GOAL.includes(id)) this.updateInfo();
+  }
+}
+
+/** The same for activities whose goals go once they are claimed, and which count in steps. */
+export class ActivityGoal1 extends ActivityGoal {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = GoalRender1;
+  }
+
+  protected override get rules(): number | undefined {
+    return Number(this.actMsg.param2) || undefined;
+  }
+
+  protected override goals(): ActivityGoalRow[] {
+    const left = ({ id, goal, type }: ActivityGoalRow) => gd.activity.getActivityBeanState(id, goal, type) < 2;
+    return goalsOf(this.actMsg).filter(goal => left(goal) && isListed(goal, 2));
+  }
+}
+
+const STEP = 5000;
+/** How far a count is in its step. */
+export const inStep = (count: number): number => (count > 0 ? count % STEP || STEP : count);
+
+export class GoalRender1 extends GoalRender {
+  protected override showCount(now: number, target: number): void {
+    super.showCount(inStep(now), inStep(target));
+  }
+}
+
+/** A page of the same goals with a picture of its own. */
+export class ActivityGoal5 extends ActivityGoal {
+  protected override showPage(): void {
+    showHead(this, this.actMsg, '');
+  }
+}
+
+/** The goals of one turn, side by side. */
+export class ActivityGoal3 extends ActivityGoal {
+  protected override goals(): ActivityGoalRow[] {
+    const sorted = goalsOf(this.actMsg);
+    const turn = sorted[0]?.turn;
+    return sorted.filter(goal => (turn === undefined || goal.turn === turn) && isListed(goal, 2));
+  }
+}

@@ -1,0 +1,71 @@
+import type { Cell, Table } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { ActivityGoal } from './ActivityGoal';
+import { GoalRender } from './GoalRender';
+
+/** A goal that counts how often it was reached. */
+export interface RepeatGoalRow {
+  activityid: number;
+  id: number;
+  text: string;
+  reward: Cell;
+  link?: Cell;
+  time: number;
+  condition?: Cell;
+}
+
+declare module '../../../config/cm' {
+  interface Cm {
+    activitygoals2: Table<Table<RepeatGoalRow>>;
+  }
+}
+
+const COUNTED = 1212;
+
+/** Goals that can be reached several times. */
+export class ActivityGoal2 extends ActivityGoal {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = GoalRender2;
+  }
+
+  protected override ask(): void {}
+
+  override updateInfo(): void {
+    const goals = Object.values(cm.activitygoals2[this.actMsg.id] ?? {}).filter(goal => Logic.checkCondition(goal?.condition));
+    this.list.data = goals.map(repeated => ({ repeated, msg: this.actMsg }));
+  }
+
+  override update(id: number): void {
+    if (id === COUNTED) this.updateInfo();
+  }
+}
+
+export class GoalRender2 extends GoalRender {
+  private get goal(): RepeatGoalRow | undefined {
+    return (this.data as { repeated?: RepeatGoalRow; msg: ActivityRow } | undefined)?.repeated;
+  }
+
+  protected override dataChanged(): void {
+    const { goal } = this;
+    if (!goal) return;
+    const count = gd.activity.getRepeatGoal(goal.activityid, goal.id);
+    const done = count >= goal.time;
+    this.txt_limit.runs = Html.toEle(goal.text);
+    this.showRewards(BoxUtil.getItemOrBox(goal.reward));
+    this.showCount(count, goal.time);
+    this.txt_jindu.text = `次数：${count}/${goal.time}`;
+    if (done) this.showFace({ status: 3, side: '已完成', color: 50 });
+    else if (goal.link) this.showFace({ status: 99, button: '前 往' });
+    else this.showFace({ status: 0, side: '未完成', color: 48 });
+  }
+
+  /** The hub stays open. */
+  protected override onClickHandler(): void {
+    if (this.status === 99) Logic.checkLinkOpen2(this.goal?.link);
+  }
+}

@@ -1,0 +1,141 @@
+import { gd } from '../../core/live';
+import { present } from '../../core/present';
+import type { In } from '../../net/records';
+import type { ActivityData } from '../ActivityData';
+
+/** Numbers by activity. */
+interface Numbers {
+  weeklyTotalCharges: Record<number, number>;
+  xunbaoTimes: Record<number, number>;
+  yuanbaoNum: Record<number, number>;
+  loginDays: Record<number, number>;
+  myRankdata: Record<number, number>;
+  suitPowers: Record<number, number>;
+  ShenBingPowers: Record<number, number>;
+  dailyRebateDays: Record<number, number>;
+  selfRankInfo: Record<number, number>;
+}
+
+/** The last message of a kind. */
+interface Messages {
+  recycleLog?: In<4072>;
+  offstore?: In<4102>;
+  xunbaoCount?: number;
+  createUnionInfo?: In<4149>;
+  zaraGuanmingMoneyInfo?: In<4166>;
+  zaraGuanmingMoneyInfoArr?: In<4162>;
+  zaraGuanmingRoleInfo?: In<4169>;
+}
+
+/** What the messages of this file leave in the store. */
+export interface Kept extends Numbers, Messages {
+  /** Rankings by group and activity. */
+  activityranks: Record<number, Record<number, Ranking> | undefined>;
+  weekendMaster: Record<number, In<4113>>;
+  remindList: Record<number, number>;
+  sheepRewardStatus?: number;
+}
+
+export type Ranking = In<4005>['rankInfoBeanList'][number] & object;
+
+type Keeper = (this: ActivityData, record: never) => void;
+
+/** Keeps one number of a message for its activity, and tells of it with the message. */
+const number = (field: keyof Numbers, part: string, notification = 0): Keeper =>
+  function (record: Record<string, number>) {
+    this[field][record.activityId ?? record.activity ?? 0] = record[part] ?? 0;
+    if (notification) this.sendNotif(notification, record);
+  } as Keeper;
+
+/** Keeps a whole message. */
+const whole = (field: keyof Messages, notification: number): Keeper =>
+  function (record: unknown) {
+    Object.assign(this, { [field]: record });
+    this.sendNotif(notification);
+  } as Keeper;
+
+/** Nothing shows what these messages bring. */
+const unused: Keeper = () => undefined;
+
+/** Messages that are only kept for the pages that read them. */
+export const writers = {
+  updateWeeklyChargeNum: number('weeklyTotalCharges', 'totalNum', 220),
+  updateHuntGiftNum: number('xunbaoTimes', 'num', 236),
+  updateCostYuanbao: number('yuanbaoNum', 'num', 218),
+  updateLogindays: number('loginDays', 'num', 219),
+  updataRankData: number('myRankdata', 'rankParam', 234),
+  updateSuitPowers: number('suitPowers', 'fightValue'),
+  updateShenBingPowers: number('ShenBingPowers', 'fightValue'),
+  updateDailyRebateDay: number('dailyRebateDays', 'days'),
+  udpateRankSelfInfo: number('selfRankInfo', 'value'),
+
+  getRecycleLog: whole('recycleLog', 252),
+  updateoffstore: whole('offstore', 129),
+  updateXunbaoCount: whole('xunbaoCount', 867),
+  updateCreateUnionInfo: whole('createUnionInfo', 896),
+  getZaraGuanmingMoney: whole('zaraGuanmingMoneyInfo', 965),
+  getZaraGuanmingMoneyArr: whole('zaraGuanmingMoneyInfoArr', 966),
+  getZaraGuanmingRoleInfo: whole('zaraGuanmingRoleInfo', 967),
+
+  setFangzhouInfo: unused,
+  updateFangzhouInfo: unused,
+  setActBossInfo: unused,
+  updateLianzhiInfo: unused,
+  updateLuckTreasure: unused,
+  updateAllSerHelp: unused,
+  updateHefuBossJf: unused,
+  updateBossKill: unused,
+  setSbkUnionInfo: unused,
+  updateBossJiFen: unused,
+  updateUnlimitReward: unused,
+  updateBurden: unused,
+  updateMergeServerBean: unused,
+  updateMergeServer: unused,
+
+  updateActivityRanks(record: In<4005>): void {
+    const rankings = present(record.rankInfoBeanList);
+    this.activityranks[record.groupId] = Object.fromEntries(rankings.map(one => [one.activityId, one]));
+    this.sendNotif(218, record);
+  },
+  getGodBless(record: In<4073>): void {
+    this.sendNotif(439, record);
+  },
+  getSheepReward({ count }: In<4145>): void {
+    this.sheepRewardStatus = count;
+    this.sendNotif(949);
+  },
+  updateWeekendMaster(record: In<4113>): void {
+    this.weekendMaster[record.activityId] = record;
+  },
+  getZaraGuanming(record: In<4159>): void {
+    this.zaraGuanmingInfo = record;
+    this.zaraGuanmRewards = Object.fromEntries(record.isReward.map(id => [id, true]));
+    this.sendNotif(964);
+  },
+  updateRemindList(list: In<4313>): void {
+    for (const { cfgId, state } of present(list)) this.remindList[cfgId] = state;
+    this.sendNotif(1168);
+  },
+  updateActivityAntique(record: In<4368>): void {
+    (this.activityAntique ??= {})[record.activityId] = record;
+    gd.angler.checkAntiqueHit();
+    this.sendNotif(1250);
+  },
+
+  // Recycling, by its row
+  setRecycleInfo(list: In<4064>): void {
+    this.recycleArr = Object.fromEntries(present(list).map(one => [one.recycleCfgId, one]));
+  },
+  changeRecycle(record: In<4066>): void {
+    if (record) (this.recycleArr ??= {})[record.recycleCfgId] = record;
+  },
+  setSingleLimitInfo(list: In<4065>): void {
+    this.singleLimitArr = Object.fromEntries(present(list).map(one => [one.recycleCfgId, one]));
+  },
+} satisfies ThisType<ActivityData>;
+
+/** The store before any message. */
+export const nothingKept = (): Kept => ({
+  ...{ weeklyTotalCharges: {}, xunbaoTimes: {}, yuanbaoNum: {}, loginDays: {}, myRankdata: {}, suitPowers: {}, ShenBingPowers: {} },
+  ...{ dailyRebateDays: {}, selfRankInfo: {}, activityranks: {}, weekendMaster: {}, remindList: {} },
+});
