@@ -274,7 +274,7 @@ export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
     if (!worn?.itemId) return base;
     const { extraType, extraValue } = worn;
     const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
-    const improved = { ...codes, ...infusion(slot), heroType: this.heroType };
+    const improved = { ...codes, ...infusion(slot), heroType: this.heroType, bShowNiePan: true };
     return { ...(worn as SlotRecord), config: cm.item[worn.itemId], ...improved, ...base };
   }
 

@@ -13,6 +13,7 @@ export class KindCell extends ItemRenderer<Kind> {
 
   constructor() {
     super();
+    this.setSize(this.radio.width, this.radio.height);
     this.touchArea = true;
     this.touchChildren = false;
   }

@@ -22,8 +22,8 @@ const COST = { x: DETAIL.x, y: 436 };
 
 /** What pages have that raise worn pieces slot by slot: kinds above, slots on the left, the piece, now and next, cost and button. */
 export const slotParts = {
-  scro_kinds: { sideways: true, w: 604, h: 40 },
-  list_btns: { in: 'scro_kinds', cell: KindCell, layout: horizontal({ gap: 4 }) },
+  scro_kinds: { sideways: true, at: [0, -2], w: 604, h: 42 },
+  list_btns: { in: 'scro_kinds', cell: KindCell, layout: horizontal({ gap: 6, padding: 2 }) },
   s1: { kind: 'scroller', at: [0, 48], w: 204, h: 436 },
   lists: { kind: 'list', in: 's1', layout: vertical({ gap: GAP }) },
   img_stage: { at: [DETAIL.x, 48], source: 'ui:stage', w: DETAIL.w, h: 178, touch: false },

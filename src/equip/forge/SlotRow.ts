@@ -20,7 +20,7 @@ const ReinForceRenderSkin = skin('ReinForceRenderSkin', {
     txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
     txt_pos: { at: [78, 40], w: 118, fit: true, style: 'dim' },
     txt_jlLv: { at: [78, 40], w: 118, fit: true, style: 'dim' },
-    img_hint: { at: [190, -3], source: 'h_hint', w: 12, h: 12, visible: false },
+    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
 
