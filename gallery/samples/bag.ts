@@ -27,6 +27,22 @@ const ringOf = [...NAMES, '龙骨', '回春丹'].map((name, i) => ({ itemId: ite
 const inBox = ringOf.map(({ itemId, count }) => `${itemId}-${count}`).join(';');
 sampleRows.box = { 910: { items: inBox } };
 
+const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
+const KINDS = ['阔刀', '战甲', '头冠', '项链', '护腕', '戒指'];
+sampleRows.huishou = Object.fromEntries(
+  TIERS.map((tier, i) => {
+    const itemId = KINDS.map(kind => item(tier + kind)).join('#');
+    return [i + 1, { id: i + 1, name: `${tier}装备`, group: i < 5 ? 1 : 2, groupName: i < 5 ? '装备' : '珍品', index: i, type: 1, itemId }];
+  }),
+);
+const recycling = (): UIData => {
+  fillBag();
+  gd.bag.updateRecycleLog(
+    [4, 5, 6].map(id => ({ equipLevelId: id, state: 1, itemIdList: KINDS.map(kind => item(TIERS[id - 1] + kind)) })) as never,
+  );
+  return new UIData(4);
+};
+
 Object.assign(samples, {
   541: () => {
     fillBag();
@@ -46,6 +62,8 @@ Object.assign(samples, {
   739: () => new UIData({ cfgId: 1, changeCount: 0 }),
   3042: choiceBox,
   832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
+  671: recycling,
+  791: recycling,
   683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });
 

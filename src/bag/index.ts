@@ -14,6 +14,8 @@ import { CangBaoTuData } from './CangBaoTuData';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
+import { RecyclePop } from './recycle/RecyclePop';
+import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
 
@@ -25,9 +27,11 @@ feature({
     542: StoragePop,
     559: GiftBagPop,
     634: BatchItemCompoundAlert,
+    671: RecyclePop,
     683: BagItemHandldeDialog,
     735: BatchItemUseAlert,
     739: BatchItemExchangeAlert,
+    791: RecycleTipsDialog,
     832: BagRandomBoxDialogPop,
     3042: GiftBagPop1,
   },

@@ -17,7 +17,18 @@ import type { BagData, ItemEntry } from '../BagData';
 declare module '../../config/cm' {
   interface Cm {
     /** Groups of items that are recycled (type 1), smelted (2) or taken apart (3). */
-    huishou: Table<{ itemId?: Cell; type: number; condition?: Cell }>;
+    huishou: Table<HuishouRow>;
+  }
+  interface HuishouRow {
+    id: number;
+    name: string;
+    itemId?: Cell;
+    type: number;
+    condition?: Cell;
+    /** Tab of the settings, what it is called, and the order in it. */
+    group?: number;
+    groupName?: string;
+    index?: number;
   }
 }
 

@@ -1,0 +1,44 @@
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { BagModel } from '../../net/modules/BagModel';
+
+const GroupSwitchSkin = skin('CloudTraderSetRengerSkin', {
+  w: 236,
+  h: 48,
+  parts: {
+    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
+    check_on: { at: [12, 12] },
+    btn_name: { look: 'bare', at: [44, 0], w: 184, h: 48 },
+  },
+});
+
+const ITEMS = 791;
+
+/** A group of items that go by themselves: its switch, and its name, which leads to the items. */
+export class GroupSwitch extends withSkin(ItemRenderer<number>, GroupSwitchSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.check_on.on('change', this.change, this);
+    this.btn_name.on('tap', this.openItems, this);
+  }
+
+  protected override dataChanged(): void {
+    const group = this.data ?? 0;
+    this.check_on.selected = gd.bag.recycleLog[group] === 1;
+    this.btn_name.label = cm.huishou[group]?.name ?? '';
+  }
+
+  /** The switch shows what the zone keeps, and follows its answer. */
+  private change(): void {
+    const group = this.data!;
+    const isOn = gd.bag.recycleLog[group] === 1;
+    this.check_on.selected = isOn;
+    BagModel.ins().send36(group, 0, !isOn);
+  }
+  private openItems(): void {
+    if (uim.getUI(ITEMS)) uim.hide(ITEMS);
+    uim.show(ITEMS, new UIData(this.data));
+  }
+}

@@ -1,0 +1,123 @@
+import { rowsOf } from '../../config/cm';
+import { cm, gd, sounds, uim } from '../../core/live';
+import { TaskState } from '../../core/tasks';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagModel } from '../../net/modules/BagModel';
+import { PopCommon } from '../../ui/PopCommon';
+import { Logic } from '../../util/Logic';
+import { Recycled } from '../store/recycle';
+import { GroupSwitch } from './GroupSwitch';
+
+const ROW = 54;
+const ROWS = 6;
+
+const RecycleSkin = skin('RecyclePopSkin', {
+  frame: 'tabbed',
+  title: '回收',
+  w: 548,
+  h: 544,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 15, right: 59, top: 58, bottom: 12 },
+    txt_desc: { in: 'group_page', at: [0, 2], w: 474, style: 'dim', text: '选中已开启的类别，点名称可逐件挑选' },
+    scro_list: { in: 'group_page', at: [0, 28], w: 474, h: ROWS * ROW },
+    list_groups: { in: 'scro_list', cell: GroupSwitch, layout: tile({ columns: 2, gap: 2, columnWidth: 236, rowHeight: 48, rowGap: 6 }) },
+    btn_left: { in: 'group_page', look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [400, 356], w: 36, h: 36 },
+    btn_right: { in: 'group_page', look: 'bare', icon: 'ui:arrow.down', iconSize: 16, at: [438, 356], w: 36, h: 36 },
+    txt_count: { in: 'group_page', at: [0, 364], style: 'strong', w: 200 },
+    img_rule: { in: 'group_page', at: [0, 410], source: 'ui:rule', w: 474, h: 2 },
+    check_auto: { in: 'group_page', look: 'switch', at: [0, 430], text: '自动回收' },
+    txt_tip: { in: 'group_page', at: [132, 432], w: 170, color: '#7FC8F0', size: 14, text: '特权可自动回收 ›' },
+    btn_oneKey: { in: 'group_page', at: [334, 424], text: '一键回收', look: 'main', w: 140 },
+  },
+});
+
+const AUTOMATIC = -1;
+const PRIVILEGE = 1001;
+const PRIVILEGES = 614;
+const CLICK = 100;
+/** Steps of the tutorial that end when this window has opened. */
+const LESSONS = [10, 13, 22];
+const Changed = { bag: 14, selection: 18, switches: 668 } as const;
+
+/** Says what may be recycled. The bag beside it marks what is chosen now. */
+export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const { group, groupName } of this.groups) if (group) this.radioName[group - 1] ||= groupName ?? '';
+    this.list_groups.selectable = false;
+    this.addAutoEventListener(this.recycle, this.btn_oneKey);
+    this.addAutoEventListener(() => uim.show(PRIVILEGES), this.txt_tip);
+    this.addAutoEventListener(() => this.scrollBy(-ROWS), this.btn_left);
+    this.addAutoEventListener(() => this.scrollBy(ROWS), this.btn_right);
+    this.listen(this.check_auto, 'change', () => this.switchAutomatic());
+  }
+
+  /** What the player may recycle, in its order. */
+  private get groups() {
+    const rows = rowsOf(cm.huishou).filter(({ condition }) => Logic.checkCondition(condition));
+    return rows.sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.newFakeVipData, gd.bag, gd.angler);
+    super.refr();
+    this.select();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === Changed.switches) {
+      this.list_groups.redraw();
+      this.select();
+    } else if (id === Changed.bag) this.forgetGone();
+    else if (id === Changed.selection) this.showCount();
+  }
+
+  protected override onRadioSelected(tab: number): void {
+    this.list_groups.data = this.groups.filter(({ group }) => group === tab + 1).map(({ id }) => id);
+    const { length } = this.list_groups.data;
+    this.scro_list.scrollV = 0;
+    this.btn_left.visible = this.btn_right.visible = length > 2 * ROWS;
+    const task = gd.task.currentMainTask;
+    if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.sendNotif(196, task);
+  }
+
+  /** Chooses all that the switches give away. */
+  private select(): void {
+    this.check_auto.selected = gd.bag.autoRecycleBoo;
+    gd.bag.recycleLids = Object.fromEntries(gd.bag.autoRecycle().map(lid => [lid.toString(), lid]));
+    gd.bag.sendNotif(Changed.selection);
+  }
+  private forgetGone(): void {
+    for (const lid of Object.keys(gd.bag.recycleLids)) if (!(lid in gd.bag.bagDic)) delete gd.bag.recycleLids[lid];
+    this.showCount();
+  }
+  private showCount(): void {
+    const { length } = Object.keys(gd.bag.recycleLids);
+    this.txt_count.text = `已选 ${length} 件`;
+    this.btn_oneKey.enabled = length > 0;
+  }
+
+  private recycle(): void {
+    BagModel.ins().send7(Object.values(gd.bag.recycleLids), Recycled.byHand);
+  }
+  private switchAutomatic(): void {
+    const isOn = gd.bag.autoRecycleBoo;
+    this.check_auto.selected = isOn;
+    sounds?.playSound(CLICK);
+    if ((gd.player.attribute[PRIVILEGE] ?? 0) > 0) BagModel.ins().send36(AUTOMATIC, 0, !isOn);
+  }
+  private scrollBy(rows: number): void {
+    this.scro_list.scrollV += rows * ROW;
+  }
+
+  override dispose(): void {
+    gd.bag.recycleLids = {};
+    gd.bag.sendNotif(Changed.selection);
+    super.dispose();
+  }
+}

@@ -1,0 +1,80 @@
+import { Item } from '../../config/item';
+import { splitCosts, splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagModel } from '../../net/modules/BagModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+
+interface Entry {
+  /** The group. */
+  equipLv: number;
+  itemId: number;
+  sel: boolean;
+}
+
+const RowSkin = skin('RecycleTipsRenderSkin', {
+  w: 420,
+  h: 46,
+  parts: {
+    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
+    check_on: { at: [10, 11], touch: false },
+    txt_name: { at: [42, 0], w: 150, h: 46, valign: 'middle', fit: true },
+    txt_yield: { at: [196, 0], w: 214, h: 46, valign: 'middle', align: 'right', wrap: true, style: 'small', fit: true },
+  },
+});
+
+/** An item of a group: whether it goes with it, and what it brings. */
+class RecycleTipsRender extends withSkin(ItemRenderer<Entry>, RowSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const row = cm.item[data.itemId];
+    this.check_on.selected = data.sel;
+    this.txt_name.text = row?.[Item.name];
+    this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
+    const yields = splitCosts(row?.[Item.recycle]).filter(([itemId]) => cm.item[itemId]);
+    this.txt_yield.text = yields.map(([itemId, count]) => `${cm.item[itemId]![Item.name]}*${count}`).join('  ');
+  }
+}
+
+const RecycleTipsSkin = skin('RecycleTipsDialogSkin', {
+  frame: 'dialog',
+  title: '回收详情',
+  w: 460,
+  parts: {
+    txt_title: {},
+    scro_list: { w: 420, h: 310 },
+    list_items: { in: 'scro_list', cell: RecycleTipsRender, layout: vertical({ gap: 4 }) },
+  },
+  rows: 'scro_list',
+});
+
+const SWITCHED = 19;
+
+/** The items of a group, each with a switch of its own. */
+export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_items.selectable = false;
+    this.listen(this.list_items, 'itemTap', ({ item }) => this.change(item as Entry));
+  }
+
+  override refr(): void {
+    super.refr();
+    const group = Number(this.opd?.data);
+    const row = cm.huishou[group];
+    this.txt_title.text = row?.name ?? '';
+    const items = splitNum(row?.itemId).filter(itemId => cm.item[itemId]);
+    this.list_items.data = items.map(itemId => ({ equipLv: group, itemId, sel: !!gd.bag.subRecycle[itemId] }));
+  }
+
+  private change(entry: Entry): void {
+    entry.sel = !entry.sel;
+    this.list_items.redraw(entry);
+    BagModel.ins().send36(entry.equipLv, entry.itemId, entry.sel);
+    gd.bag.sendNotif(SWITCHED);
+  }
+}
