@@ -4,7 +4,7 @@ import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
 import { RankModel } from '../../src/net/modules/RankModel';
 import { DateUtil } from '../../src/util/DateUtil';
-import { samples, scenes } from '../game';
+import { content, samples, scenes } from '../game';
 import { item } from './items';
 
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '不系舟', '南山南', '小满', '长风渡', '听雨客'];
@@ -59,6 +59,77 @@ function knowPeople(): void {
   Object.assign(gd.group, { nearPlayer: members(), invitations: [{ groupId: new Long(1, 0), roleId: new Long(501, 0), name: NAMES[1] }] });
   gd.group.applyInfor = { ...members()[4]!, groupId: new Long(1, 0) };
 }
+
+/** A guild that is led by the player. */
+function leadGuild(): void {
+  knowPeople();
+  const [own, ...others] = friends();
+  const unionId = new Long(9001, 0);
+  const about = { unionId, unionName: '云海阁', unionLevel: 2, leaderName: own!.name, unionNum: 8 };
+  const members = [own!, ...others].map(({ uid: id, name: memberName, level: memberLevel, career, offline }, at) => ({
+    ...{ id, memberName, memberLevel, career, offlineTime: Long.createLongFromNumber(offline) },
+    position: [5, 4, 4, 3, 2][at] ?? 1,
+  }));
+  const log = (announceId: number, operate: string, target = '', newPosition = '') => ({
+    announceId,
+    operate,
+    target,
+    newPosition,
+    recordTime: EVENING,
+  });
+  gd.union.updateUnionInfo({
+    unionInfo: { ...about, unionGold: 3400, announcement: '每晚八点一起讨伐山君，带好回春丹。\n新来的先看宝典。', assistCompetence: 1 },
+    memberList: members,
+    logList: [log(122, '听雨客'), log(125, '', '月下听蝉', '副会长'), log(123, '过客'), log(122, '长风渡')],
+    settingList: [{ key: 1, value: 1, extraParam: 200_000 }],
+    ...{ contribution: 320, contributionHistory: Long.createLongFromNumber(4860), leftItemDonateCount: 7 },
+  });
+  const union = (name: string, level: number, autoEnter: number, leaderName: string) => ({
+    ...{ unionId: new Long(9100 + level * 7 + name.length, 0), unionName: name, unionLevel: level, leaderName, unionNum: 6 + level * 5 },
+    ...{ augmentCount: 1, enterLevel: level * 10, autoEnter, applyState: autoEnter ? 1 : 2, bean: null, extraBean: null },
+  });
+  const unionInfo = [
+    union('听雨楼', 4, 0, '南山南'),
+    union('长风盟', 3, 1, '不系舟'),
+    { ...union('云海阁', 2, 1, own!.name), unionId },
+    union('小镇居民', 1, 1, ''),
+  ];
+  gd.union.updateUnionList({ type: 1, unionInfo });
+  const packet = (id: number, isGet: boolean, isNull: boolean) => ({
+    ...{ id: new Long(id, 0), name: NAMES[id]!, message: '恭喜发财', money: 8888, isGet, isNull },
+    records: members.slice(0, id + 2).map(({ memberName: name }, at) => ({ name, money: 1200 - at * 173 })),
+  });
+  gd.union.setRedPackInfo({
+    unionRedPackList: [packet(1, false, false), packet(2, true, false), packet(3, false, true), packet(4, false, false)],
+    todayCount: 2,
+    todayMoney: 1486,
+  });
+  const beasts = Object.values(content.tables.duplicatehh as Record<string, Record<string, { monsters: number }>>).flatMap(rows =>
+    Object.values(rows),
+  );
+  gd.union.changeUnionBossList(beasts.map(({ monsters: monsterId }, at) => ({ monsterId, state: 0, process: 20 + at * 40 })));
+  gd.union.changeUnionApplyList(
+    others.slice(2, 5).map(({ uid: id, name, level, career }) => ({ id, name, level, career, power: Long.Zero })),
+  );
+}
+
+for (const [tab, name] of ['info', 'members', 'packets', 'list', 'beasts'].entries())
+  scenes[`506 guild and ${name}`] = () => {
+    leadGuild();
+    uim.show(506, new UIData(null, tab));
+    return () => uim.hide(506);
+  };
+scenes['506 guild and none'] = () => {
+  leadGuild();
+  gd.union.clearUnionInfo();
+  uim.show(506, new UIData());
+  return () => uim.hide(506);
+};
+for (const type of [675, 676, 813, 814])
+  samples[type] = () => {
+    leadGuild();
+    return new UIData();
+  };
 
 for (const [tab, name] of ['mail', 'friends', 'party', 'handbook'].entries())
   scenes[`526 people, ${name}`.replace(',', ' and')] = () => {

@@ -71,6 +71,10 @@ export interface Guild {
   applicants: number[];
   log: { announceId: number; operate: string; target: string; newPosition: string; recordTime: number }[];
   packets: RedPacket[];
+  /** How often room for more members was made. */
+  expansions?: number;
+  /** Beasts by monster: 1 summoned, and how much they have eaten. */
+  beasts?: Record<number, { state: number; process: number }>;
 }
 
 export interface GuildMember {

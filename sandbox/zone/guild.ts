@@ -15,6 +15,8 @@ const AUTO = 1;
 const LEVEL_UNIT = 10_000;
 const PACKET_MONEY = 2;
 const DONATIONS = 10;
+const BEAST_FIGHTS = 75;
+const EXPANSION = 37_701;
 const LOG = 50;
 /** Seconds until somebody who left may join again. */
 const PAUSE = 60;
@@ -40,6 +42,12 @@ const playerOf = (zone: Zone, id: number): Player | undefined => zone.online.fin
 const rankOf = (guild: Guild | undefined, id: number): number => guild?.members.find(member => member.id === id)?.position ?? 0;
 const leaderOf = ({ members }: Guild): number => members.find(({ position }) => position === LEADER)?.id ?? 0;
 const levelRow = (zone: Zone, level: number) => zone.content.tables.union[level] as { needGold: number; member: number };
+/** How many members a guild may have. */
+function roomOf(zone: Zone, { level, expansions = 0 }: Guild): number {
+  return (
+    levelRow(zone, level).member + expansions * Number.parseInt((zone.content.tables.global[EXPANSION] as { value: string }).value, 10)
+  );
+}
 const isToday = (zone: Zone, time: number): boolean => time >= zone.midnight;
 
 function summary(zone: Zone, guild: Guild, player: Player) {
@@ -50,6 +58,7 @@ function summary(zone: Zone, guild: Guild, player: Player) {
     unionLevel: level,
     leaderName: zone.characters.get(leaderOf(guild))?.name ?? '',
     unionNum: members.length,
+    augmentCount: guild.expansions ?? 0,
     enterLevel: minLevel,
     autoEnter: auto ? 1 : 0,
     applyState: applicants.includes(player.lid) ? 2 : 1,
@@ -99,7 +108,7 @@ function log(zone: Zone, guild: Guild, entry: Partial<Guild['log'][number]> & { 
 
 function join(zone: Zone, guild: Guild, id: number): void {
   for (const one of guildsOf(zone)) one.applicants = one.applicants.filter(applicant => applicant !== id);
-  if (guildOf(zone, id) || guild.members.length >= levelRow(zone, guild.level).member) return;
+  if (guildOf(zone, id) || guild.members.length >= roomOf(zone, guild)) return;
   guild.members.push({ id, position: 1, contribution: 0, total: 0, donated: 0, donatedAt: 0 });
   log(zone, guild, { announceId: JOINED, operate: zone.characters.get(id)?.name });
   tell(zone, guild);
@@ -159,12 +168,31 @@ const sendPackets = (player: Player): void => {
   });
 };
 
+interface Beast {
+  monsters: number;
+  upper: number;
+  item: string;
+}
+function beastsOf(zone: Zone): Beast[] {
+  const { duplicate, duplicatehh } = zone.content.tables;
+  const arena = (Object.values(duplicate ?? {}) as { id: number; duplicateType: number }[]).find(row => row.duplicateType === BEAST_FIGHTS);
+  return Object.values((arena && (duplicatehh?.[arena.id] as Record<string, Beast>)) ?? {});
+}
+const beastRecord = (guild: Guild, monsterId: number) => {
+  const { state, process } = guild.beasts?.[monsterId] ?? { state: 0, process: 0 };
+  return { monsterId, state, process };
+};
+
 /** What a role finds when it enters. */
 export function sendGuild(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
   if (!guild) return;
   send(player);
   sendPackets(player);
+  player.send(
+    23028,
+    beastsOf(player.zone).map(({ monsters }) => beastRecord(guild, monsters)),
+  );
   if (rankOf(guild, player.lid) >= VICE) sendApplicants(player, guild);
 }
 
@@ -261,6 +289,17 @@ export const guildHandlers: Handlers = {
       }
     });
   },
+  /** Makes room for more members. */
+  23019(player) {
+    const [[itemId, price]] = splitCosts((player.zone.content.tables.global[EXPANSION] as { value: string }).value.split('&')[1]) as [
+      [number, number],
+    ];
+    asRank(player, LEADER, guild => {
+      if ((player.character.coins[itemId] ?? 0) < price) return;
+      gain(player, itemId, -price);
+      guild.expansions = (guild.expansions ?? 0) + 1;
+    });
+  },
   23020: (player, [level]: [number]) => asRank(player, VICE, guild => void (guild.competence = level)),
   23024: (player, [key, value, extra]: [number, number, number]) =>
     asRank(player, VICE, guild => {
@@ -285,6 +324,28 @@ export const guildHandlers: Handlers = {
     part.id = player.lid;
     gain(player, PACKET_MONEY, part.money);
     for (const member of guildMembers(player)) sendPackets(member);
+  },
+  /** Feeds a beast. */
+  23073(player, [monster]: [number]) {
+    const row = beastsOf(player.zone).find(({ monsters }) => monsters === monster);
+    asRank(player, 1, guild => {
+      const [[itemId, count]] = splitCosts(row?.item) as [[number, number]];
+      const held = player.character.bag.reduce((sum, stack) => sum + (stack.itemId === itemId ? stack.count : 0), 0);
+      const beast = beastRecord(guild, monster);
+      if (!row || held < count || beast.state || beast.process >= row.upper) return;
+      spend(player, itemId, count);
+      guild.beasts = { ...guild.beasts, [monster]: { state: 0, process: beast.process + 1 } };
+      for (const member of guildMembers(player)) member.send(23074, beastRecord(guild, monster));
+    });
+  },
+  23075(player, [monster]: [number]) {
+    const row = beastsOf(player.zone).find(({ monsters }) => monsters === monster);
+    asRank(player, 1, guild => {
+      const { process } = beastRecord(guild, monster);
+      if (!row || process < row.upper) return;
+      guild.beasts = { ...guild.beasts, [monster]: { state: 1, process } };
+      for (const member of guildMembers(player)) member.send(23076, beastRecord(guild, monster));
+    });
   },
   23130(player, [ids]: [number[]]) {
     const { zone, lid } = player;

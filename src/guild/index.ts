@@ -11,11 +11,16 @@ import { ReputationTaskData } from './ReputationTaskData';
 import { RankPop } from './ranks/RankPop';
 import { TaskData } from './TaskData';
 import { UnionData } from './UnionData';
+import { UnionDonate, UnionDonateNew } from './union/donations';
+import { UnionApplyList } from './union/UnionApplyList';
+import { UnionBatchDelPop } from './union/UnionBatchDelPop';
+import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
 import './hints';
 
 feature({
   windows: {
+    506: UnionInfoPop,
     526: FriendPop,
     529: RankPop,
     530: EmailPop,
@@ -25,6 +30,10 @@ feature({
     659: FriendPop_ss,
     660: FriendPop_apply,
     669: ChatPagePanel,
+    675: UnionDonate,
+    676: UnionDonateNew,
+    813: UnionBatchDelPop,
+    814: UnionApplyList,
   },
   stores: {
     asuram: AsuramData,

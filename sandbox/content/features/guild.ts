@@ -8,6 +8,14 @@ const LEVELS = [
   [0, 50],
 ] as const;
 
+/** Beasts that the guild raises, and how much food each wants. */
+const ARENA = 7501;
+const BEASTS = [
+  ['九尾雪狐', 50],
+  ['断崖牛魔', 100],
+  ['离火朱雀', 200],
+] as const;
+
 /** What newcomers should know, from which level on its reward can be taken, and the reward. */
 const HANDBOOK: [title: string, desc: string, level: number, items: string][] = [
   ['初入江湖', '跟着任务走，等级升得最快。点任务栏里的一行，角色会自己走过去。', 1, '强化石#5'],
@@ -21,6 +29,21 @@ export function write(c: Content): void {
   // Ways to donate: coins, then an item. Each gives contribution to the member and funds to the guild.
   c.row('unionContribution', 1, { id: 1, cost: '1#1000', contribution: 10, gold: 10 });
   c.row('unionContribution', 2, { id: 2, cost: `${c.id('item', '强化石')}#1`, contribution: 20, gold: 20 });
+  // Each expansion brings room for five, and has a price. Any sum may be given on the sample's platform.
+  c.row('global', 37_701, { value: '5&2#500' });
+  c.row('global', 370_110, { value: '0#1' });
+  c.row('tipsBox', 92, { id: 92, title: '发红包', text: '确定发出{0}灵符的红包吗？', buttons: '取 消#确 定' });
+  c.row('tipsBox', 246, { id: 246, title: '发红包', text: '红包金额需要全是8，改为{0}灵符吗？', buttons: '取 消#确 定' });
+  c.row('lang', 156, '会员可以发红包，其他会员各抢一次，金额随机。发出的灵符不会退回。');
+  c.row('lang', 1016, '会员一起喂养神兽，喂满之后即可召出。打败神兽，人人有奖。');
+  c.row('duplicate', ARENA, { id: ARENA, duplicateType: 75, mapId: 1001 });
+  const beast = ([name, upper]: (typeof BEASTS)[number]) => ({
+    monsters: c.id('monster', name),
+    upper,
+    item: `${c.id('item', '灵羽')}#1`,
+    showRewards: 2,
+  });
+  c.row('duplicatehh', ARENA, Object.fromEntries(BEASTS.map((one, index) => [index + 1, beast(one)])));
   const items = (text: string) => text.replace(/[^#&\d]+/g, name => String(c.id('item', name)));
   for (const [index, [title, desc, level, reward]] of HANDBOOK.entries())
     c.row('handbook', index + 1, { id: index + 1, title, desc, level, items: items(reward) });

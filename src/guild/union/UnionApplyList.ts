@@ -1,0 +1,34 @@
+import { gd } from '../../core/live';
+import { UnionModel } from '../../net/modules/UnionModel';
+import { Logic } from '../../util/Logic';
+import { DIALOG_ROW, type People, PeopleDialog } from '../friends/PeopleDialog';
+import { type Person, PersonRow } from '../PersonRow';
+import type { Applicant } from '../UnionData';
+
+/** Somebody who asks to join the guild. */
+class UnionApplyRender extends PersonRow<Applicant> {
+  protected override get wide(): number {
+    return DIALOG_ROW;
+  }
+  protected facts({ id, name, level, career }: Applicant): Person {
+    const answer = (yes: boolean) => () => UnionModel.ins().send14(id, yes);
+    return {
+      ...{ name, career, note: `${level}级  ${Logic.getCareerName(career)}` },
+      acts: [
+        { text: '同意', look: 'main', run: answer(true) },
+        { text: '拒绝', run: answer(false) },
+      ],
+    };
+  }
+}
+
+/** Who asks to join the guild. */
+export class UnionApplyList extends PeopleDialog {
+  protected override get people(): People {
+    return { title: '入会申请', none: '没有新的申请', Row: UnionApplyRender, store: gd.union, rows: () => gd.union.applicants };
+  }
+  override refr(): void {
+    super.refr();
+    UnionModel.ins().send11();
+  }
+}

@@ -1,0 +1,123 @@
+import { rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { UnionContributionRow } from '../../config/rows';
+import { splitCosts, splitText } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UnionModel } from '../../net/modules/UnionModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { EXPANSION } from './UnionPopList';
+
+declare module '../../config/rows' {
+  interface UnionContributionRow {
+    id: number;
+    /** What a donation brings to the member, and to the guild. */
+    contribution: number;
+    gold: number;
+  }
+}
+
+const WIDTH = 480;
+const MANY = 10;
+
+const RowSkin = skin('UnionDonateRenderSkin', {
+  w: WIDTH - 32,
+  h: 76,
+  parts: {
+    img_ground: { source: 'ui:plate', w: WIDTH - 32, h: 76 },
+    item: { kind: 'item', cell: BagEquipRender48, at: [14, 14] },
+    txt_name: { at: [76, 12], w: 170, size: 16, color: '#F4EAD3', fit: true },
+    txt_gain: { at: [76, 36], w: 170, style: 'small', pitch: 18 },
+    btn_one: { at: [258, 20], w: 84, h: 36, text: '捐献', look: 'next' },
+    btn_many: { at: [352, 20], w: 84, h: 36, text: '捐十次' },
+  },
+});
+
+/** A way to donate. */
+class UnionDonateRender extends withSkin(ItemRenderer<UnionContributionRow>, RowSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_one.on('tap', () => this.donate(1));
+    this.btn_many.on('tap', () => this.donate(Math.min(MANY, gd.union.leftItemDonateCount ?? 0)));
+  }
+
+  protected override dataChanged(): void {
+    const row = this.data;
+    const [[itemId, count] = [0, 0]] = splitCosts(row?.cost);
+    this.item.data = cellRecord(itemId, count);
+    this.txt_name.text = `${cm.item[itemId]?.[Item.name] ?? ''} × ${count}`;
+    this.txt_gain.text = `个人贡献 +${row?.contribution}\n行会资金 +${row?.gold}`;
+  }
+
+  private donate(times: number): void {
+    const { data } = this;
+    if (!data) return;
+    const [[itemId, count] = [0, 0]] = splitCosts(data.cost);
+    if (!gd.union.leftItemDonateCount || times < 1) ncm.err('今日捐献次数已用完');
+    else if (gd.bag.getCount(itemId) < count * times) ncm.err(`${cm.item[itemId]?.[Item.name]}不足`);
+    else UnionModel.ins().send18(data.id, times);
+  }
+}
+
+const DonateSkin = skin('UnionDonateNewSkin', {
+  frame: 'dialog',
+  title: '行会捐献',
+  w: WIDTH,
+  h: 300,
+  parts: {
+    btn_close: {},
+    list: { kind: 'list', at: [16, 62], cell: UnionDonateRender, layout: vertical({ gap: 6 }) },
+    txt_left: { at: [0, 256], w: WIDTH, align: 'center', style: 'dim' },
+  },
+});
+
+/** Gives to the guild what it rises by. */
+export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.list.data = rowsOf(cm.unionContribution);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.union);
+    this.update();
+  }
+  override update(): void {
+    this.txt_left.text = `今日还可捐献${gd.union.leftItemDonateCount ?? 0}次`;
+  }
+}
+
+const ExpandSkin = skin('UnionDonateSkin', {
+  frame: 'dialog',
+  title: '行会扩建',
+  w: 380,
+  h: 220,
+  parts: {
+    btn_close: {},
+    txt_text: { at: [0, 72], w: 380, align: 'center', size: 16, color: '#F4EAD3' },
+    btn_expand: { horizontalCenter: 0, bottom: 20, w: 150, text: '扩建', look: 'main' },
+  },
+});
+
+/** Makes room for more members. */
+export class UnionDonate extends withSkin(PopUpBase, ExpandSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      UnionModel.ins().send19();
+      this.closeUI();
+    }, this.btn_expand);
+  }
+  override refr(): void {
+    super.refr();
+    const [more = '0', cost = ''] = splitText(cm.global[EXPANSION]?.value, '&');
+    this.txt_text.text = `成员上限增加${more}人`;
+    if (cost) this.addUseConsumption(new UseConsumptionOb(cost, '消耗：', null, false, true, false), 110, 106);
+  }
+}
