@@ -1,4 +1,4 @@
-import { gd } from '../../src/core/live';
+import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { sampleRows, samples, scenes } from '../game';
@@ -43,9 +43,19 @@ const recycling = (): UIData => {
   return new UIData(4);
 };
 
+sampleRows.equipbag = Object.fromEntries(
+  TIERS.flatMap((tier, i) =>
+    KINDS.map((kind, j) => ({ page: i < 4 ? 1 : 2, name: i < 4 ? '常用' : '珍藏', itemid: item(tier + kind), index: i * 9 + j })),
+  ).map((row, i) => [i + 1, row]),
+);
+
 Object.assign(samples, {
   541: () => {
     fillBag();
+    return new UIData();
+  },
+  421() {
+    gd.bag.equipBag = { [item('赤铜头冠')]: 3 };
     return new UIData();
   },
   451: () => new UIData(null, 910, held('山君宝箱', 1)),
@@ -63,6 +73,8 @@ Object.assign(samples, {
   3042: choiceBox,
   832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
   671: recycling,
+  761: () => new UIData({ deliverId: Number(Object.keys(cm.deliver)[0]), x: 62, y: 40 }),
+  771: () => new UIData(null, 2001147),
   791: recycling,
   683: () => new UIData(1, [item('强化石'), new Long(1, 0), -1, 20]),
 });

@@ -1,4 +1,18 @@
+import type { Cell, Table } from '../config/cm';
+import { Item } from '../config/item';
+import type { MonsterRow } from '../config/rows';
+import { splitNum } from '../config/split';
+import { alerts, cm, emIns, gd, ncm, uim } from '../core/live';
+import { present } from '../core/present';
+import { UIData } from '../core/UIData';
+import type { Entity } from '../core/world';
 import { DataBase } from '../data/DataBase';
+import type { Long } from '../net/Long';
+import { MapModel } from '../net/modules/MapModel';
+import { ShangguModel } from '../net/modules/ShangguModel';
+import type { In } from '../net/records';
+import { CommonUtils } from '../util/CommonUtils';
+import { Html } from '../util/Html';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,10 +20,74 @@ declare module '../data/gd' {
   }
 }
 
-/** Digging with treasure maps. */
+/** Whether a spot can be gathered now. */
+export const Pick = { dig: 1, never: 0, dear: -1, gather: -2, over: -4 } as const;
+
+const ANCIENT_MAP = 310001;
+const GATHER = 1;
+const SHOP_ROW = 23;
+const REWARDS = 69;
+const CHANGED = 1;
+
+/** Digging with treasure maps: each further dig of a map may cost something. */
 export class CangBaoTuData extends DataBase {
-  bookItemid?: number;
+  /** The map that is being dug with, and the spots that it has dug. */
+  bookItemid = 0;
   bookDugIndexs: number[] = [];
   cbtLeftCount = 0;
+  /** 1 once the boss of the instance is dead. */
   cbtBossState = 0;
+
+  getDugBookInfo({ bookItemid, bookDugIndexs }: In<71013>): void {
+    Object.assign(this, { bookItemid, bookDugIndexs: present(bookDugIndexs) });
+    this.sendNotif(CHANGED);
+  }
+  changeDugBook(record: In<71014>): void {
+    this.getDugBookInfo(record);
+  }
+  getCbtBossState(state: In<71021>): void {
+    this.cbtBossState = state;
+    this.sendNotif(CHANGED);
+  }
+  clear(): void {
+    Object.assign(this, { bookItemid: 0, bookDugIndexs: [], cbtBossState: 0 });
+  }
+
+  /** What the next dig with the present map costs; none after the last one. */
+  private get next(): { cost?: Cell } | undefined {
+    const digs = cm.baotucost[this.bookItemid] as Table<{ cost?: Cell }> | undefined;
+    return digs?.[this.bookDugIndexs.length + 1];
+  }
+  private get missing(): number {
+    const [item = 0, count = 0] = splitNum(this.next?.cost);
+    return item ? Math.max(0, count - gd.bag.getCount(item, true)) : 0;
+  }
+
+  checkCanPick(_row: MonsterRow, entity: Entity | undefined): number {
+    if (!entity || !CommonUtils.checkIsCJ(entity as never)) return Pick.never;
+    if (gd.map.curMapId === ANCIENT_MAP) return Pick.dig;
+    if (!this.bookItemid) return Pick.gather;
+    if (!this.next) return Pick.over;
+    return this.missing > 0 ? Pick.dear : Pick.dig;
+  }
+
+  /** The player touches a spot. True when a dig was asked for. */
+  sendCaiji(entityId: Long, row: MonsterRow): boolean {
+    const pick = this.checkCanPick(row, emIns.getEntity(entityId.toString()));
+    if (pick === Pick.over) ncm.err('次数不足');
+    if (pick === Pick.dear) uim.show(711, new UIData({ storeId: SHOP_ROW, initNum: this.missing }));
+    if (pick !== Pick.dig && pick !== Pick.gather) return false;
+    gd.arpgInst.miningTargetUid = entityId;
+    if (pick === Pick.dig && gd.map.curMapId === ANCIENT_MAP) ShangguModel.ins().send6(row.id, entityId);
+    else MapModel.ins().send41(GATHER, entityId);
+    return pick === Pick.dig;
+  }
+
+  getReward(list: readonly { itemId: number; count: number }[]): void {
+    const lines = list.map(({ itemId, count }) => {
+      const row = cm.item[itemId];
+      return `\n${Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0))}X${count}`;
+    });
+    alerts.showAlertById(REWARDS, null, [lines.join('')]);
+  }
 }

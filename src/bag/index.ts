@@ -18,9 +18,13 @@ import { RecyclePop } from './recycle/RecyclePop';
 import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
+import { CangBaoTuCtrl } from './windows/CangBaoTuCtrl';
+import { ChangedNamePop } from './windows/ChangedNamePop';
+import { EquipBagPop } from './windows/EquipBagPop';
 
 feature({
   windows: {
+    421: EquipBagPop,
     451: BlindBoxDialog,
     500: BatchItemResolveAlert,
     541: BagPop,
@@ -31,6 +35,8 @@ feature({
     683: BagItemHandldeDialog,
     735: BatchItemUseAlert,
     739: BatchItemExchangeAlert,
+    761: CangBaoTuCtrl,
+    771: ChangedNamePop,
     791: RecycleTipsDialog,
     832: BagRandomBoxDialogPop,
     3042: GiftBagPop1,

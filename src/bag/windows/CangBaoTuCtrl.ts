@@ -1,0 +1,90 @@
+import { cm, emIns, gd, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Logic } from '../../util/Logic';
+
+const CangBaoTuSkin = skin('CangBaoTuSkin', {
+  frame: 'dialog',
+  title: '藏宝图',
+  w: 360,
+  parts: {
+    img_map: { source: 'ui:stage:treasure-map', w: 320, h: 170, touch: false },
+    txt_map: { style: 'heading', w: 180 },
+    txt_pos: { style: 'strong', w: 120, align: 'right' },
+    btn_go: { look: 'main', w: 160 },
+  },
+  rows: `img_map
+         txt_map ~ txt_pos
+         ~ btn_go ~`,
+});
+
+const Step = { go: '前往寻宝', dig: '挖宝', digging: '正在挖宝' } as const;
+const NEAR = 2;
+const DIG = { totalTime: 3, limitTime: 3, typeStr: '挖宝中', digType: 1 };
+const Notice = { begin: 657, stopped: 658, walk: 436 } as const;
+
+/** Leads to the place that a treasure map names, and digs there. */
+export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
+  private timer = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.act, this.btn_go);
+  }
+
+  private get place(): { deliverId: number; x: number; y: number } {
+    return this.opd!.data as { deliverId: number; x: number; y: number };
+  }
+  private get mapId(): number {
+    return cm.deliver[this.place.deliverId]?.toMapId ?? 0;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.arpgInst);
+    const map = cm.map[this.mapId];
+    this.btn_go.label = Step.go;
+    this.txt_pos.text = `(${this.place.x},${this.place.y})`;
+    this.txt_map.text = (js_gameVars.banshu && map?.nameSh) || map?.name;
+  }
+
+  override update(id: number): void {
+    if (id === Notice.walk) this.findPath();
+    if (id === Notice.stopped) this.btn_go.label = Step.go;
+  }
+
+  private act(): void {
+    if (this.btn_go.label === Step.dig) this.dig();
+    else if (this.btn_go.label !== Step.go) return;
+    else if (this.mapId === gd.map.curMapId) this.findPath();
+    else Logic.deliverToFindNpc(this.place.deliverId);
+  }
+
+  /** Walks to the place, and offers to dig once the player stands near it. */
+  private findPath(): void {
+    this.btn_go.label = Step.go;
+    clock.cancel(this.timer);
+    if (this.mapId !== gd.map.curMapId) return;
+    gd.map.gotoStagePoint(this.place.x, this.place.y, this.mapId);
+    this.timer = this.every(1000, () => this.arrive());
+    this.arrive();
+  }
+  private arrive(): void {
+    const player = emIns.firstPlayer;
+    if (!player || Math.max(Math.abs(player.gridX - this.place.x), Math.abs(player.gridY - this.place.y)) > NEAR) return;
+    clock.cancel(this.timer);
+    this.btn_go.label = Step.dig;
+  }
+
+  private dig(): void {
+    const callback = () => {
+      uim.hide(this.uiType);
+      MapModel.ins().send47();
+    };
+    gd.arpgInst.sendNotif(Notice.begin, { ...DIG, callback });
+    this.btn_go.label = Step.digging;
+  }
+}
