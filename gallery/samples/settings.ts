@@ -53,3 +53,12 @@ scenes['516 not set'] = () => {
   uim.show(516);
   return () => uim.hide(516);
 };
+
+/** A cruise that was bought, or not yet. */
+const cruise = (state: number) => () => {
+  Object.assign(gd.xunhang, { state, highstate: state, setlist: { 0: 1002, 1: 0, 2: 1001 }, autoStartTime: 300, autoRelive: true });
+  uim.show(693);
+  return () => uim.hide(693);
+};
+scenes['693 bought'] = cruise(1);
+scenes['693 not bought'] = cruise(0);

@@ -12,9 +12,19 @@ const KINDS: [name: string, things: string[]][] = [
   ['道士装备', ['青竹长剑', '赤铜长剑', '玄铁长剑']],
 ];
 const FIRST_KEY = 5001;
+const CRUISE = 9521;
 
 export function write(c: Content): void {
   let id = FIRST_KEY;
   for (const [index, [typeName, things]] of KINDS.entries())
     for (const thing of things) c.row('pickup_id', id, { id: id++, type: index + 1, typeName, itemid: c.id('item', thing) });
+
+  c.row('conditions', CRUISE, { conditionType: 1, conditionParam: 1, txt: '达到1级' });
+  // Every map with a way to it can be part of a cruise.
+  const ways = Object.values(c.tables.deliver!) as { id: number; toMapId?: number }[];
+  for (const map of Object.values(c.tables.map!) as { id: number; mapType?: number }[]) {
+    const way = ways.find(({ toMapId }) => toMapId === map.id);
+    const [group, groupName] = map.mapType ? [2, '秘境'] : [1, '野外'];
+    if (way) Object.assign(map, { xunhangCondition: CRUISE, deliver: way.id, group, groupName });
+  }
 }

@@ -1,0 +1,30 @@
+import { featured } from '../../core/features';
+import { gd } from '../../core/live';
+import { PopCommon, page } from '../../ui/PopCommon';
+
+/** Tabs: the name on the tab, the title of the window, and the page. */
+const TABS = [
+  ['挂机', '自动巡航', 'XunHangPanel'],
+  ['智能', '离线挂机', 'AIGuaJi'],
+  ['报告', '挂机报告', 'AIGuaJiLog'],
+] as const;
+
+/** What the character does by itself: cruise, or hunt while the player is away. */
+export class XunHangPop extends PopCommon {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName = TABS.filter(([, , name]) => featured('pages')[name]).map(([name]) => name);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const [, title, name] = TABS[value] ?? TABS[0];
+    this.changePage(page(name), title);
+    super.onRadioSelected(value);
+    this._openData = null; // a later refresh stays on the tab
+  }
+}

@@ -1,0 +1,106 @@
+import type { MapRow } from '../../config/rows';
+import { cm, gd, ncm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { Logic } from '../../util/Logic';
+
+const XunHangItemSkin = skin('XunHangItemSkin', {
+  w: 176,
+  h: 40,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 176, h: 40 },
+    txt_name: { at: [12, 0], w: 120, h: 40, valign: 'middle', fit: true },
+    btn_remove: { look: 'minus', at: [138, 5], w: 30, h: 30 },
+  },
+});
+
+/** One slot of the cruise: the map in it, which can be taken out. */
+export class XunHangItem extends withSkin(ItemRenderer<number>, XunHangItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_remove.on('tap', () => {
+      if (gd.xunhang.state === 0) gd.xunhang.activeXunHang();
+      else gd.xunhang.setMap(this.data!, 0);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const map = gd.xunhang.setlist[this.data ?? 0] ?? 0;
+    this.txt_name.text = cm.map[map]?.name ?? '未选择';
+    this.txt_name.color = map ? '#F4EAD3' : '#84949A';
+    this.btn_remove.visible = map > 0;
+  }
+}
+
+const XunHangSetRenderSkin = skin('XunHangSetRenderSkin', {
+  w: 204,
+  h: 44,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 204, h: 44 },
+    img_check: { at: [12, 10], w: 24, h: 24 },
+    txt_name: { at: [46, 0], w: 116, h: 44, valign: 'middle', fit: true, size: 15 },
+    img_tuijian: { source: 'ui:tag', at: [160, 2], w: 42, h: 18 },
+  },
+});
+
+/** Maps of this group may be recommended, once a condition holds. */
+const RECOMMENDED_GROUP = 3;
+const RECOMMENDS = 1200017;
+
+/** A map on which the player may cruise. A tap chooses it, or gives it up. */
+export class XunHangSetRenger extends withSkin(ItemRenderer<MapRow>, XunHangSetRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.img_tuijian.caption = '推荐';
+    this.on('tap', this.choose, this);
+  }
+
+  protected override dataChanged(): void {
+    const map = this.data;
+    if (!map) return;
+    const isBest = map.group === RECOMMENDED_GROUP && gd.map.getTuijianMap()[0]?.id === map.id;
+    this.txt_name.text = map.name;
+    this.img_check.source = Object.values(gd.xunhang.setlist).includes(map.id) ? 'ui:check.on' : 'ui:check.off';
+    this.img_tuijian.visible = isBest && Logic.checkCondition(RECOMMENDS);
+  }
+
+  private choose(): void {
+    const { xunhang } = gd;
+    const map = this.data!;
+    if (xunhang.state === 0) return xunhang.activeXunHang();
+    if (!Logic.checkCondition(map.condition)) return ncm.err('未满足进入条件');
+    const slot = xunhang.isSelMap(map.id);
+    const next = xunhang.getNextMapIndex();
+    if (slot >= 0) xunhang.setMap(slot, 0);
+    else if (next < 0) ncm.err('已选地图已达上限');
+    else xunhang.setMap(next, map.id);
+  }
+}
+
+const XunHangTitleSkin = skin('XunHangTitleSkin', {
+  w: 110,
+  h: 38,
+  parts: {
+    img_ground: { w: 110, h: 38 },
+    txt_name: { at: [8, 0], w: 94, h: 38, align: 'center', valign: 'middle', fit: true, font: 'title', size: 16 },
+  },
+});
+
+export interface MapGroup {
+  group: number;
+  name: string;
+  maps: MapRow[];
+}
+
+/** The tab of a group of maps. */
+export class XunHangTitle extends withSkin(ItemRenderer<MapGroup>, XunHangTitleSkin) {
+  protected override dataChanged(): void {
+    this.txt_name.text = this.data?.name;
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'xh_sel_pagebg' : 'xh_sel_pagebg1';
+    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+  }
+}
