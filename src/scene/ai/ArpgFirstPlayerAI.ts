@@ -1,13 +1,11 @@
 import { gd } from '../../core/live';
-import { MapModel } from '../../net/modules/MapModel';
+import { toStore } from '../../core/toStore';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
+import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
-
-/** What begins to be gathered, in the request. */
-const PLANT = 1;
 
 /** The own character in the player's hand: it walks where finger or joystick point and fights what they choose. */
 export class ArpgFirstPlayerAI extends OwnAI {
@@ -54,8 +52,7 @@ export class ArpgFirstPlayerAI extends OwnAI {
   private gather(player: Player, target: Entity): number {
     if (distance(player, target) > 1) return this.approach(player, target);
     this.attacking = false;
-    gd.arpgInst.miningTargetUid = target.realUid;
-    MapModel.ins().send41(PLANT, target.realUid);
+    toStore('cangbaotu', 'sendCaiji', target.realUid, (target as Monster).config);
     return Decision.NOTHING;
   }
 
