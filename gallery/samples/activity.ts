@@ -1,8 +1,8 @@
-import { gd } from '../../src/core/live';
+import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
-import { content, samples } from '../game';
+import { content, samples, scenes } from '../game';
 
 type Goal = { id: number; goal: number; type: number };
 
@@ -39,5 +39,31 @@ const hub =
     gd.serv.openTime = gd.serv.servertime - 86_400_000;
     answerGroups();
     return new UIData(null, ...args);
+  };
+/** Two days signed, and today's open. */
+function answerSignIn(): void {
+  const state = (id: number) => (id < 3 ? 3 : Number(id === 3));
+  const qiandaoList = Object.keys(content.tables.qiandao!).map(id => ({ id: Number(id), state: state(Number(id)) }));
+  gd.fuli.setAllQiandaoInfo({ round: 1, qiandaoDay: 2, curIsQianDao: false, qiandaoList, getGiftList: [] });
+}
+
+const race = (id: number) => () => {
+  const data = hub(1, id)();
+  const rankInfoList = ['山中人', '一剑霜寒'].map((roleName, at) => ({
+    ...{ roleName, rank: at + 1, rein: 0, level: 58 - at, param: 58 - at },
+    rid: Long.createLongFromNumber(at),
+  }));
+  ActivityModel.ins().send27 = activityId =>
+    gd.activity.updateActivityRanks({ groupId: 1, rankInfoBeanList: [{ activityId: Number(activityId), rankInfoList } as never] });
+  return data;
+};
+
+/** Pages of the hub, each opened by its activity. */
+const PAGES = { signin: hub(8, 801), goals: hub(8, 802), level: race(101), ranking: race(102), competition: race(103) };
+for (const [name, data] of Object.entries(PAGES))
+  scenes[`activity-${name}`] = () => {
+    answerSignIn();
+    uim.show(536, data());
+    return () => uim.hide(536);
   };
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });

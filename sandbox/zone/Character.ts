@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-
+import type { Deeds } from './activities';
 import type { Forged } from './forge';
 import type { SecondPassword } from './password';
 
@@ -41,6 +41,7 @@ export interface Character {
   /** Everything that was bought from the stores: row, count, time. */
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;
+  deeds?: Deeds;
   forged?: Forged;
   /** Rewards of announcements that were taken. */
   claimed: number[];
@@ -146,6 +147,10 @@ export class Characters {
     return ++this.lastNumber;
   }
 
+  get everybody(): readonly Character[] {
+    return this.all;
+  }
+
   /** The roles of an account, oldest first; there are at most two. */
   of(account: string): Character[] {
     return this.all.filter(one => one.account === account);
@@ -157,10 +162,6 @@ export class Characters {
 
   get(id: number): Character | undefined {
     return this.all.find(one => one.id === id);
-  }
-
-  get everybody(): readonly Character[] {
-    return this.all;
   }
 
   add(character: Character): void {

@@ -1,5 +1,6 @@
 import { Item } from '../../src/config/item';
 import type { Sent } from '../../src/net/zone';
+import { countDeed, countKill } from './activities';
 import type { Body } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
@@ -117,6 +118,7 @@ export class Player implements Body {
       { updateType: 4, value: character.mp },
     ];
     this.world.tellAll(this, 67032, { lid: this.lid, updateList: changes });
+    countDeed(this, 1);
   }
 
   rewardFor(monster: Monster, now: number): void {
@@ -127,6 +129,7 @@ export class Player implements Body {
       if (Math.random() * 100 < chance) this.world.drop(this.zone.content.id('item', name), 1, monster, this.lid, now);
     }
     taskKill(this, monster.monsterId);
+    countKill(this);
   }
 
   /** Stands up again: here for a price, else where the map begins. */

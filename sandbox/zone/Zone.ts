@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
+import { activityHandlers } from './activities';
 import { bagHandlers, gain } from './bag';
 import { bossHandlers } from './bosses';
 import { type Character, Characters } from './Character';
@@ -26,6 +27,7 @@ import { taskHandlers } from './tasks';
 import { World } from './World';
 
 const handlers: Handlers = {
+  ...activityHandlers,
   ...chatHandlers,
   ...mapHandlers,
   ...bagHandlers,
@@ -44,7 +46,7 @@ const handlers: Handlers = {
 
 /** Requests that need no answer. */
 const QUIET = new Set([
-  4003, 4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 39024, 209009, 22002, 8048,
+  4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 39024, 209009, 22002, 8048,
 ]);
 
 const TICK = 100;

@@ -1,3 +1,4 @@
+import { sendSignIn } from './activities';
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendForge } from './forge';
@@ -156,6 +157,7 @@ export function sendLogin(player: Player): void {
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);
+  sendSignIn(player);
   sendPassword(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),

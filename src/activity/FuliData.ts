@@ -1,10 +1,21 @@
+import { rowsOf } from '../config/cm';
+import { cm } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
     fuli: FuliData;
   }
 }
+
+/** Days of the sign-in: 1 can be signed, 2 was missed and can be made good, 3 is signed. */
+export const DayState = { open: 1, missed: 2, signed: 3 } as const;
+
+/** What a change of the sign-in was: a day was signed, or the reward for a sum of days was claimed. */
+const Change = { day: 1, sum: 2 } as const;
+const CHANGED = 205;
 
 /** The sign-in calendar. */
 export class FuliData extends DataBase {
@@ -13,5 +24,23 @@ export class FuliData extends DataBase {
   qiandaoInfoDic: Record<number, number> = {};
   curIsQianDao = false;
   getGiftList: number[] = [];
+  /** Sums of days whose reward can be claimed. */
   checkCurLeiji: Record<number, boolean> = {};
+
+  setAllQiandaoInfo(record: In<27001>): void {
+    const claimed = record.getGiftList.length > this.getGiftList.length && record.qiandaoDay === this.qiandaoDay;
+    this.round = record.round;
+    this.qiandaoDay = record.qiandaoDay;
+    this.curIsQianDao = record.curIsQianDao;
+    this.getGiftList = record.getGiftList;
+    this.qiandaoInfoDic = Object.fromEntries(present(record.qiandaoList).map(({ id, state }) => [id, state]));
+    const sums = rowsOf(cm.qiandaoLeiji).filter(row => row.round === this.round);
+    this.checkCurLeiji = Object.fromEntries(sums.map(({ id, day }) => [id, day <= this.qiandaoDay && !this.getGiftList.includes(id)]));
+    this.sendNotif(CHANGED, { change: claimed ? Change.sum : Change.day });
+  }
+
+  /** Whether the reward for a sum of days can be claimed. */
+  checkLeiji(): boolean {
+    return Object.values(this.checkCurLeiji).includes(true);
+  }
 }

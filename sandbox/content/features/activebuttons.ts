@@ -6,11 +6,11 @@ const SECOND_LINE = 3;
 
 /** id, line, name, silhouette, link of the tap */
 const BUTTONS: [number, number, string, string, string][] = [
-  [10, FIRST_LINE, '福利大厅', 'present', '586'],
+  [10, FIRST_LINE, '福利大厅', 'present', '536#8'],
   [214, FIRST_LINE, '贵族特权', 'laurel-crown', '546'],
   [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045'],
   [69, FIRST_LINE, '天机寻宝', 'card-random', '508'],
-  [90, FIRST_LINE, '冲榜大赛', 'trophy', '604'],
+  [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1'],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549'],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314'],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528'],

@@ -6,12 +6,13 @@ const RACES = 1;
 const LAST_DAY = 9999;
 
 /** Kinds of goals that the zone counts. */
-const Counted = { level: 1, kills: 2, logins: 3 } as const;
+const Counted = { level: 1, kills: 2, logins: 3, signIn: 4 } as const;
 
 /** Reads "name count, name count" as a reward. */
 const reward = (c: Content, text: string): string =>
   text
     .split('，')
+    .filter(Boolean)
     .map(part => {
       const [name, count] = part.split(' ');
       return `${c.id('item', name)}#${count}`;
@@ -33,7 +34,15 @@ interface Activity {
 }
 
 const ACTIVITIES: Activity[] = [
-  { id: 801, group: WELFARE, name: '每日签到', showType: 99, description: '每天点一盏灯，灯下都有礼。' },
+  {
+    id: 801,
+    group: WELFARE,
+    name: '每日签到',
+    showType: 99,
+    description: '每天点一盏灯，灯下都有礼。',
+    counts: Counted.signIn,
+    goals: [[1, '签到', '']],
+  },
   {
     id: 802,
     group: WELFARE,
@@ -68,7 +77,7 @@ const ACTIVITIES: Activity[] = [
     group: RACES,
     name: '等级竞技',
     showType: 2,
-    days: 7,
+    days: 14,
     description: '前面的灯先被点亮：名额有限，先到先得。',
     more: { link: '549' },
     counts: Counted.level,
@@ -84,7 +93,7 @@ const ACTIVITIES: Activity[] = [
     group: RACES,
     name: '等级冲榜',
     showType: 3,
-    days: 7,
+    days: 14,
     description: '活动结束时，按等级排名发放奖励。',
     more: { activityType: 430, link: '549' },
   },
@@ -93,7 +102,7 @@ const ACTIVITIES: Activity[] = [
     group: RACES,
     name: '降妖竞赛',
     showType: 35_000,
-    days: 7,
+    days: 14,
     description: '守住青岚镇，妖越少，灯越亮。',
     counts: Counted.kills,
     goals: [

@@ -24,7 +24,9 @@ declare module '../../config/rows' {
     recycle: number;
   }
   interface QiandaoRow {
+    id: number;
     round: number;
+    reward?: Cell;
   }
 }
 

@@ -14,7 +14,7 @@ declare module '../../config/cm' {
     activityinvest: Table<Table<{ type: number; overtime: number }>>;
     /** Rewards for paying on consecutive days, by turn. */
     sevenpay: Table<Table<readonly { group: number; type: number; day: number }[]>>;
-    qiandaoLeiji: Table<{ id: number; day: number }>;
+    qiandaoLeiji: Table<{ id: number; round: number; day: number; reward?: Cell }>;
   }
 }
 
@@ -133,7 +133,8 @@ const alone = (rule: Rule): Asked => ({ rule, alone: true });
 
 const egg = byRow('angler', 'checkEggRed');
 export const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || ask('xunbao', 'checkXunBaoCostHint', id);
-export const hunt2: Rule = row => ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
+export const hunt2: Rule = row =>
+  ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
 
 /** Open pages by the kind of their activity, then by the kind of page, then by further kinds of activities. */
 const BY_ACTIVITY: Readonly<Record<number, Asked>> = {

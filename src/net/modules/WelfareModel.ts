@@ -10,6 +10,7 @@ export const WelfareModel = defineModel('WelfareModel', 27, {
     27009: 'v',
   },
   out: {
+    2: ['v'], // day to sign
     5: ['v'], // row id
     10: ['s'],
   },

@@ -4,8 +4,10 @@ import { UIData } from '../../../core/UIData';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { In } from '../../../net/records';
 import { UIBase } from '../../../ui/UIBase';
 import { Countdown, limitedTime } from '../Countdown';
+import { flyToBag } from '../flyToBag';
 import { goalsOf, isListed } from '../goalRows';
 import { headParts, LIST, PAGE, showHead } from '../head';
 import { GoalRender } from './GoalRender';
@@ -15,7 +17,8 @@ export const RULES = 749;
 const EXPLAINED = 607_001;
 const EXPLANATION = 8801;
 const GROUP = 215;
-const GOAL = [216, 217];
+const CLAIM = 216;
+const GOAL = [CLAIM, 217];
 
 export const goalPageParts = {
   ...headParts,
@@ -42,8 +45,13 @@ export class ActivityGoal extends withSkin(UIBase, ActivityGoalSkin) {
     this.showPage();
     this.img_desc.visible = this.rules !== undefined;
     this.updateInfo();
+    this.showTime();
+  }
+
+  protected showTime(): void {
     const time = limitedTime(this.actMsg);
     if (time) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    else this.txt_time.text = '';
   }
 
   protected ask(): void {
@@ -72,7 +80,15 @@ export class ActivityGoal extends withSkin(UIBase, ActivityGoalSkin) {
     return goalsOf(this.actMsg).filter(goal => isListed(goal));
   }
 
-  override update(id: number, _data?: unknown): void {
+  /** The rewards of a goal that was claimed fly to the bag. */
+  private celebrate({ activityId, goal, type }: In<4002>): void {
+    const cells = this.list.cells as readonly GoalRender[];
+    const cell = cells.find(({ data }) => data?.config.id === activityId && data.config.goal === goal && data.config.type === type);
+    if (cell) flyToBag(cell.list_item);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === CLAIM && (data as In<4002>).state === 2) this.celebrate(data as In<4002>);
     if (id === GROUP || GOAL.includes(id)) this.updateInfo();
   }
 }

@@ -1,0 +1,165 @@
+import { splitCosts } from '../../src/config/split';
+import { Long } from '../../src/net/Long';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** What a role has done for the activities. */
+export interface Deeds {
+  /** Midnight of the day that the counts of the day belong to. */
+  day: number;
+  /** Monsters that fell today. */
+  kills: number;
+  /** Days with a login. */
+  logins: number;
+  /** Goals whose reward was taken, by their number; those of the day are forgotten at midnight. */
+  claimed: number[];
+  /** Days of the sign-in, and its sums whose reward was taken. */
+  signed: number;
+  signedAt: number;
+  sums: number[];
+}
+
+interface Activity {
+  id: number;
+  group: number;
+}
+interface Goal {
+  id: number;
+  goal: number;
+  type: number;
+  count?: number;
+  showReward: string;
+}
+interface Reward {
+  id: number;
+  reward: string;
+  day: number;
+}
+
+const none = (): Deeds => ({ day: 0, kills: 0, logins: 0, claimed: [], signed: 0, signedAt: 0, sums: [] });
+/** What the goals of the sample content count, by their type. */
+const COUNTS: Record<number, (player: Player) => number> = {
+  1: player => player.character.level,
+  2: player => deedsOf(player).kills,
+  3: player => deedsOf(player).logins,
+  4: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
+};
+const OF_THE_DAY = [2, 4];
+
+const tables = (player: Player) => player.zone.content.tables;
+const goalRow = (player: Player, goal: number) => tables(player).goals[goal] as { count: number; type: number };
+const goalsOf = (player: Player, activity: number) => (tables(player).activitygoals[activity] ?? []) as Goal[];
+const activitiesOf = (player: Player, group: number) =>
+  (Object.values(tables(player).activitys) as Activity[]).filter(activity => activity.group === group);
+
+/** The role's deeds; with a new day what it did yesterday no longer counts. */
+function deedsOf(player: Player): Deeds {
+  const { character, zone } = player;
+  const deeds = (character.deeds ??= none());
+  if (deeds.day === zone.midnight) return deeds;
+  const lasts = (goal: number) => !OF_THE_DAY.includes(goalRow(player, goal).type);
+  return Object.assign(deeds, { day: zone.midnight, kills: 0, logins: deeds.logins + 1, claimed: deeds.claimed.filter(lasts) });
+}
+
+/** How many roles of the zone took a reward. */
+const takers = ({ zone }: Player, goal: number): number =>
+  zone.characters.everybody.filter(one => one.deeds?.claimed.includes(goal)).length;
+
+function goalBean(player: Player, { goal, type, count = 0 }: Goal) {
+  const row = goalRow(player, goal);
+  const now = Math.min(row.count, COUNTS[row.type]!(player));
+  const isClaimed = deedsOf(player).claimed.includes(goal);
+  const number = Long.createLongFromNumber;
+  return {
+    ...{ goalType: type, goal, rewardState: isClaimed ? 2 : Number(now >= row.count) },
+    ...{ leftCount: count && Math.max(0, count - takers(player, goal)), now: number(now), total: number(row.count) },
+  };
+}
+
+/** Something was done that goals of a type count. */
+export function countDeed(player: Player, type: number): void {
+  for (const { id: activityId, group } of Object.values(tables(player).activitys) as Activity[]) {
+    for (const row of goalsOf(player, activityId)) {
+      if (goalRow(player, row.goal).type !== type) continue;
+      const { rewardState: state, now, total } = goalBean(player, row);
+      if (state < 2) player.send(4012, { activityId, type: row.type, group, goal: row.goal, state, now, total });
+    }
+  }
+}
+
+export function countKill(player: Player): void {
+  deedsOf(player).kills++;
+  countDeed(player, 2);
+}
+
+/** The sign-in: the day after the last one that was signed is open. */
+export function sendSignIn(player: Player): void {
+  const { signed, signedAt, sums } = deedsOf(player);
+  const isSigned = signedAt === player.zone.midnight;
+  const state = (id: number) => (id <= signed ? 3 : Number(id === signed + 1 && !isSigned));
+  const qiandaoList = Object.keys(tables(player).qiandao).map(id => ({ id: Number(id), state: state(Number(id)) }));
+  player.send(27001, { round: 1, qiandaoDay: signed, curIsQianDao: isSigned, qiandaoList, getGiftList: sums });
+}
+
+function reward(player: Player, items: string): void {
+  for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
+}
+
+export const activityHandlers: Handlers = {
+  /** Takes the reward of a goal. */
+  4001(player, [activityId, type, goal]: [number, number, number]) {
+    const activity = tables(player).activitys[activityId] as Activity | undefined;
+    const row = goalsOf(player, activityId).find(one => one.goal === goal && one.type === type);
+    if (!activity || !row) return;
+    const before = goalBean(player, row);
+    if (before.rewardState !== 1 || (row.count && before.leftCount <= 0)) return;
+    reward(player, row.showReward);
+    deedsOf(player).claimed.push(goal);
+    const { rewardState: state, leftCount } = goalBean(player, row);
+    player.send(4002, { activityId, type, group: activity.group, goal, state, leftCount });
+  },
+  /** The goals of a group. */
+  4003(player, [groupId]: [number]) {
+    const activityList = activitiesOf(player, groupId).map(({ id: activityId }) => ({
+      activityId,
+      goalBean: goalsOf(player, activityId).map(row => goalBean(player, row)),
+    }));
+    if (activityList.length) player.send(4004, { groupId, activityList });
+  },
+  /** The ranking by level. */
+  4027(player, [activityId]: [number]) {
+    const groupId = (tables(player).activitys[activityId] as Activity | undefined)?.group;
+    if (groupId === undefined) return;
+    const best = [...player.zone.characters.everybody].sort((one, other) => other.level - one.level).slice(0, 50);
+    const rankInfoList = best.map(({ id, name: roleName, level }, at) => ({
+      rid: id,
+      rank: at + 1,
+      roleName,
+      rein: 0,
+      level,
+      param: level,
+    }));
+    const nobody = { firstRoleBean: null, secondRoleBean: null, thirdRoleBean: null };
+    player.send(4005, { groupId, rankInfoBeanList: [{ activityId, rankInfoList, ...nobody }] });
+  },
+  /** Signs in. */
+  27002(player, [day]: [number]) {
+    const deeds = deedsOf(player);
+    const row = tables(player).qiandao[day] as Reward | undefined;
+    if (!row || deeds.signedAt === player.zone.midnight || day !== deeds.signed + 1) return;
+    reward(player, row.reward);
+    Object.assign(deeds, { signed: day, signedAt: player.zone.midnight });
+    sendSignIn(player);
+    countDeed(player, 4);
+  },
+  /** Takes the reward of a sum of days. */
+  27005(player, [id]: [number]) {
+    const { sums, signed } = deedsOf(player);
+    const row = tables(player).qiandaoLeiji[id] as Reward | undefined;
+    if (!row || row.day > signed || sums.includes(id)) return;
+    reward(player, row.reward);
+    sums.push(id);
+    sendSignIn(player);
+  },
+};

@@ -1,0 +1,55 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import type { In } from '../../../net/records';
+import { Countdown, limitedTime } from '../Countdown';
+import { ActivityGoal } from '../goals/ActivityGoal';
+import { GoalRender } from '../goals/GoalRender';
+import { raceGoals } from './ActivityLevelAlthletics';
+
+const GROUP = 215;
+const GOAL = 216;
+const DAY = 86_400;
+
+/** A competition: its list waits for the server, and lights the goal that has just changed. */
+export class ActivityAlthletis extends ActivityGoal {
+  /** The goal that changed last. */
+  private changed = 0;
+  private arrived = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = AlthleticsRender;
+  }
+
+  protected override showTime(): void {
+    const time = limitedTime(this.actMsg);
+    if (time && time.timedis < DAY) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    else this.txt_time.text = time ? `活动时间：${time.timelimit}` : '';
+  }
+
+  override updateInfo(): void {
+    if (!this.arrived) return;
+    this.list.data = this.goals().map(config => ({ config, msg: this.actMsg, lit: config.goal === this.changed }));
+  }
+
+  protected override goals(): ActivityGoalRow[] {
+    return raceGoals(this.actMsg);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === GROUP) this.arrived = true;
+    if (id === GOAL) this.changed = (data as In<4002>).goal;
+    super.update(id, data);
+  }
+}
+
+export class AlthleticsRender extends GoalRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.setEff(Boolean((this.data as { lit?: boolean; msg: ActivityRow } | undefined)?.lit));
+  }
+
+  /** Lights the row. */
+  setEff(on: boolean): void {
+    if (on) this.img_ground.source = 'ui:plate.lit';
+  }
+}
