@@ -1,9 +1,10 @@
 import { type Cell, rowsOf } from '../config/cm';
 import type { RechargeRow } from '../config/rows';
 import { splitText } from '../config/split';
-import { cm } from '../core/live';
+import { cm, gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
 
 declare module '../config/rows' {
@@ -19,6 +20,9 @@ declare module '../data/gd' {
     recharge: RechargeData;
   }
 }
+
+const CAREFUL_CHANNELS = 421001;
+const LARGE = 648;
 
 /** What the player paid and what it brought. */
 export class RechargeData extends DataBase {
@@ -69,5 +73,29 @@ export class RechargeData extends DataBase {
     const open = rowsOf(cm.recharge).filter(row => row.type === 1 && Logic.checkCondition(row.condition) && Logic.weMMCheck(row.OutPay));
     const own = open.filter(row => splitText(row.platform).includes(String(Vars.platform)));
     return own.length > 0 ? own : open.filter(row => !row.platform);
+  }
+
+  /** The tiers that were paid in this round, and those of which the first payment is done. */
+  setRechargeIds({ cfgId, first, rounds }: In<39002>): void {
+    this.rechargeIds = cfgId;
+    this.firstRechargeIds = first;
+    this.rechargeRound = rounds;
+    this.maxRechargeId = Math.max(this.maxRechargeId, ...cfgId);
+    this.sendNotif(239);
+    gd.angler.checkRechargeRewardHint();
+  }
+
+  /** The reward for having paid every tier once was taken. */
+  updateAllRechargeReward(state: In<39039>): void {
+    this.allRechargeReward = state;
+    this.sendNotif(1223);
+    gd.angler.checkRechargeRewardHint();
+  }
+
+  /** Some channels offer the largest payments only to who has paid before. */
+  bShowBigPurchase(row: RechargeRow | undefined): boolean {
+    if (!row) return false;
+    if (!splitText(cm.global[CAREFUL_CHANNELS]?.value).includes(String(Vars.$channel))) return true;
+    return row.rmb <= LARGE || this.RechargeCnt >= 5 || this.realTatalRecharge >= 800;
   }
 }

@@ -24,6 +24,7 @@ export class ActivityRadio extends RadioButton {
   constructor(row: ActivityRow, group: RadioGroup, label = '') {
     super({ look: 'row', w: 115, h: 37, text: label || row.name });
     this.value = label ? COMBINED : row.id;
+    this.name = `activity_${this.value}`;
     this.group = group;
     if (row.label && !gd.activity.payTZHasBought.includes(row.id)) {
       const corner = this.addChild(new Image(`only_${row.label}`, 34, 16));

@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+import { arrive } from '../enter';
+import { browserTest } from '../runner';
+import { see, tap } from '../stage';
+
+const WELFARE = 10;
+const RACES = 90;
+const SIGN_IN = 801;
+const LOGINS = 803;
+const LEVELS = 101;
+
+/** Taps a button of the home screen by its row. */
+async function tapHome(page: Page, id: number): Promise<void> {
+  const button = `uim.getUI(217)?._btnsDic.get(${id})`;
+  await page.waitForFunction(`${button}?.parent`);
+  const { x, y } = (await page.evaluate(`${button}.localToGlobal(35, 30)`)) as { x: number; y: number };
+  await page.mouse.click(x, y);
+}
+
+/** Waits until the tab of an activity has a red dot, or none. */
+const dot = (page: Page, id: number, shown: boolean) =>
+  page.waitForFunction(`uim.getUI(536)?.radioDic.get(${id})?.hint.visible === ${shown}`);
+
+browserTest(
+  'a player signs in and claims what he reached',
+  async ({ page, zone, shot }) => {
+    const holds = (name: string, count: number) => page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', name)}) >= ${count}`);
+    await arrive(page);
+    await tapHome(page, WELFARE);
+    await see(page, 'btn_checkin');
+    await dot(page, SIGN_IN, true);
+    await page.waitForTimeout(800);
+    await shot('activity-signin');
+    await tap(page, 'btn_checkin');
+    await holds('金创药', 30);
+    await dot(page, SIGN_IN, false);
+    await tap(page, 'btn_get');
+    await holds('新手礼包', 2);
+
+    await dot(page, LOGINS, true);
+    await tap(page, `activity_${LOGINS}`);
+    await page.waitForTimeout(500);
+    await shot('activity-goals');
+    await tap(page, 'btn_get');
+    await holds('金创药', 50);
+    await dot(page, LOGINS, false);
+    await page.waitForTimeout(500);
+    await shot('activity-claimed');
+
+    zone.level(2);
+    await tap(page, 'btn_close');
+    await tapHome(page, RACES);
+    await dot(page, LEVELS, true);
+    await page.waitForTimeout(500);
+    await shot('activity-race');
+    await tap(page, 'btn_get');
+    await holds('强化石', 5);
+    await dot(page, LEVELS, false);
+    await tap(page, 'activity_102');
+    await see(page, 'txt_rank');
+    await page.waitForTimeout(500);
+    await shot('activity-ranking');
+  },
+  120,
+);
