@@ -1,7 +1,8 @@
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import type { CompoundRow } from '../../src/data/player/prompts';
 import { Long } from '../../src/net/Long';
-import { sampleRows, samples, scenes } from '../game';
+import { content, sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', '经验丹', '龙骨', '金锤'];
@@ -29,12 +30,6 @@ sampleRows.box = { 910: { items: inBox } };
 
 const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
 const KINDS = ['阔刀', '战甲', '头冠', '项链', '护腕', '戒指'];
-sampleRows.huishou = Object.fromEntries(
-  TIERS.map((tier, i) => {
-    const itemId = KINDS.map(kind => item(tier + kind)).join('#');
-    return [i + 1, { id: i + 1, name: `${tier}装备`, group: i < 5 ? 1 : 2, groupName: i < 5 ? '装备' : '珍品', index: i, type: 1, itemId }];
-  }),
-);
 const recycling = (): UIData => {
   fillBag();
   gd.bag.updateRecycleLog(
@@ -49,7 +44,17 @@ sampleRows.equipbag = Object.fromEntries(
   ).map((row, i) => [i + 1, row]),
 );
 
+/** The start makes these of the recipes. */
+const pages: Record<number, Record<number, CompoundRow[]>> = {};
+for (const recipe of Object.values(content.tables.compound_id as Record<number, CompoundRow>))
+  ((pages[recipe.page1!] ??= {})[recipe.page2!] ??= []).push(recipe);
+sampleRows.compound = pages;
+
 Object.assign(samples, {
+  518() {
+    fillBag();
+    return new UIData();
+  },
   541: () => {
     fillBag();
     return new UIData();

@@ -163,6 +163,9 @@ export class BagData extends DataBase {
   storageFast = false;
   recyRewardTipsDialog = true;
   xiangyaopuTips = true;
+  /** Asks before some recipes are made; pays for missing materials. */
+  comPound = true;
+  fastComPound = false;
   /** The stack that was last stored, dropped or worn. */
   nowcck: Long | null = null;
 

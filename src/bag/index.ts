@@ -11,6 +11,9 @@ import { BagRandomBoxDialogPop } from './boxes/BagRandomBoxDialogPop';
 import { BlindBoxDialog } from './boxes/BlindBoxDialog';
 import { GiftBagPop, GiftBagPop1 } from './boxes/GiftBagPop';
 import { CangBaoTuData } from './CangBaoTuData';
+import { BagPopCompound } from './compound/BagPopCompound';
+import { HechengPop, ZMCompoundPop } from './compound/HechengPop';
+import { NewCompound } from './compound/NewCompound';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
@@ -27,6 +30,7 @@ feature({
     421: EquipBagPop,
     451: BlindBoxDialog,
     500: BatchItemResolveAlert,
+    518: HechengPop,
     541: BagPop,
     542: StoragePop,
     559: GiftBagPop,
@@ -40,7 +44,9 @@ feature({
     791: RecycleTipsDialog,
     832: BagRandomBoxDialogPop,
     3042: GiftBagPop1,
+    3069: ZMCompoundPop,
   },
+  pages: { BagPopCompound, NewCompound },
   stores: {
     aegis: AegisData,
     bag: BagData,

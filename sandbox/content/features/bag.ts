@@ -1,0 +1,68 @@
+import { Item } from '../../../src/config/item';
+import type { Content } from '../Content';
+
+/** Tiers whose pieces are made from two of the tier below, and the stones that it takes. */
+const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
+const PIECES: [tab: string, kinds: string[]][] = [
+  ['兵器', ['阔刀', '月杖', '长剑']],
+  ['衣冠', ['战甲', '法袍', '道衣', '头冠']],
+  ['饰物', ['项链', '护腕', '戒指', '腰带', '长靴']],
+];
+const POTIONS: [product: string, materials: string][] = [
+  ['回春丹', '金创药#5&灯油#2'],
+  ['经验丹', '狼牙#20&灵羽#2&铜钱#500'],
+];
+const STONES: [product: string, materials: string, chance?: number][] = [
+  ['赤晶', '强化石#10'],
+  ['龙骨', '赤晶#30&灵羽#20&金锤#1&元宝#200', 4000],
+];
+const GEAR_PAGE = 1;
+const THINGS_PAGE = 2;
+const FORGE_PAGE = 202;
+const FIRST = 1001;
+
+/** Item types that mark what is offered as soon as the player gets it, and what the bag makes, recycles and takes apart. */
+export function write(c: Content): void {
+  const id = (name: string): number => c.id('item', name);
+  const parts = (text: string): string => text.replace(/[^#&\d]+(?=#)/g, name => String(id(name)));
+
+  const items = c.tables.item as Record<number, Record<number, unknown>>;
+  for (const name of ['新手礼包', '山君宝箱', '经验丹']) items[id(name)]![Item.quickUse] = 1;
+  c.item({
+    name: '四方匣',
+    icon: 'pouch-with-beads',
+    quality: 5,
+    stack: 99,
+    useType: 222,
+    useParam: parts('赤晶#20&灵羽#30&经验丹#5&金锤#1').replaceAll('&', ';'),
+    quickUse: 1,
+    description: '匣中四物，只可取其一。',
+  });
+
+  let recipe = FIRST;
+  const make = (row: Record<string, unknown>): void => {
+    c.row('compound_id', recipe, { id: recipe, hero: 1, ...row });
+    recipe++;
+  };
+  for (const [tab, [name, kinds]] of PIECES.entries())
+    for (const [tier, prefix] of TIERS.entries())
+      if (tier > 0)
+        for (const kind of kinds) {
+          const itemid1 = parts(`${TIERS[tier - 1]}${kind}#2&强化石#${tier * 5}&铜钱#${tier * 300}`);
+          make({ page1: GEAR_PAGE, page2: tab + 1, name2: '装备', name, product: `${id(prefix + kind)}#1`, itemid1, prompt1: 1 });
+        }
+  for (const [product, materials] of POTIONS)
+    make({ page1: THINGS_PAGE, page2: 1, name2: '杂物', name: '丹药', product: `${id(product)}#1`, itemid1: parts(materials), prompt2: 1 });
+  for (const [product, materials, chance] of STONES) {
+    const row = { page2: 2, name: '晶石', product: `${id(product)}#1`, itemid1: parts(materials) };
+    if (chance) make({ ...row, page1: FORGE_PAGE, page2: 1, probability: chance, probability4: 500 });
+    else make({ ...row, page1: THINGS_PAGE, name2: '杂物', prompt2: 1 });
+  }
+
+  for (const [tier, prefix] of TIERS.entries()) {
+    const itemId = PIECES.flatMap(([, kinds]) => kinds.map(kind => id(prefix + kind)));
+    for (const item of itemId) items[item]![Item.recycle] = parts(`铜钱#${40 * 2 ** tier}&强化石#${tier + 1}`);
+    const row = { id: tier + 1, name: `${prefix}装备`, index: tier, type: 1, itemId: itemId.join('#') };
+    c.row('huishou', tier + 1, { ...row, ...(tier < 5 ? { group: 1, groupName: '装备' } : { group: 2, groupName: '珍品' }) });
+  }
+}

@@ -1,0 +1,217 @@
+import { entriesOf, rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitCosts } from '../../config/split';
+import { Answer, agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { CompoundRow } from '../../data/player/prompts';
+import { clock } from '../../engine/clock';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { Recipe } from '../store/recipes';
+import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
+import { type RecipeTab, RecipeTree, TREE_WIDTH } from './RecipeTree';
+
+/** A page of recipes, and its tabs. */
+interface Chapter {
+  title: string;
+  tabs: RecipeTab[];
+  red: boolean;
+}
+
+const CHAPTERS = 116;
+const ChapterSkin = skin('CompoundBtnRenderSkin', {
+  w: CHAPTERS,
+  h: 50,
+  parts: {
+    img_ground: { left: 0, right: 0, top: 0, bottom: 0 },
+    txt_name: { at: [8, 0], w: CHAPTERS - 16, h: 50, style: 'heading', valign: 'middle', align: 'center', fit: true },
+    hintImg: { kind: 'image', at: [CHAPTERS - 17, -1], touch: false },
+  },
+});
+
+class CompoundBtnRender extends withSkin(ItemRenderer<Chapter>, ChapterSkin) {
+  protected override dataChanged(): void {
+    this.txt_name.text = this.data?.title;
+    this.hintImg.source = this.data?.red ? 'h_hint' : null;
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
+    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+  }
+}
+
+const CompoundSkin = skin('BagPopCompoundSkin', {
+  ...PAGE,
+  parts: {
+    ...recipeParts(CHAPTERS + TREE_WIDTH + 20),
+    scro_select: { at: [0, 0], w: CHAPTERS, h: PAGE.h },
+    list_select: { in: 'scro_select', cell: CompoundBtnRender, layout: vertical({ gap: 6 }) },
+    fast_check: { kind: 'check', at: [CHAPTERS + TREE_WIDTH + 20, 394], text: '快速合成' },
+    txt_fast: { at: [CHAPTERS + TREE_WIDTH + 130, 396], color: '#7FC8F0', size: 14, text: '说明 ›' },
+  },
+});
+
+/** From this page on recipes belong to other windows, and so do these. */
+const OTHERS = 997;
+const FORGED = [202, 309, 488];
+const SUIT_COIN = 63;
+const FAST_RULES = 2120;
+const FAST_TAPS = 600;
+const REFRESH_PAUSE = 500;
+const WAIT = 5;
+const Changed = { bag: 14, worn: 25, chosen: 555, made: 558, counts: 559, list: 684, runes: 720, special: 891, rates: 937 } as const;
+
+/** All that is made of other things, but for the forge. */
+export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
+  private tree!: RecipeTree;
+  private lastTap = Number.NEGATIVE_INFINITY;
+  private refreshing = 0;
+  /** Runs after a success, as long as its recipe is shown. */
+  private waiting = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tree = new RecipeTree(this.sc_ser, this.list_detailed);
+    this.list_select.on('itemTap', ({ index }) => this.openChapter(index));
+    this.listen(this.fast_check, 'change', on => {
+      gd.bag.fastComPound = Boolean(on);
+    });
+    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(FAST_RULES)), this.txt_fast);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.fast_check.selected = gd.bag.fastComPound;
+    this.bindSubject(gd.bag, gd.angler, gd.player, gd.compoundData, gd.forge);
+    this.rebuild(Number(this.opd?.args[2]) || 0);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === Changed.chosen) this.showRecipe(data as CompoundRow);
+    else if (id === Changed.made) this.made(Number(data));
+    else if (id === Changed.list) this.rebuild(0);
+    else if (id === Changed.runes || id === Changed.rates) this.showRecipe(this.recipe);
+    else if ([Changed.bag, Changed.worn, Changed.counts, Changed.special].some(one => one === id)) this.refreshSoon();
+  }
+
+  private chapters(): Chapter[] {
+    const pages = entriesOf(cm.compound).filter(([page]) => Number(page) < OTHERS && !FORGED.includes(Number(page)));
+    return pages.flatMap(([, groups]) => {
+      const tabs = rowsOf(groups).flatMap((rows): RecipeTab[] => {
+        const recipes = rows.filter(row => (row.hero ?? this.heroType) === this.heroType && gd.bag.isListed(row));
+        const title = rows[0]?.name || rows[0]?.pageName || '';
+        return recipes.length > 0 ? [{ title, recipes, red: recipes.some(row => gd.bag.checkCompoundInGroup(row)) }] : [];
+      });
+      const title = tabs[0]?.recipes[0]?.name2 || tabs[0]?.title || '';
+      return tabs.length > 0 ? [{ title, tabs, red: tabs.some(({ red }) => red) }] : [];
+    });
+  }
+
+  /** Opens at the wanted recipe, else at the first that can be made, else at the first. */
+  private rebuild(wanted: number): void {
+    const chapters = this.chapters();
+    const all = chapters.flatMap(({ tabs }) => tabs.flatMap(({ recipes }) => recipes));
+    const recipe = all.find(({ id }) => id === wanted) ?? all.find(one => gd.bag.checkCompoundInGroup(one)) ?? all[0];
+    this.list_select.data = chapters;
+    this.list_select.selectedIndex = chapters.findIndex(({ tabs }) => tabs.some(({ recipes }) => recipes.includes(recipe!)));
+    this.tree.fill(this.list_select.selectedItem?.tabs ?? [], recipe);
+    if (!recipe) this.showRecipe(null);
+  }
+  private openChapter(index: number): void {
+    this.list_select.selectedIndex = index;
+    const { tabs } = this.list_select.selectedItem as Chapter;
+    const recipes = tabs.flatMap(tab => tab.recipes);
+    this.tree.fill(
+      tabs,
+      recipes.find(recipe => gd.bag.checkCompoundInGroup(recipe)),
+    );
+  }
+
+  /** Several changes of the bag in a row are looked at once. */
+  private refreshSoon(): void {
+    if (this.refreshing) return;
+    this.refreshing = this.after(REFRESH_PAUSE, () => {
+      this.refreshing = 0;
+      const open = this.list_select.selectedItem?.title;
+      const chapters = this.chapters();
+      this.list_select.data = chapters;
+      this.list_select.selectedIndex = Math.max(
+        0,
+        chapters.findIndex(({ title }) => title === open),
+      );
+      this.tree.refresh(this.list_select.selectedItem?.tabs ?? []);
+      this.showRecipe(this.tree.chosen ?? this.recipe);
+    });
+  }
+
+  /** Equal materials are summed. Currencies behind the first material make the cost line, the last one first. */
+  protected override materialsOf(recipe: CompoundRow): Materials {
+    const sums = new Map<number, number>();
+    for (const [itemId, count] of splitCosts(recipe.itemid1)) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+    const [first, ...others] = sums;
+    const isPaid = ([itemId]: [number, number]) => isCurrency(itemId) || itemId === SUIT_COIN;
+    const cells = [...(first ? [first] : []), ...others.filter(part => !isPaid(part))];
+    this.list_cost.layout =
+      cells.length > 5 ? tile({ columns: 4, columnWidth: 94, rowHeight: 80, gap: 0 }) : horizontal({ gap: 26, align: 'center' });
+    return { cells, cost: others.filter(isPaid).reverse() };
+  }
+
+  protected override consolation({ type, probability4 }: CompoundRow): string {
+    if (!probability4) return '';
+    return type === Recipe.keepsOne ? '合成失败保留一件装备' : '合成失败主材料不消失';
+  }
+
+  protected override showRecipe(recipe: CompoundRow | null): void {
+    if (recipe !== this.recipe) this.endWait();
+    super.showRecipe(recipe);
+    this.fast_check.visible = this.txt_fast.visible = !!recipe?.quickCost;
+    if (this.waiting) this.btn1.enabled = false;
+  }
+
+  private made(count: number): void {
+    this.playResult(count);
+    if (count <= 0) return;
+    if (this.recipe?.group) this.rebuild(0);
+    this.endWait();
+    let left = WAIT;
+    const show = () => {
+      this.btn1.label = `打造(${left})`;
+    };
+    this.btn1.enabled = false;
+    this.waiting = this.every(1000, () => (--left > 0 ? show() : this.endWait()));
+    show();
+  }
+  private endWait(): void {
+    clock.cancel(this.waiting);
+    this.waiting = 0;
+    this.btn1.label = '打造';
+    this.btn1.enabled = true;
+  }
+
+  protected override press(): void {
+    if (clock.now - this.lastTap < FAST_TAPS) return;
+    this.lastTap = clock.now;
+    super.press();
+  }
+  protected override make(recipe: CompoundRow): void {
+    const name = cm.item[productOf(recipe)]?.[Item.name] ?? '';
+    if (gd.bag.fastComPound && recipe.quickCost) return this.makeFast(recipe, name);
+    if (recipe.prompt2) return void uim.show(634, new UIData(recipe));
+    if (!gd.bag.comPound || recipe.prompt1 !== 1) return this.sendWarned(recipe);
+    const answered = (answer: unknown) => {
+      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.bag.comPound = false;
+      if (agreed(answer)) this.send(recipe);
+    };
+    alerts.showAlertById(184, new CallBack3(answered), [name]);
+  }
+  /** Missing materials are paid for. */
+  private makeFast(recipe: CompoundRow, name: string): void {
+    const cost = splitCosts(recipe.quickCost).map(([itemId, count]) => `${cm.item[itemId]?.[Item.name]}*${count}`);
+    const answer = new CallBack3(choice => void (agreed(choice) && this.send(recipe, true)));
+    alerts.showAlert(`确定消耗以下材料合成${name}？\n${cost.join('  ')}`, '', ['取 消', '确 定'], answer);
+  }
+}

@@ -1,0 +1,115 @@
+import { rowsOf } from '../../config/cm';
+import { BigType, Item } from '../../config/item';
+import { splitCosts } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd } from '../../core/live';
+import type { CompoundRow } from '../../data/player/prompts';
+import { horizontal } from '../../engine/layouts';
+import { Html } from '../../util/Html';
+import { OTHER_PLACE } from '../../util/logic/power';
+import { FUSION_PAGE, WHOLE } from '../store/recipes';
+import type { Material } from './CompoundItemRenger';
+import { isCurrency, type Materials, productOf, RecipePage } from './RecipePage';
+import { type RecipeTab, RecipeTree } from './RecipeTree';
+
+const ASCENSION = 488;
+const FORGE = 202;
+const BOUND_INGOT = 41;
+const Changed = { bag: 14, worn: 25, chosen: 555, made: 558, rates: 937 } as const;
+
+const wears = (itemId: number): boolean => {
+  const slot = cm.item[itemId]?.[Item.slot] ?? 0;
+  return [slot, OTHER_PLACE[slot] ?? -1].some(place => gd.player.getEquipByPos(place)?.itemId === itemId);
+};
+
+/** The forge: the recipes of one page. Those of the fusion page may take worn pieces. */
+export class NewCompound extends RecipePage {
+  private tree!: RecipeTree;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tree = new RecipeTree(this.sc_ser, this.list_detailed);
+    this.list_cost.layout = horizontal({ gap: 38, align: 'center' });
+  }
+
+  private get currType(): number {
+    return Number(this.opd?.args[0]);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.angler, gd.player, gd.compoundData);
+    this.firstRed();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === Changed.chosen) this.showRecipe(data as CompoundRow);
+    else if (id === Changed.made) {
+      this.playResult(Number(data));
+      if (Number(data) > 0 && !gd.bag.checkCompoundInGroup(this.recipe)) this.firstRed();
+    } else if ([Changed.bag, Changed.worn, Changed.rates].some(one => one === id)) {
+      this.tree.refresh(this.tabs());
+      this.showRecipe(this.tree.chosen ?? this.recipe);
+    }
+  }
+
+  private tabs(): RecipeTab[] {
+    return rowsOf(cm.compound[this.currType]).flatMap((recipes): RecipeTab[] => {
+      const listed = recipes.filter(recipe => gd.bag.isListed(recipe));
+      const red = listed.some(recipe => gd.bag.checkCompoundInGroup(recipe));
+      const yellow = listed.some(recipe => gd.bag.checkCompoundYellow(recipe));
+      return listed.length > 0 ? [{ title: recipes[0]!.name || recipes[0]!.pageName || '', recipes, red, yellow }] : [];
+    });
+  }
+  /** Opens at the first recipe that can be made, else at the first. */
+  private firstRed(): void {
+    const tabs = this.tabs();
+    this.tree.fill(
+      tabs,
+      tabs.flatMap(({ recipes }) => recipes).find(recipe => gd.bag.checkCompoundInGroup(recipe)),
+    );
+    if (tabs.length === 0) this.showRecipe(null);
+  }
+
+  /** Materials as they are written. A fusion is paid with its currency. */
+  protected override materialsOf(recipe: CompoundRow): Materials {
+    const parts = splitCosts(recipe.itemid1);
+    const isPaid = ([itemId]: [number, number]) =>
+      this.currType === FUSION_PAGE && parts.length > 3 && (isCurrency(itemId) || itemId === BOUND_INGOT);
+    return { cells: parts.filter(part => !isPaid(part)), cost: parts.filter(isPaid).slice(-1) };
+  }
+
+  /** A material that is the main one again counts what the main one leaves. */
+  protected override material(recipe: CompoundRow, itemId: number, needed: number, at: number): Material {
+    const material = super.material(recipe, itemId, needed, at);
+    const parts = splitCosts(recipe.itemid1);
+    const before = parts.slice(0, at).reduce((sum, [item, count]) => sum + (item === itemId ? count : 0), 0);
+    const isPiece = cm.item[itemId]?.[Item.bigType] === BigType.equipment;
+    const worn = this.currType === FUSION_PAGE && isPiece && !!recipe.type2 && before === 0 && wears(itemId);
+    return { ...material, held: Math.max(0, material.held - before), worn };
+  }
+
+  protected override rateText(rate: number, bonus: number): string {
+    const whole = Math.min(WHOLE, rate + bonus);
+    return rate < WHOLE || bonus ? `合成成功率：${Html.str(`${Math.floor(whole / 100)}%`, Html.New161)}` : '';
+  }
+  protected override consolation(recipe: CompoundRow): string {
+    const rate = (recipe.probability2 ?? recipe.probability ?? WHOLE) + this.bonusOf(recipe);
+    if (this.currType === FORGE) return '合成失败主材料不消失';
+    return this.currType === ASCENSION && rate < WHOLE ? '合成失败保留主装备' : '';
+  }
+
+  protected override showMark(recipe: CompoundRow): void {
+    const red = gd.bag.checkCompoundInGroup(recipe);
+    this.updateHint(this.btn1, red || gd.bag.checkCompoundYellow(recipe), 140, -2, red ? 'h_hint' : 'h_yellow');
+  }
+
+  protected override make(recipe: CompoundRow): void {
+    if (recipe.prompt1 !== 1) return this.sendWarned(recipe);
+    const row = cm.item[productOf(recipe)];
+    const name = Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0));
+    const answer = new CallBack3(choice => void (agreed(choice) && this.send(recipe)));
+    alerts.showAlert(`是否合成${name}`, '', ['取消', '确定'], answer);
+  }
+}
