@@ -184,6 +184,7 @@ const THINGS: ItemWords[] = [
   { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
   { name: '经验丹', icon: 'dragon-balls', quality: 4, stack: 99, useType: 2, useParam: '5000', description: '服下获得 5000 点经验。' },
   { name: '狼牙', icon: 'nautilus-shell', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
+  { name: '代金券', icon: 'ticket', quality: 4, stack: 9999, description: '充值时可代替同额的钱。' },
   { name: '灯油', icon: 'incense', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
 ];
 
@@ -214,6 +215,6 @@ export function writeItems(c: Content): void {
     }
   }
   for (const thing of THINGS) c.item(thing);
-  c.row('box', 1, { items: `1-2000;${c.id('item', '金创药')}-20;${c.id('item', '凝神散')}-20;405-5` });
+  c.row('box', 1, { items: `1-2000;${c.id('item', '金创药')}-20;${c.id('item', '凝神散')}-20;405-5;${c.id('item', '代金券')}-6` });
   c.row('box', 2, { items: `${c.id('item', '赤晶')}-2;${c.id('item', '龙骨')}-1;1-50000` });
 }

@@ -204,7 +204,6 @@ export function writeRules(c: Content): void {
   const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
   c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
 
-  c.row('recharge', 1, { id: 1, rmb: 6, name: '60 元宝' });
   c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '520', txt: '商城', recommend: 1 });
   c.row('wayGeter', 1, { name: '商城购买', iconLink: 1, bset: 1 });
   c.row('wayGeter', 2155, { name: '商城购买', iconLink: 1, bset: 1 });

@@ -38,6 +38,8 @@ export interface Character {
   /** Keyed records that the client keeps at the zone. */
   records: Record<number, number>;
   task: { id: number; state: number; count: number };
+  /** The tiers of payment that were paid. */
+  paid?: number[];
   /** Everything that was bought from the stores: row, count, time. */
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;

@@ -18,6 +18,7 @@ import { loginHandlers, sendLogin } from './login';
 import { mapHandlers } from './map';
 import { Player } from './Player';
 import { passwordHandlers } from './password';
+import { paymentHandlers } from './payments';
 import { rankHandlers } from './ranks';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
@@ -35,6 +36,7 @@ const handlers: Handlers = {
   ...forgeHandlers,
   ...settingHandlers,
   ...storeHandlers,
+  ...paymentHandlers,
   ...passwordHandlers,
   ...taskHandlers,
   ...friendHandlers,
@@ -46,7 +48,7 @@ const handlers: Handlers = {
 
 /** Requests that need no answer. */
 const QUIET = new Set([
-  4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 39024, 209009, 22002, 8048,
+  4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 209009, 22002, 8048,
 ]);
 
 const TICK = 100;

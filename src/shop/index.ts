@@ -3,6 +3,7 @@ import { GoalVipData } from './GoalVipData';
 import { JuBaoData } from './JuBaoData';
 import { NewFakeVipData } from './NewFakeVipData';
 import { PaimaiData } from './PaimaiData';
+import { DailyRechargePop, RechargePop } from './recharge/RechargePop';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
 import { StorePop } from './store/StorePop';
@@ -13,7 +14,7 @@ import './hints';
 
 feature({
   windows: { 514: UnionStore, 520: StorePop, 644: StoreCailiaoPop, 3067: ZMStorePop },
-  pages: { ZhanChangStore },
+  pages: { DailyRechargePop, RechargePop, ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,
     jubao: JuBaoData,

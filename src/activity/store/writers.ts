@@ -69,6 +69,13 @@ export const writers = {
   updateDailyRebateDay: number('dailyRebateDays', 'days'),
   udpateRankSelfInfo: number('selfRankInfo', 'value'),
 
+  /** How often each pack of an activity was bought in its period. */
+  updateEveryDayGift({ activityId, giftBean }: In<4114>): void {
+    const bought = Object.fromEntries(present(giftBean).map(bean => [bean.cfgId, bean]));
+    this.dayGiftBean = { ...this.dayGiftBean, [activityId]: bought };
+    this.sendNotif(128, activityId);
+  },
+
   getRecycleLog: whole('recycleLog', 252),
   updateoffstore: whole('offstore', 129),
   updateXunbaoCount: whole('xunbaoCount', 867),

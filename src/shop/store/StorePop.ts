@@ -3,8 +3,9 @@ import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
-import { PopCommon, page } from '../../ui/PopCommon';
+import { PopCommon } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
+import { DailyRechargePop, RechargePop } from '../recharge/RechargePop';
 import { StorePop2 } from './StorePop2';
 
 /** The tabs of the shop window. */
@@ -58,9 +59,9 @@ export class StorePop extends PopCommon {
 
   private pageOf(tab: number): UIBase | null {
     if (tab === StoreRadio.sc) return Object.assign(new StorePop2(), { uiType: this.uiType });
-    if (tab === StoreRadio.daily) return page('DailyRechargePop');
+    if (tab === StoreRadio.daily) return new DailyRechargePop();
     const pays: number[] = [StoreRadio.bs, StoreRadio.cz, StoreRadio.cz1, StoreRadio.cz2];
-    return pays.includes(tab) ? page('RechargePop') : null;
+    return pays.includes(tab) ? new RechargePop() : null;
   }
 
   /** What the page of a tab is opened with. The shop's own tab comes as the second argument, or as the data. */

@@ -1,0 +1,42 @@
+import type { Content } from '../Content';
+
+/** Yuan, what it credits, and the gifts of the first payment. */
+const TIERS: [rmb: number, yuanbao: number, gifts: string][] = [
+  [6, 60, '强化石-10;金创药-20'],
+  [30, 300, '灵羽-10;强化石-20'],
+  [68, 680, '赤晶-5;经验丹-1'],
+  [128, 1280, '赤晶-10;灵羽-30'],
+  [198, 1980, '龙骨-1;经验丹-2'],
+  [328, 3280, '龙骨-2;赤晶-20'],
+  [648, 6480, '龙骨-5;山君宝箱-5'],
+  [1000, 10_000, '龙骨-8;山君宝箱-10'],
+];
+const PACKS: [name: string, price: number, reward: string, limit: number][] = [
+  ['每日福利', 0, '金创药#5&强化石#2', 1],
+  ['小礼包', 6, '20#60&强化石#20&灵羽#5', 1],
+  ['大礼包', 30, '20#300&赤晶#5&经验丹#1', 2],
+];
+const DAILY = 21000;
+const FIRST_BOX = 90_000;
+const ALL_PAID = 350012;
+
+/** What is paid for: tiers, which a voucher pays as well as money, and the packs of the day. */
+export function write(c: Content): void {
+  const numbered = (words: string) => words.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name)));
+  const voucher = c.id('item', '代金券');
+  for (const [at, [rmb, yuanbao, gifts]] of TIERS.entries()) {
+    const box = FIRST_BOX + at;
+    c.row('box', box, { items: numbered(gifts) });
+    const row = { id: at + 1, index: at, type: 1, rmb, yuanbao, name: `${yuanbao} 元宝`, give: `0#|${box}#` };
+    c.row('recharge', at + 1, { ...row, cost: `${voucher}#${rmb}`, cost2: `${voucher}#${rmb}` });
+  }
+  c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
+  const rows = PACKS.map(([name, buy, reward, limit], at) => {
+    const row = { id: at + 1, index: at, name, buy, zkbuy: buy, reward: numbered(reward), limit, limittype: 0, activityid: DAILY };
+    return [row.id, buy ? { ...row, recharge: buy === 6 ? 1 : 2 } : row];
+  });
+  c.row('m_spbox', DAILY, Object.fromEntries(rows));
+  const reward = `${c.id('item', '龙骨')}#3`;
+  if (ALL_PAID in c.tables.global!) Object.assign(c.tables.global![ALL_PAID] as object, { value: reward });
+  else c.row('global', ALL_PAID, { value: reward });
+}

@@ -1,0 +1,128 @@
+import { splitCosts } from '../../config/split';
+import { cm, gd, platform, uim } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { RechargeModel } from '../../net/modules/RechargeModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { Pack, PageKind, type PayEntry, packs, tiers } from './entries';
+import { RechargePopRenderer } from './RechargePopRenderer';
+
+const RechargeSkin = skin('RechargePopSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_banner: { w: 604, h: 92 },
+    txt_banner: { at: [22, 22], style: 'heading', size: 24, stroke: 2 },
+    txt_platform: { at: [22, 60], size: 13, stroke: 1.5, text: '充值即时到账，请在本页完成支付' },
+    grp_first: { at: [380, 12], w: 216, h: 68 },
+    img_first: { in: 'grp_first', source: 'ui:glass', w: 216, h: 68 },
+    item: { kind: 'item', in: 'grp_first', at: [6, 4] },
+    txt_first: { in: 'grp_first', at: [74, 10], size: 13, text: '每档首充奖励' },
+    txt_count: { in: 'grp_first', at: [74, 32], size: 18, font: 'title', color: '#F4C566' },
+    img_taken: { in: 'grp_first', source: 'store_ylq', at: [134, 30], w: 72, h: 30 },
+    btn_take: { in: 'grp_first', text: '领取', look: 'main', at: [130, 28], w: 78, h: 34 },
+    scro_list: { at: [0, 100], w: 604, h: 384 },
+    list: { kind: 'list', in: 'scro_list', cell: RechargePopRenderer, layout: tile({ columns: 3, columnWidth: 196, rowHeight: 176 }) },
+    btn_activity: { text: '活动', look: 'next', at: [290, 48], w: 78, h: 34 },
+    btn_help: { text: '?', look: 'quiet', at: [290, 8], w: 78, h: 34 },
+  },
+});
+
+/** Banner, its words and the rules by kind of the page. */
+const LOOKS: Record<number, readonly [banner: string, title: string, rules: number]> = {
+  [PageKind.usual]: ['resource/jpg/nvip_bgi3.png', '充值有礼', 6066],
+  [PageKind.special]: ['resource/jpg/nvip_bgi4.png', '限时特惠', 6067],
+  [PageKind.tokens]: ['resource/jpg/nvip_bgi5.png', '代币充值', 7803],
+};
+const DAILY_BANNER = 'resource/jpg/nvip_bgi6.png';
+const ACTIVITY = { window: 536, group: 147 };
+const RULES = 749;
+const DESCRIBED_PLATFORM = 48;
+const ALL_TIERS = { reward: 350012, count: 8 };
+const REBUILD = [185, 187, 239, 128];
+const REWARD_TAKEN = 1223;
+const PACKS_CHANGED = 128;
+
+/** What can be had for money: the tiers of payment, and the packs of an activity. */
+export class RechargePop extends withSkin(UIBase, RechargeSkin) {
+  private kind: number = PageKind.usual;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
+    this.addAutoEventListener(() => uim.show(ACTIVITY.window, new UIData(null, ACTIVITY.group)), this.btn_activity);
+    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.look[2])), this.btn_help);
+    this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);
+    platform.onUserViewSPView(1);
+  }
+
+  private get look() {
+    return LOOKS[this.kind] ?? LOOKS[PageKind.usual]!;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.kind = Number(this.opd?.args[0]) || PageKind.usual;
+    this.bindSubject(gd.player, gd.recharge, gd.activity);
+    RechargeModel.ins().send1();
+    ActivityModel.ins().send3(0);
+    this.img_banner.source = this.look[0];
+    this.txt_banner.text = this.look[1];
+    this.txt_platform.visible = Number(Vars.platform) === DESCRIBED_PLATFORM;
+    this.showList();
+  }
+
+  override update(id: number): void {
+    if (REBUILD.includes(id)) this.showList();
+    else if (id === REWARD_TAKEN) this.showFirst();
+  }
+
+  private showList(): void {
+    this.list.data = [...tiers(this.kind), ...packs(Pack.offers)] satisfies PayEntry[];
+    this.showFirst();
+  }
+
+  /** How many tiers were paid once; all of them bring a reward. */
+  private showFirst(): void {
+    const [reward] = splitCosts(cm.global[ALL_TIERS.reward]?.value);
+    const { firstRechargeIds, allRechargeReward } = gd.recharge;
+    const isDone = firstRechargeIds.length >= ALL_TIERS.count;
+    this.grp_first.visible = this.kind === PageKind.usual && reward !== undefined && cm.item[reward[0]] !== undefined;
+    if (reward) this.item.data = cellRecord(...reward);
+    this.txt_count.text = `${firstRechargeIds.length}/${ALL_TIERS.count}`;
+    this.img_taken.visible = isDone && allRechargeReward === 1;
+    this.btn_take.visible = isDone && allRechargeReward !== 1;
+  }
+}
+
+/** The packs of the day. */
+export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.img_banner.source = DAILY_BANNER;
+    this.txt_banner.text = '每日礼包';
+    for (const part of [this.btn_help, this.btn_activity, this.txt_platform, this.grp_first]) part.visible = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    ActivityModel.ins().send3(0);
+    this.showPacks();
+  }
+
+  override update(id: number): void {
+    if (id === PACKS_CHANGED) this.showPacks();
+  }
+
+  private showPacks(): void {
+    this.list.data = packs(Pack.daily);
+  }
+}
