@@ -1,11 +1,11 @@
 import { type Cell, rowsOf } from '../config/cm';
 import type { RechargeRow } from '../config/rows';
 import { splitText } from '../config/split';
-import { cm, gd } from '../core/live';
+import { cm } from '../core/live';
 import { Vars } from '../core/settings';
 import { DataBase } from '../data/DataBase';
-import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
+import { payments } from './store/payments';
 
 declare module '../config/rows' {
   interface RechargeRow {
@@ -21,10 +21,13 @@ declare module '../data/gd' {
   }
 }
 
-const CAREFUL_CHANNELS = 421001;
-const LARGE = 648;
+type Payments = typeof payments;
 
-/** What the player paid and what it brought. */
+/** What the file beside adds to the class. */
+export interface RechargeData extends Payments {}
+
+/** What the player paid and what it brought. What changes it stands in store/payments.ts. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class RechargeData extends DataBase {
   dayTotalRecharge = 0; // hundredths of a yuan
   dayRealTotalRecharge = 0;
@@ -74,28 +77,6 @@ export class RechargeData extends DataBase {
     const own = open.filter(row => splitText(row.platform).includes(String(Vars.platform)));
     return own.length > 0 ? own : open.filter(row => !row.platform);
   }
-
-  /** The tiers that were paid in this round, and those of which the first payment is done. */
-  setRechargeIds({ cfgId, first, rounds }: In<39002>): void {
-    this.rechargeIds = cfgId;
-    this.firstRechargeIds = first;
-    this.rechargeRound = rounds;
-    this.maxRechargeId = Math.max(this.maxRechargeId, ...cfgId);
-    this.sendNotif(239);
-    gd.angler.checkRechargeRewardHint();
-  }
-
-  /** The reward for having paid every tier once was taken. */
-  updateAllRechargeReward(state: In<39039>): void {
-    this.allRechargeReward = state;
-    this.sendNotif(1223);
-    gd.angler.checkRechargeRewardHint();
-  }
-
-  /** Some channels offer the largest payments only to who has paid before. */
-  bShowBigPurchase(row: RechargeRow | undefined): boolean {
-    if (!row) return false;
-    if (!splitText(cm.global[CAREFUL_CHANNELS]?.value).includes(String(Vars.$channel))) return true;
-    return row.rmb <= LARGE || this.RechargeCnt >= 5 || this.realTatalRecharge >= 800;
-  }
 }
+
+Object.defineProperties(RechargeData.prototype, Object.getOwnPropertyDescriptors(payments));

@@ -1,0 +1,266 @@
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import type { ActivityRow, RechargeRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { activityTimes, cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { js_gameVars, Vars, zara } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import type { In } from '../../net/records';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import { Logic } from '../../util/Logic';
+import type { RechargeData } from '../RechargeData';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Rewards for what was paid in all. */
+    forlifeRebate: Table<{ tired: number }>;
+  }
+}
+
+declare module '../../util/conditions/purchase' {
+  interface ViptiredRow {
+    money?: number;
+    tabs?: Cell;
+  }
+  interface PurchaseRow {
+    show?: Cell;
+  }
+}
+
+const CLAIMED = 2;
+/** Buttons of the home screen. */
+const Button = { firstCharge: 17, firstPurchase: 1025, after: [24, 109] } as const;
+const Window = { gained: 337, freeMoney: 842, firstCharge: 3045, superVip: 567 } as const;
+const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymentGroup: 5 } as const;
+/** The first direct purchase, here and on some platforms; channels on which large payments wait for trust. */
+const Global = { firstPurchase: 32_105, elsewhere: 32_106, careful: 421_001 } as const;
+const LARGE = 648;
+/** Platforms that invite players to their service once they have paid enough. */
+const INVITING = ['12', '34'];
+
+const byId = <One extends { cfgId: number }>(list: readonly (One | null)[]): Record<number, One> =>
+  Object.fromEntries(present(list).map(one => [one.cfgId, one]));
+
+/** The activity in which the first packs are bought directly. */
+function firstPurchase(): ActivityRow | undefined {
+  const [platforms, other] = splitText(cm.global[Global.elsewhere]?.value, '&');
+  const elsewhere = splitText(platforms).includes(String(Vars.platform));
+  return cm.activitys[(elsewhere ? other : cm.global[Global.firstPurchase]?.value) ?? ''];
+}
+
+/** Asks for the goals of payments that the new sum may have reached, up to the first that waits already. */
+function askForPaymentGoals(): void {
+  for (const [id, flag] of Object.entries(gd.angler.activity_groups[Activity.paymentGroup] ?? {})) {
+    const row = cm.activitys[id];
+    if (row?.activityType !== Activity.paymentKind || !activityTimes.checkActivityState(row) || !Logic.checkCondition(row.conditions))
+      continue;
+    if (flag) return;
+    const goal = cm.activitygoals[id]?.[0];
+    if (goal && gd.activity.getActivityBean(goal.id, goal.goal, goal.type)?.rewardState === 0) ActivityModel.ins().send3(row.group);
+  }
+}
+
+/** What the server says of payments and of what they brought. */
+export const payments = {
+  setRechargeIds({ cfgId, first, rounds }: In<39002>): void {
+    Object.assign(this, { rechargeIds: cfgId, firstRechargeIds: first, rechargeRound: rounds });
+    this.maxRechargeId = Math.max(this.maxRechargeId, ...cfgId);
+    this.sendNotif(239);
+    gd.angler.immediatelyCheck('checkRechargeRewardHint');
+  },
+
+  setOldFirstCharge(list: In<39004>): void {
+    const steps = present(list);
+    for (const { rechargeId, state } of steps) this.oldFirstChargeRewards[rechargeId] = state;
+    if (steps.every(({ state }) => state === CLAIMED)) this.oldFirstTotalGetBol = 1;
+    this.sendNotif(241);
+  },
+
+  /** The steps of the first charge. Their buttons go once everything is claimed. */
+  setFirstCharge(list: In<39019>): void {
+    const steps = present(list);
+    this.firstChargeRewards = [];
+    for (const { curPos, rewardType } of steps) this.firstChargeRewards[curPos] = rewardType;
+    this.firstChargeState = this.firstChargeRewards[1] ?? 0;
+    this.firstChargeBol = 1 in this.firstChargeRewards && this.firstChargeState < 3;
+    this.firstTotalGetBol = Number(steps.every(({ rewardType }) => rewardType === CLAIMED));
+    if (this.firstChargeState && this.firstChargeBol)
+      for (const button of Button.after) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, button);
+    this.sendNotif(240);
+    if (!this.firstTotalGetBol) return;
+    this.showRechargeTips({ id: Button.firstCharge, type: 2 });
+    GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstCharge);
+  },
+
+  /** What was paid today and in all. */
+  setDayPayInfo(record: In<39006>): void {
+    const before = this.realTatalRecharge;
+    const changed = this.dayTotalRecharge !== record.dayTotalRecharge;
+    const { dayTotalRecharge, dayRealTotalRecharge, rechargeGold, turn: dayPayTurn } = record;
+    Object.assign(this, { dayTotalRecharge, dayRealTotalRecharge, rechargeGold, dayPayTurn });
+    this.allChargeState = record.lifeTotalRecharge;
+    this.realTatalRecharge = record.realLifeTotalRecharge;
+    this.dayPayRewards = Object.fromEntries(present(record.infos).map(step => [step.sequence, step]));
+    this.tellFreeMoney();
+    this.inviteToSuperVip(before);
+    this.sendNotif(242, record);
+    this.sendNotif(959);
+    if (changed) askForPaymentGoals();
+  },
+
+  /** Money that came without a payment is told, as long as today's goals are not all reached. */
+  tellFreeMoney(): void {
+    this.setNeedMoney();
+    const last = this.needMoney?.at(-1) ?? 0;
+    const worthTelling = this.dayTotalRecharge / 100 < last && this.rechargeGold > 0 && !uim.getUI(Window.firstCharge);
+    const tell = (money: number) => worthTelling && !js_gameVars.WXGS && uim.show(Window.freeMoney, new UIData(String(money)));
+    if (!this.freeMoney) return void tell(this.rechargeGold / 100);
+    if (--this.freeMsgCnt > 0) return;
+    const [points = 0, count = 0] = splitNum(this.freeMoney);
+    if (points && count) tell((points / 100) * count);
+    this.freeMoney = '';
+  },
+
+  inviteToSuperVip(before: number): void {
+    if (!INVITING.includes(String(Vars.platform))) return;
+    const channel = toStore('activity', 'getSuperDataByQuDao', Number(Vars.$channel)) as { money?: number } | undefined;
+    const needed = Number(zara.superVipSetting?.recharge ?? channel?.money ?? 0);
+    if (needed && before < needed && this.realTatalRecharge >= needed) uim.show(Window.superVip);
+  },
+
+  updataPurchaseInfo(list: In<39011>): void {
+    this.PurchaseInfo = byId(list);
+    this.sendNotif(243, list);
+    gd.angler.sendNotif(HINTS_CHANGED);
+    const activity = firstPurchase();
+    const packs = rowsOf(cm.purchase[activity?.id ?? '']);
+    this.newFirstzhigou = Number(!!activity && packs.every(({ id }) => !!this.PurchaseInfo[id]?.hasDrawCount));
+    if (this.newFirstzhigou) GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstPurchase);
+    gd.angler.checklhzgAngler(true);
+  },
+
+  updatavipfuliInfo(list: In<39015>): void {
+    Object.assign(this.vipfuliInfo, byId(list));
+    this.sendNotif(244);
+  },
+
+  updataPersonalTailorInfo({ actId, optionRechargeInfoList }: In<39017>): void {
+    Object.assign((this.personalTailorInfo[actId] ??= {}), byId(optionRechargeInfoList));
+    this.sendNotif(807);
+  },
+
+  updateSponorVip(list: In<39026>): void {
+    for (const id of list) this.sponorVipData[id] = id;
+    gd.angler.checkSponsorVipHint();
+    gd.angler.checkSponsorVipHint2();
+    this.sendNotif(959);
+  },
+
+  updateRebateInfo({ totalMoney, totalReward }: In<39028>): void {
+    this.rebateData = { totalMoney, totalReward: present(totalReward) };
+    gd.angler.checkFanliHint();
+    this.sendNotif(1069);
+  },
+
+  updateRechargeVip({ money, rewardList }: In<39029>): void {
+    this.vipTiredTotal = money;
+    for (const level of rewardList) this.vipRewards[level] = 1;
+    this.checkNowVipTired();
+    this.sendNotif(1087);
+  },
+
+  updateVipTurnInfo({ count, turn, cfgIdList, recharge }: In<39031>): void {
+    Object.assign(this, { vipHuntCount: count, vipHuntTurn: turn, vipHuntRewards: cfgIdList, vipHuntMoney: recharge });
+    gd.angler.immediatelyCheck('checkVipTurnHint');
+    this.sendNotif(1088);
+  },
+  updateVipTurnResult(result: In<39033>): void {
+    this.sendNotif(1089, result);
+  },
+
+  updateShenLongBox({ money, isOpen }: In<39035>): void {
+    this.shenlongMoney = money;
+    this.shenlongOpen = isOpen === 1;
+    gd.angler.immediatelyCheck('checShenLongHint', 'checkShengJianGMHint');
+    this.sendNotif(1167);
+  },
+  showShenLongBoxReward(list: In<39037>): void {
+    uim.show(Window.gained, new UIData(list, 891));
+  },
+
+  updateAllRechargeReward(state: In<39039>): void {
+    this.allRechargeReward = state;
+    this.sendNotif(1223);
+    gd.angler.immediatelyCheck('checkRechargeRewardHint');
+  },
+
+  showRechargeTips(tip: { id: number; type: number }): void {
+    this.sendNotif(395, tip);
+  },
+  checkShouChongDJS(): void {
+    this.sendNotif(108);
+  },
+
+  /** The sums that today's goals ask for. */
+  setNeedMoney(): void {
+    const goals = (cm.activitygoals[Activity.daily] ?? []).filter(({ showcondition }) => Logic.checkCondition(showcondition));
+    this.needMoney = goals.map(({ goal }) => (cm.goals[goal]?.count ?? 0) / 100);
+  },
+
+  checkDayPayState(): boolean {
+    return rowsOf(this.dayPayRewards).some(({ state }) => state === 1);
+  },
+
+  /** Whether a page of packs that the player hasn't seen today still sells one. */
+  checkShowHint(activityId: number): boolean {
+    if (gd.activity.isFirstOpenLim[activityId]) return false;
+    return rowsOf(cm.purchase[activityId]).some(
+      ({ id, show, time }) => Logic.checkCondition(show) && (this.PurchaseInfo[id]?.count ?? 0) < time,
+    );
+  },
+
+  checkSponorEnd(type: number): boolean {
+    return rowsOf(cm.sponsorVip).every(row => row.type !== type || row.id in this.sponorVipData);
+  },
+
+  /** The step that was reached of the rewards for all payments. */
+  getNowRebate(): { nowIndex: number; last: number; nowCfg?: { tired: number } } {
+    const steps = entriesOf(cm.forlifeRebate);
+    const [key, nowCfg] = steps.findLast(([, { tired }]) => tired <= (this.rebateData?.totalMoney ?? 0)) ?? [];
+    return { nowIndex: Number(key ?? 0), last: steps.at(-1)?.[1].tired ?? 0, nowCfg };
+  },
+
+  checkNowVipTired(): void {
+    const reached = entriesOf(cm.viptired).filter(([, { tabs, money = 0 }]) => Logic.checkCondition(tabs) && money <= this.vipTiredTotal);
+    this.curRechargeVip = Math.max(this.curRechargeVip, Number(reached.at(-1)?.[0] ?? 0));
+  },
+  checkVipTiredHint(): boolean {
+    return entriesOf(cm.viptired).some(
+      ([level, { tabs }]) => Logic.checkCondition(tabs) && Number(level) <= this.curRechargeVip && !this.checkVipRewardByLv(Number(level)),
+    );
+  },
+  checkVipRewardByLv(level: number): boolean {
+    return this.vipRewards[level] === 1;
+  },
+
+  /** On some channels large payments are offered only to those who have paid before. */
+  bShowBigPurchase(row: (RechargeRow & { rmb?: number }) | undefined): boolean {
+    if (!row) return false;
+    const channels = cm.global[Global.careful];
+    if (!channels || !splitText(channels.value).includes(String(Vars.$channel))) return true;
+    return (row.rmb ?? 0) <= LARGE || this.RechargeCnt >= 5 || this.realTatalRecharge >= 800;
+  },
+
+  /** What the finished turns of the accumulated payments have used up. */
+  getHisCountByTurn(): number {
+    const goals = [...(cm.activitygoals[Activity.accumulated] ?? [])];
+    const open = goals.find(({ id, goal, type }) => gd.activity.getActivityBeanState(id, goal, type) !== 2)?.turn ?? 0;
+    const lasts = new Map<number, number>();
+    for (const { turn = 0, goalShow } of goals.sort((one, other) => (one.index ?? 0) - (other.index ?? 0)))
+      if (turn >= 1 && turn < open) lasts.set(turn, Number(goalShow));
+    return [...lasts.values()].reduce((sum, used) => sum + used, 0);
+  },
+} satisfies ThisType<RechargeData>;
