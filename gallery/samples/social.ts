@@ -132,7 +132,7 @@ for (const type of [675, 676, 813, 814])
   };
 
 for (const [tab, name] of ['mail', 'friends', 'party', 'handbook'].entries())
-  scenes[`526 people, ${name}`.replace(',', ' and')] = () => {
+  scenes[`526 people and ${name}`] = () => {
     knowPeople();
     gd.group.teamMember = members().slice(0, 4);
     uim.show(526, new UIData(null, tab));

@@ -6,6 +6,7 @@ import { GiftsBoxDialog } from './activity/GiftsBoxDialog';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
 import { TongYongBossDialog } from './buffs/TongYongBossDialog';
+import { ChatMaxCtrl } from './chat/ChatMaxCtrl';
 import { ChatMinCtrl } from './chat/ChatMinCtrl';
 import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
 import { KuafuChatAlert } from './chat/KuafuChatAlert';
@@ -28,6 +29,7 @@ feature({
     201: MainUICtrl,
     202: MainUICtrlB,
     203: HomeUiDownCtrl,
+    204: ChatMaxCtrl,
     206: HomeUIRightCtrl,
     212: ChatMinCtrl,
     213: HomeSmallMapCtrl,

@@ -1,13 +1,11 @@
-import { emIns, gd, mStage, ncm, platform, uim } from '../../core/live';
+import { gd, mStage, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
-import { Long } from '../../net/Long';
-import { ChatModel } from '../../net/modules/ChatModel';
+import type { Long } from '../../net/Long';
 import { baseLayer } from '../../ui/MainLayer';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
-import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
@@ -15,9 +13,9 @@ import { ChannelList, channelParts, crossOpen } from './ChannelList';
 import { ChatLines } from './ChatLines';
 import { ChatSwitches, switchParts } from './ChatSwitches';
 import { Channel, SEND_CHANNEL } from './channels';
-import { obey } from './commands';
 import { PrivateChat, privateParts } from './PrivateChat';
 import { QuickPhrases, quickParts } from './QuickPhrases';
+import { pick, Sending } from './Sending';
 
 const WIDTH = 636;
 /** The box ends above the strip of the bottom bar. */
@@ -70,13 +68,7 @@ const OPEN_TEXT = 1;
 const OPEN_PARTNER = 2;
 const OPEN_CHANNEL = 3;
 
-const PICKER = 669;
 const SLIDE = 180;
-/** Seconds until the next line may be sent, unless the zone says another time. */
-const sendMsgCD = 10;
-const MOST_RECALLED = 10;
-/** Others add texts to the field while it holds no more than this. */
-const ROOM_FOR_MORE = 32;
 const BLINK = 2000;
 
 /** The chat of phones: it slides in at the left edge, and the world beside it stays in use. */
@@ -90,8 +82,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   private readonly lines = new ChatLines();
   private readonly news = new ChatLines(false);
   private unseen = 0;
-  private recalled = 0;
   private channelList!: ChannelList;
+  private sending!: Sending;
 
   protected override myCreated(): void {
     this.bg.left = -14;
@@ -105,17 +97,14 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.lines.on('scroll', () => this.lines.isLookingMsg || this.showNewTips(0));
 
     this.channelList = new ChannelList(this);
-    this.concerns.push(new QuickPhrases(this), new PrivateChat(this), new ChatSwitches(this));
+    this.sending = new Sending(this, () => {
+      H5ChatmaxCtrl.lastMsg = '';
+    });
+    this.concerns.push(this.sending, new QuickPhrases(this), new PrivateChat(this), new ChatSwitches(this));
     const tap = this.addAutoEventListener.bind(this);
     tap(() => this.changeShowOrHide(true), this.btn_close);
-    tap(() => this.sendMsg(), this.btn_send);
-    tap(() => this.sendPlace(), this.btn_pos);
-    tap(() => this.recall(), this.btn_history);
     tap(() => this.lines.toEnd(), this.btn_newTips);
-    for (const [page, button] of [this.btn_at, this.btn_emoji, this.btn_bag].entries()) tap(() => this.pick(page), button);
-    this.listen(this.txt_input, 'complete', () => this.sendMsg());
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.changeShowOrHide(true));
-    this.eachSecond(() => this.countSend());
     this.every(BLINK, () => this.blink());
     ncm.setNoticeVisible(false);
   }
@@ -130,7 +119,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.bindSubject(gd.chat, gd.player);
     this.open();
     this.changeShowOrHide(false);
-    this.countSend();
     this.showUnread();
     super.refr();
   }
@@ -211,7 +199,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     170: () => this.showUnread(),
     171: () => this.showUnread(),
     175: () => this.updateMsg(),
-    177: () => this.countSend(),
   };
   override update(id: number, data?: unknown): void {
     this.answers[id]?.(data as never);
@@ -226,68 +213,13 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     for (const one of this.tabs) this.updateHint(one, Number(one.value) !== this.curShowType && gd.chat.isUnread(Number(one.value)));
   }
 
-  /** Sends what is typed, unless it is a command or may not be sent. */
-  private sendMsg(): void {
-    this.txt_input.leave();
-    const { text } = this.txt_input;
-    if (!this.btn_send.enabled) return;
-    if (!text.trim()) return ncm.err2('发言内容不能为空');
-    if (obey(text)) return this.clearInput();
-    const { curSendType: channel } = this;
-    const alliance = gd.player.asuramid?.toString();
-    if (channel === Channel.alliance && (!alliance || alliance === '0' || alliance === '0_0')) return ncm.err2('请先加入同盟！');
-    if ((channel === Channel.crossAlliance || channel === Channel.league) && gd.fightLeague.myGroup <= 0) return ncm.err2('请先加入战盟！');
-    const send = () => this.continueSendMsg(text);
-    if (channel === Channel.world || channel === Channel.mixed) platform.msgCheck(text, send);
-    else send();
-  }
-
-  private continueSendMsg(text: string): void {
-    this.doSend(text);
-    const { chat } = gd;
-    chat.sendMsgHistory = [text, ...chat.sendMsgHistory.filter(one => one !== text)].slice(0, MOST_RECALLED);
-    chat.nextMsgTime = Math.floor(DateUtil.serverNow() / 1000) + sendMsgCD;
-    this.countSend();
-    this.clearInput();
-  }
-
-  private clearInput(): void {
-    this.txt_input.text = H5ChatmaxCtrl.lastMsg = '';
-    this.recalled = 0;
-  }
-
   /** Sends a text with items of the bag and worn pieces that it shows. */
-  doSend(text: string, items: Long[] = [], slots: number[] = []): void {
-    const { talkToId } = gd.chat;
-    const channel = this.curSendType || Channel.world;
-    const target = channel === Channel.private && talkToId ? talkToId : Long.Zero;
-    ChatModel.ins().send3(target, channel, text, items, slots);
+  doSend(text: string, items?: Long[], slots?: number[]): void {
+    this.sending.doSend(text, items, slots);
   }
-
   /** Adds a text to what is typed. */
   setInputTxt(text: string): void {
-    if (this.txt_input.text.length <= ROOM_FOR_MORE) this.txt_input.text += text;
-  }
-
-  private countSend(): void {
-    const left = Math.ceil(gd.chat.nextMsgTime - DateUtil.serverNow() / 1000);
-    this.btn_send.enabled = left <= 0;
-    this.btn_send.label = left > 0 ? String(left) : '发送';
-  }
-
-  private sendPlace(): void {
-    const { firstPlayer: own } = emIns;
-    if (own && this.btn_send.enabled) this.continueSendMsg(`[${gd.map.config?.name} ${own.gridX},${own.gridY}]`);
-  }
-
-  /** Puts the texts that were sent before back into the field, one after the other. */
-  private recall(): void {
-    const { sendMsgHistory } = gd.chat;
-    if (sendMsgHistory.length) this.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
-  }
-
-  private pick(page?: number): void {
-    (uim.getUI(PICKER) as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
+    this.sending.setInputTxt(text);
   }
 
   private blink(): void {
@@ -300,7 +232,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     const inside = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
     stopTweens(this);
     if (away) {
-      this.pick();
+      pick();
       tween<H5ChatmaxCtrl>(this)
         .to({ x: -WIDTH }, SLIDE)
         .call(() => this.closeUI());

@@ -1,0 +1,121 @@
+import { emIns, gd, ncm, platform, uim } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import type { Input } from '../../engine/Input';
+import { Long } from '../../net/Long';
+import { ChatModel } from '../../net/modules/ChatModel';
+import type { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import type { WindowPart } from '../WindowPart';
+import { Channel } from './channels';
+import { obey } from './commands';
+
+const PICKER = 669;
+/** Seconds until the next line may be sent, unless the zone says another time. */
+const sendMsgCD = 10;
+const MOST_RECALLED = 10;
+/** Others add texts to the field while it holds no more than this. */
+const ROOM_FOR_MORE = 32;
+
+/** A chat box, as far as something is written and sent in it. */
+export interface SendingBox extends UIBase {
+  readonly txt_input: Input;
+  readonly btn_send: Button;
+  readonly btn_pos: Button;
+  readonly btn_history: Button;
+  readonly btn_at: Button;
+  readonly btn_emoji: Button;
+  readonly btn_bag: Button;
+  /** The channel that is written in. */
+  readonly curSendType: number;
+}
+
+/** Opens a page of the picker beside the chat; without one it closes. */
+export function pick(page?: number): void {
+  (uim.getUI(PICKER) as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
+}
+
+/** What is typed, and whether and where it may be sent. */
+export class Sending implements WindowPart {
+  readonly hears = { 177: () => this.count() };
+  private recalled = 0;
+
+  constructor(
+    private readonly box: SendingBox,
+    /** The field was emptied. */
+    private readonly cleared: () => void = () => {},
+  ) {
+    const tap = box.addAutoEventListener.bind(box);
+    tap(() => this.send(), box.btn_send);
+    tap(() => this.sendPlace(), box.btn_pos);
+    tap(() => this.recall(), box.btn_history);
+    for (const [page, button] of [box.btn_at, box.btn_emoji, box.btn_bag].entries()) tap(() => pick(page), button);
+    box.listen(box.txt_input, 'complete', () => this.send());
+    box.eachSecond(() => this.count());
+  }
+
+  refr(): void {
+    this.count();
+  }
+
+  /** Sends what is typed, unless it is a command or may not be sent. */
+  private send(): void {
+    const { txt_input, btn_send, curSendType: channel } = this.box;
+    txt_input.leave();
+    const { text } = txt_input;
+    if (!btn_send.enabled) return;
+    if (!text.trim()) return ncm.err2('发言内容不能为空');
+    if (obey(text)) return this.clear();
+    const alliance = gd.player.asuramid?.toString();
+    if (channel === Channel.alliance && (!alliance || alliance === '0' || alliance === '0_0')) return ncm.err2('请先加入同盟！');
+    if ((channel === Channel.crossAlliance || channel === Channel.league) && gd.fightLeague.myGroup <= 0) return ncm.err2('请先加入战盟！');
+    const go = () => this.continueSendMsg(text);
+    if (channel === Channel.world || channel === Channel.mixed) platform.msgCheck(text, go);
+    else go();
+  }
+
+  private continueSendMsg(text: string): void {
+    this.doSend(text);
+    const { chat } = gd;
+    chat.sendMsgHistory = [text, ...chat.sendMsgHistory.filter(one => one !== text)].slice(0, MOST_RECALLED);
+    chat.nextMsgTime = Math.floor(DateUtil.serverNow() / 1000) + sendMsgCD;
+    this.count();
+    this.clear();
+  }
+
+  private clear(): void {
+    this.box.txt_input.text = '';
+    this.recalled = 0;
+    this.cleared();
+  }
+
+  /** Sends a text with items of the bag and worn pieces that it shows. */
+  doSend(text: string, items: Long[] = [], slots: number[] = []): void {
+    const { talkToId } = gd.chat;
+    const channel = this.box.curSendType || Channel.world;
+    const target = channel === Channel.private && talkToId ? talkToId : Long.Zero;
+    ChatModel.ins().send3(target, channel, text, items, slots);
+  }
+
+  /** Adds a text to what is typed. */
+  setInputTxt(text: string): void {
+    const { txt_input } = this.box;
+    if (txt_input.text.length <= ROOM_FOR_MORE) txt_input.text += text;
+  }
+
+  private count(): void {
+    const left = Math.ceil(gd.chat.nextMsgTime - DateUtil.serverNow() / 1000);
+    this.box.btn_send.enabled = left <= 0;
+    this.box.btn_send.label = left > 0 ? String(left) : '发送';
+  }
+
+  private sendPlace(): void {
+    const { firstPlayer: own } = emIns;
+    if (own && this.box.btn_send.enabled) this.continueSendMsg(`[${gd.map.config?.name} ${own.gridX},${own.gridY}]`);
+  }
+
+  /** Puts the texts that were sent before back into the field, one after the other. */
+  private recall(): void {
+    const { sendMsgHistory } = gd.chat;
+    if (sendMsgHistory.length) this.box.txt_input.text = sendMsgHistory[this.recalled++ % sendMsgHistory.length]!;
+  }
+}
