@@ -166,7 +166,7 @@ export class ChatPagePanel extends withSkin(UIBase, ChatPagePanelSkin) {
     if (!row) return;
     const name = row[Item.name] ?? '';
     if (record instanceof EquipGridData) this.box?.doSend(name, [], [record.index || (row[Item.slot] ?? 0)]);
-    else if (record.lid) this.box?.doSend(name, [record.lid]);
+    else if (record.lid) this.box?.doSend(name, [record.lid], []);
   }
 
   private sendPlace(): void {

@@ -18,6 +18,8 @@ const { EmojiWH, ItemWH } = ChatMessageParser;
 /** Lines of the client itself have no ground and are narrower. */
 const BARE = 9;
 const BARE_WIDTH = 258;
+/** These say themselves where they come from, or come from nobody. */
+const NAMED: readonly number[] = [BARE, Channel.cross, Channel.crossAlliance, Channel.league];
 const GROUND = 0.07;
 const IVORY = 0xf4ead3;
 const LAST_RANK = 50;
@@ -51,7 +53,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     const textColor = message.textColor && message.textColor > 0 ? message.textColor : IVORY;
     const runs = ChatMessageParser.parser({ ...message, textColor }, { icon: hasHorn || ranked });
     // The channel is named behind the room for the icon.
-    if (message.type !== BARE) runs.splice(hasHorn || ranked ? 1 : 0, 0, ...Html.toEle(`${channelTag(message.type)} `));
+    if (!NAMED.includes(message.type)) runs.splice(hasHorn || ranked ? 1 : 0, 0, ...Html.toEle(`${channelTag(message.type)} `));
     const hasItem = !!message.itemInfoBeans?.length;
     const hasEmoji = runs.some(run => run.dataEmoji);
     const pitch = hasItem ? ItemWH : hasEmoji ? EmojiWH : PLAIN;
