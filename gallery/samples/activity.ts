@@ -66,4 +66,10 @@ for (const [name, data] of Object.entries(PAGES))
     uim.show(536, data());
     return () => uim.hide(536);
   };
+const firstCharge = () => {
+  gd.recharge.allChargeState = 30;
+  Object.assign(gd.recharge, { firstChargeRewards: [0, 2, 1, 3, 3, 3, 3, 3], oldFirstChargeRewards: { 1: 2, 2: 1, 3: 0 } });
+  return new UIData();
+};
+Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });

@@ -9,6 +9,7 @@ import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
 import { groupHandlers, sendGroup } from './groups';
@@ -23,12 +24,14 @@ import { rankHandlers } from './ranks';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
+import { sponsorHandlers } from './sponsor';
 import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { World } from './World';
 
 const handlers: Handlers = {
   ...activityHandlers,
+  ...firstChargeHandlers,
   ...chatHandlers,
   ...mapHandlers,
   ...bagHandlers,
@@ -37,6 +40,7 @@ const handlers: Handlers = {
   ...settingHandlers,
   ...storeHandlers,
   ...paymentHandlers,
+  ...sponsorHandlers,
   ...passwordHandlers,
   ...taskHandlers,
   ...friendHandlers,

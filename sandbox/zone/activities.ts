@@ -18,6 +18,11 @@ export interface Deeds {
   signed: number;
   signedAt: number;
   sums: number[];
+  /** Yuan that were paid, in all and today, the day on which that opened the first charge, and its steps that were taken. */
+  yuan?: number;
+  yuanToday?: number;
+  firstPaidAt?: number;
+  firstSteps?: number[];
 }
 
 interface Activity {
@@ -54,12 +59,18 @@ const activitiesOf = (player: Player, group: number) =>
   (Object.values(tables(player).activitys) as Activity[]).filter(activity => activity.group === group);
 
 /** The role's deeds; with a new day what it did yesterday no longer counts. */
-function deedsOf(player: Player): Deeds {
+export function deedsOf(player: Player): Deeds {
   const { character, zone } = player;
   const deeds = (character.deeds ??= none());
   if (deeds.day === zone.midnight) return deeds;
   const lasts = (goal: number) => !OF_THE_DAY.includes(goalRow(player, goal).type);
-  return Object.assign(deeds, { day: zone.midnight, kills: 0, logins: deeds.logins + 1, claimed: deeds.claimed.filter(lasts) });
+  return Object.assign(deeds, {
+    day: zone.midnight,
+    kills: 0,
+    yuanToday: 0,
+    logins: deeds.logins + 1,
+    claimed: deeds.claimed.filter(lasts),
+  });
 }
 
 /** How many roles of the zone took a reward. */

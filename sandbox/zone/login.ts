@@ -1,12 +1,14 @@
 import { sendSignIn } from './activities';
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
+import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, quickSlotList, settingList } from './settings';
+import { sendSponsor } from './sponsor';
 import { taskRecord } from './tasks';
 import type { Zone } from './Zone';
 
@@ -158,7 +160,9 @@ export function sendLogin(player: Player): void {
   player.send(8033, quickSlotList(character));
   player.send(28006);
   sendSignIn(player);
+  sendPaid(player);
   sendPassword(player);
+  sendSponsor(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

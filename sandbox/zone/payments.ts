@@ -1,10 +1,12 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
+import { countPayment, sendPaid } from './firstCharge';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
 interface Tier {
   id: number;
+  rmb: number;
   yuanbao: number;
   give: string;
   cost: string;
@@ -44,6 +46,7 @@ function sendPacks(player: Player): void {
 export const paymentHandlers: Handlers = {
   39001(player) {
     sendTiers(player);
+    sendPaid(player);
     sendPacks(player);
   },
   39024(player, [id]: [number]) {
@@ -51,6 +54,7 @@ export const paymentHandlers: Handlers = {
     const paid = paidBy(player);
     if (!tier || !pay(player, tier.cost)) return;
     gain(player, INGOT, tier.yuanbao);
+    countPayment(player, tier.rmb);
     if (!paid.includes(id)) {
       paid.push(id);
       const box = rowsOf<{ items: string }>(player, 'box')[splitNum(tier.give.split('|')[1])[0]!];

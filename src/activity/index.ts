@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { ActivityData } from './ActivityData';
 import { FuliData } from './FuliData';
+import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
 import { OperData } from './OperData';
 import { RechargeData } from './RechargeData';
@@ -10,7 +11,7 @@ import './pages';
 import './hints';
 
 feature({
-  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop },
+  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop, 550: FirstChargeDialog, 3045: FirstChargeDialog1 },
   stores: {
     activity: ActivityData,
     fuli: FuliData,

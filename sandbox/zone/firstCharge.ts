@@ -1,0 +1,49 @@
+import { splitNum, splitText } from '../../src/config/split';
+import { deedsOf } from './activities';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+const BOXES = 32_101;
+const DAY = 86_400_000;
+/** Yuan that open the steps, of which one more can be claimed each day. */
+const THRESHOLD = 10;
+const State = { open: 1, claimed: 2, locked: 3 };
+
+const boxesOf = ({ zone }: Player): number[] => splitNum((zone.content.tables.global[BOXES] as { value: string }).value);
+
+function stateOf(player: Player, step: number): number {
+  const { firstPaidAt = Number.POSITIVE_INFINITY, firstSteps = [] } = deedsOf(player);
+  if (firstSteps.includes(step)) return State.claimed;
+  return firstPaidAt + (step - 1) * DAY <= player.zone.midnight ? State.open : State.locked;
+}
+
+/** What the role has paid, and the steps of the first charge. */
+export function sendPaid(player: Player): void {
+  const { yuan = 0, yuanToday = 0 } = deedsOf(player);
+  const sums = { lifeTotalRecharge: yuan, realLifeTotalRecharge: yuan, dayTotalRecharge: yuanToday * 100, dayRealTotalRecharge: yuanToday };
+  player.send(39006, { infos: [], rechargeGold: 0, turn: 1, ...sums });
+  player.send(
+    39019,
+    boxesOf(player).map((_, at) => ({ curPos: at + 1, rewardType: stateOf(player, at + 1) })),
+  );
+}
+
+export function countPayment(player: Player, rmb: number): void {
+  const deeds = deedsOf(player);
+  deeds.yuan = (deeds.yuan ?? 0) + rmb;
+  deeds.yuanToday = (deeds.yuanToday ?? 0) + rmb;
+  if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
+  sendPaid(player);
+}
+
+export const firstChargeHandlers: Handlers = {
+  /** Takes a step's reward. */
+  39003(player, [step]: [number]) {
+    const box = player.zone.content.tables.box[boxesOf(player)[step - 1] ?? 0] as { items: string } | undefined;
+    if (!box || stateOf(player, step) !== State.open) return;
+    for (const [itemId, count] of splitText(box.items, ';').map(part => splitNum(part, '-'))) gain(player, itemId!, count!);
+    (deedsOf(player).firstSteps ??= []).push(step);
+    sendPaid(player);
+  },
+};
