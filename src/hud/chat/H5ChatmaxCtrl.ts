@@ -87,6 +87,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   protected override myCreated(): void {
     this.bg.left = -14;
+    this.btn_close.top = 0; // the box fills the height of the screen
     this.grp_msg.addChild(this.lines);
     this.grp_sys.addChild(this.news);
     for (const button of this.tabs) button.group = this.occupation;

@@ -1,0 +1,88 @@
+import { cm, gd } from '../../src/core/live';
+import { TaskState } from '../../src/core/tasks';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { ChatModel } from '../../src/net/modules/ChatModel';
+import type { ChatMessage } from '../../src/util/chat/ChatMessageParser';
+import { DateUtil } from '../../src/util/DateUtil';
+import { sampleRows, samples } from '../game';
+import { item } from './items';
+
+/** What stands around the home screen: tasks, activity buttons and the chat. */
+const LEFT = 4;
+const FIRST_LINE = 2;
+const OFFER = { id: 100_196, group: LEFT, index: 9, name: '限时首充', icon: 'present' };
+const GIFTS_BOX = { id: 100_201, group: LEFT, index: 10, name: '礼包盒', icon: 'knapsack', data: '3060' };
+const gift = (id: number, name: string, icon: string) => ({ id, name, icon, data: '546', group: FIRST_LINE, move2: 1 });
+sampleRows.activebuttons = Object.fromEntries(
+  [
+    OFFER,
+    GIFTS_BOX,
+    ...[
+      gift(801, '每日礼包', 'present'),
+      gift(802, '周礼包', 'gold-bar'),
+      gift(803, '月礼包', 'trophy'),
+      gift(804, '养成礼包', 'laurel-crown'),
+    ],
+    { ...gift(805, '限时折扣', 'stopwatch'), text: '今日五折', group: 0 },
+  ].map(row => [row.id, row]),
+);
+sampleRows.quickChat = {
+  1: { id: 1, txt: '在附近，一起打首领吗？', type: '1#2#4#5' },
+  2: { id: 2, txt: '谢谢！', type: '1#2#4#5#100' },
+};
+
+const soon = (seconds: number): number => Math.floor(DateUtil.serverNow() / 1000) + seconds;
+
+function tasks(): void {
+  const rows = Object.values(cm.task);
+  const [main, second] = rows.filter(row => row?.type === 1);
+  const info = (id: number, type: number, state: number) => ({ id, type, state, goalDataList: [] });
+  gd.task.currentMainTask = info(main!.id, 1, TaskState.Finish);
+  gd.task.ingTaskid = info((second ?? main)!.id, 1, TaskState.Finish);
+}
+
+samples[226] = () => {
+  gd.map.config = cm.map[1001];
+  gd.recharge.firstShowTime = soon(1500);
+  tasks();
+  return new UIData();
+};
+samples[800] = () => {
+  tasks();
+  return new UIData();
+};
+samples[221] = () => new UIData(Object.values(cm.dailyActivityTime)[0]);
+samples[570] = () => {
+  gd.player.iconList = Object.values(cm.activebuttons)
+    .slice(0, 5)
+    .map(row => ({ iconId: row!.id }));
+  return new UIData();
+};
+
+/** Talk of all kinds: of the game, of others and of the player, with emoji and an item. */
+function talk(): UIData {
+  const own = (gd.player.uid ??= Long.create(500, 0));
+  const say = (type: number, sendName: string, content: string, more = {}) =>
+    gd.chat.onRecivedMsg({
+      type,
+      content,
+      otherMsgBean: { sendUid: sendName === gd.player.roleName ? own : Long.create(501, 0), sendName, ...more },
+    } as ChatMessage);
+  ChatModel.ins().send3 = () => undefined;
+  gd.player.roleName = '青衫不改';
+  gd.chat.chatMsgDic = {};
+  gd.chat.onRecivedMsg({ type: 3, content: '<font color="#F4C566">山君</font>在断云岭现身，速来讨伐！' });
+  say(1, '一剑霜寒', '有人一起去通天塔吗？差一个会治疗的，来的话直接点我名字私聊，十分钟后出发。');
+  say(1, '青衫不改', '我来[圆笑]');
+  say(2, '月下听蝉', '今晚八点行会首领，别忘了。');
+  gd.chat.onRecivedMsg({
+    type: 1,
+    content: '',
+    otherMsgBean: { sendUid: Long.create(502, 0), sendName: '不系舟' },
+    itemInfoBeans: [{ itemId: item('玄铁阔刀') }],
+  } as never);
+  say(8, '南山南', '出售灵羽，量大从优。', { sendSid: 12 });
+  return new UIData(null, 3, 0);
+}
+samples[212] = samples[302] = talk;
