@@ -94,7 +94,10 @@ describe('the task list', () => {
 
   it('shows the first chapter of the story that still has something for the player', () => {
     start();
-    const story = (reward: number, ...states: number[]) => ({ reward, goalList: states.map((rewardState, at) => ({ goal: at, rewardState })) });
+    const story = (reward: number, ...states: number[]) => ({
+      reward,
+      goalList: states.map((rewardState, at) => ({ goal: at, rewardState })),
+    });
     gd.player.storyInfo = { 1: story(1, 1, 2), 2: story(0, 0) };
     const list = open();
     const line = () => wordsOf((list.taskPanel1.children[0] as MobileTaskViewItem).data)?.lines[0]?.replace(/<[^>]*>/g, '');
