@@ -1,8 +1,8 @@
-import { gd } from '../../src/core/live';
+import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { StoreModel } from '../../src/net/modules/StoreModel';
 import { StoreRadio } from '../../src/shop/store/StorePop';
-import { samples } from '../game';
+import { samples, scenes } from '../game';
 
 /** Answers at once what a zone would: nothing was bought yet but all of one row. */
 function openStores(): void {
@@ -22,3 +22,14 @@ const shop =
     return new UIData(null, ...args);
   };
 Object.assign(samples, { 514: shop(), 520: shop(StoreRadio.sc), 644: shop(), 3067: shop() });
+
+for (const [name, tab] of Object.entries({ '520 payments': StoreRadio.cz, '520 packs': StoreRadio.daily }))
+  scenes[name] = () => {
+    uim.show(520, shop(tab)());
+    return () => uim.hide(520);
+  };
+scenes['546 ladder'] = () => {
+  gd.activity.zanZhuData = { level: 2, hasReward: true };
+  uim.show(546, new UIData(null, 3));
+  return () => uim.hide(546);
+};

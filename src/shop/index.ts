@@ -6,6 +6,7 @@ import { PaimaiData } from './PaimaiData';
 import { DailyRechargePop, RechargePop } from './recharge/RechargePop';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
+import { GoalVipPop } from './sponsor/GoalVipPop';
 import { StorePop } from './store/StorePop';
 import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
@@ -13,7 +14,7 @@ import { TradeData } from './TradeData';
 import './hints';
 
 feature({
-  windows: { 514: UnionStore, 520: StorePop, 644: StoreCailiaoPop, 3067: ZMStorePop },
+  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
   pages: { DailyRechargePop, RechargePop, ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,

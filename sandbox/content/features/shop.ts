@@ -7,7 +7,7 @@ const WELFARE = 36;
 const MATERIALS = 32;
 const GUILD = 35;
 const ALLIANCE = 20081;
-const SHOWN_TABS = [0, 1, 5];
+const SHOWN_TABS = [0, 1, 5, 7];
 const LAST_TAB = 21;
 
 const INGOT = 20;

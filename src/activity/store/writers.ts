@@ -69,6 +69,12 @@ export const writers = {
   updateDailyRebateDay: number('dailyRebateDays', 'days'),
   udpateRankSelfInfo: number('selfRankInfo', 'value'),
 
+  /** The level of the auspicious sponsorship, and whether its reward was taken. */
+  updateZanZhu(record: In<217003>): void {
+    this.zanZhuData = record;
+    this.sendNotif(1005);
+  },
+
   /** How often each pack of an activity was bought in its period. */
   updateEveryDayGift({ activityId, giftBean }: In<4114>): void {
     const bought = Object.fromEntries(present(giftBean).map(bean => [bean.cfgId, bean]));

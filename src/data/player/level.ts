@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { ActivityGoalRow, LevelRow } from '../../config/rows';
+import type { ActivityGoalRow, KillVipRow, LevelRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
@@ -40,6 +40,14 @@ export interface SupervipRow {
   picture1?: Cell;
 }
 
+declare module '../../config/rows' {
+  interface KillVipRow {
+    level: number;
+    /** The store row that brings the tier. */
+    store: number;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     level: Table<LevelRow>;
@@ -48,7 +56,7 @@ declare module '../../config/cm' {
     /** What the channels of the operator offer. */
     supervip: Table<SupervipRow>;
     /** Sponsor tiers, and the store rows that sell them. */
-    killVip: Table<{ level: number; store: number }>;
+    killVip: Table<KillVipRow>;
   }
 }
 

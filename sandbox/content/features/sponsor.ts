@@ -1,0 +1,54 @@
+import type { Content } from '../Content';
+
+const CHARM = 2;
+/** Price in charms, and what the tier's gift holds. */
+const TIERS: [price: number, goods: string][] = [
+  [100, '金创药-50;强化石-20'],
+  [500, '强化石-50;灵羽-20'],
+  [1500, '赤晶-20;经验丹-3'],
+  [5000, '龙骨-3;赤晶-40'],
+  [12_000, '龙骨-10;山君宝箱-10'],
+];
+/** Name and model. */
+const LADDER: [string, number][] = [
+  ['雪狐', 4007],
+  ['青蛇', 4004],
+  ['水蛟', 4005],
+  ['石灵', 4009],
+  ['牛王', 4011],
+  ['朱雀', 4012],
+];
+const FIRST = 800;
+const FIRST_BOX = 92_000;
+const GIFTS = 9546;
+
+/** The tiers of the sponsors, which the store sells, and the ladder of auspicious beasts. */
+export function write(c: Content): void {
+  const box = (id: number, goods: string) => {
+    c.row('box', id, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
+    return id;
+  };
+  for (const [at, [price, goods]] of TIERS.entries()) {
+    const level = at + 1;
+    const store = FIRST + level;
+    const gift = box(FIRST_BOX + level, goods);
+    const name = `贵族礼盒${level}`;
+    c.item({ name, icon: 'present', quality: level, stack: 9, useType: 3, useParam: String(gift), description: '贵族的见面礼。' });
+    const limits = { singleLimit: '2#1', remind: 1 };
+    c.row('store', store, { id: store, index: store, sellId: GIFTS, itemId: c.id('item', name), price, moneyType: CHARM, ...limits });
+    c.row('killVip', level, {
+      level,
+      store,
+      tips1: `激活后获得${name}，<br/>并可继续激活下一档。`,
+      text: `${CHARM}#${price}`,
+      zsReward: gift,
+    });
+  }
+  for (const [at, [beast, model]] of LADDER.entries()) {
+    const level = at + 1;
+    const cost = `${c.id('item', '赤晶')}#${level * 5}`;
+    const explain = `${beast}应召而来，带来一份厚礼。`;
+    const item = box(FIRST_BOX + 100 + level, `强化石-${level * 10};灵羽-${level * 5};龙骨-${level}`);
+    c.row('killVip2', level, { level, name: beast, cost, explain, item, model });
+  }
+}

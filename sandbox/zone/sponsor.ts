@@ -1,0 +1,46 @@
+import { splitNum } from '../../src/config/split';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Level {
+  cost: string;
+  item: number;
+}
+
+/** Where the ladder of the sponsors stands, in the records of the role: the level, and the last reward that was taken. */
+const LEVEL = 217_001;
+const TAKEN = 217_002;
+
+const levelRow = (player: Player, level: number) => player.zone.content.tables.killVip2![level] as Level | undefined;
+
+export function sendSponsor(player: Player): void {
+  const { [LEVEL]: level = 0, [TAKEN]: taken = 0 } = player.character.records;
+  player.send(217003, { level, hasReward: taken === level });
+}
+
+export const sponsorHandlers: Handlers = {
+  /** Activates the next level. */
+  217001(player) {
+    const { records } = player.character;
+    const next = (records[LEVEL] ?? 0) + 1;
+    const row = levelRow(player, next);
+    if (!row || !pay(player, row.cost)) return;
+    records[LEVEL] = next;
+    sendSponsor(player);
+  },
+  /** Takes the reward of the level. */
+  217002(player) {
+    const { records } = player.character;
+    const level = records[LEVEL] ?? 0;
+    const row = levelRow(player, level);
+    if (!row || records[TAKEN] === level) return;
+    records[TAKEN] = level;
+    const { items } = player.zone.content.tables.box![row.item] as { items: string };
+    for (const part of items.split(';')) {
+      const [itemId, count] = splitNum(part, '-');
+      gain(player, itemId!, count!);
+    }
+    sendSponsor(player);
+  },
+};

@@ -1,0 +1,38 @@
+import { gd } from '../../core/live';
+import type { RadioButton } from '../../engine/Button';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon } from '../../ui/PopCommon';
+import { MsVipPanel } from './MsVipPanel';
+import { SponsorVipWage } from './SponsorVipWage';
+
+const GoalVipSkin = skin('GoalVipPopSkin', {
+  frame: 'tabbed',
+  w: 904,
+  h: 560,
+  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
+});
+
+const Tab = { sponsor: 0, wage: 3 } as const;
+
+/** The privileges of those who support the game. */
+export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName[Tab.sponsor] = '赞助';
+    this.radioName[Tab.wage] = '祥瑞';
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    this.changePage(value === Tab.wage ? new SponsorVipWage() : new MsVipPanel(), this.radioName[value]);
+    super.onRadioSelected(value);
+  }
+
+  protected override showBtnHint(radio: RadioButton): void {
+    this.updateHint(radio, radio.value === Tab.wage ? gd.angler.checkVipWageHint() : gd.goalVipData.checkTQHint());
+  }
+}

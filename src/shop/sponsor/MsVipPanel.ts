@@ -1,0 +1,87 @@
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { onSale } from '../GoalVipData';
+import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';
+
+const MsVipPanelSkin = skin('MsVipPanelSkin', {
+  w: 828,
+  h: 484,
+  parts: {
+    scro_cards: { at: [0, 36], w: 828, h: 448, sideways: true },
+    list_cards: { in: 'scro_cards', cell: MsVipItem, layout: horizontal({ gap: 8 }) },
+    txt_about: { at: [0, 4], style: 'dim', text: '激活贵族档位，永久享受特权；激活后依次开启下一档' },
+    img_help: { at: [800, 0], source: 'ui:key.off:help', w: 28, h: 28 },
+  },
+});
+
+const RULES = { window: 749, text: 9658 };
+const SEEN = 762;
+const CHANGED = [705, 243];
+const PITCH = 220;
+
+/** The sponsor tiers and packs, side by side. */
+export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_cards.selectable = false;
+    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.img_help);
+  }
+
+  override refr(): void {
+    super.refr();
+    const { goalVipData } = gd;
+    this.bindSubject(goalVipData, gd.player, gd.store, gd.recharge);
+    if (goalVipData.firstopen) {
+      goalVipData.firstopen = false;
+      gd.store.sendNotif(SEEN);
+    }
+    this.showCards();
+    this.scrollTo(Number(this.opd?.args[1]) || 0);
+  }
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.showCards();
+  }
+
+  private showCards(): void {
+    const entries = this.entries();
+    this.list_cards.data = [...entries.filter(({ isBuy }) => isBuy), ...entries.filter(({ isBuy }) => !isBuy)];
+  }
+
+  /** The tiers first. The first pack calls for the player once all tiers are bought. */
+  private entries(): SponsorEntry[] {
+    const { goalVipData } = gd;
+    const tiers = goalVipData.tiers().map((tier, idx): SponsorEntry => {
+      const row = cm.store[tier.store];
+      const isBuy = onSale(row);
+      const below = cm.killVip[tier.level - 1];
+      const follows = tier.level > 1 && below !== undefined && !onSale(cm.store[below.store]);
+      return { tier, idx, isBuy, hintVisible: isBuy && (canPay(row!) || follows) };
+    });
+    let calls = !tiers.some(({ isBuy }) => isBuy);
+    const packs = goalVipData.activityGifts.flatMap(activity =>
+      goalVipData.packs(activity).map((pack, at): SponsorEntry => {
+        const isBuy = !goalVipData.isBought(pack);
+        const hintVisible = isBuy && calls;
+        if (isBuy) calls = false;
+        return { pack, idx: tiers.length + at, isBuy, hintVisible, tips: cm.activitys[activity]?.description };
+      }),
+    );
+    return [...tiers, ...packs];
+  }
+
+  /** Shows the first card of a price. */
+  private scrollTo(price: number): void {
+    const cards = this.list_cards.data.items as readonly SponsorEntry[];
+    const at = price ? cards.findIndex(({ pack }) => pack?.rmb === price) : 0;
+    this.scro_cards.scrollH = Math.min(this.scro_cards.maxH, Math.max(0, at) * PITCH);
+  }
+
+  override dispose(): void {
+    gd.goalVipData.showEffLv = undefined;
+    super.dispose();
+  }
+}

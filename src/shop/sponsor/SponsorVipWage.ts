@@ -1,0 +1,142 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { KillVip2Row } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ZanzhuModel } from '../../net/modules/ZanzhuModel';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { covered } from '../../ui/hints/steps';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface KillVip2Row {
+    level?: number;
+    name?: string;
+    /** The box of the level's reward. */
+    item?: Cell;
+    /** What the level strengthens. */
+    explain?: string;
+    /** The creature that stands for the level. */
+    model?: Cell;
+  }
+}
+
+const levelOf = (row: KillVip2Row | undefined): number => row?.level ?? 0;
+/** Whether the bag covers the cost of a level. */
+const isCovered = (row: KillVip2Row | undefined): boolean => covered(row?.cost);
+/** The level's reward waits to be taken. */
+const waits = (level: number): boolean => {
+  const record = gd.activity.zanZhuData;
+  return record !== undefined && record.level === level && level > 0 && !record.hasReward;
+};
+
+const SponsorVipWageItemSkin = skin('SponsorVipWageItemSkin', {
+  w: 170,
+  h: 54,
+  parts: {
+    img_ground: { w: 170, h: 54 },
+    txt_name: { at: [12, 0], w: 140, h: 54, align: 'center', valign: 'middle', font: 'title', size: 17, fit: true },
+    img_dot: { source: 'h_hint', at: [154, 2], w: 12, h: 12 },
+  },
+});
+
+/** A level of the sponsorship. */
+class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipWageItemSkin) {
+  protected override dataChanged(): void {
+    const level = levelOf(this.data);
+    this.txt_name.text = this.data?.name;
+    this.img_dot.visible = waits(level) || (gd.activity.zanZhuData?.level === level - 1 && isCovered(this.data));
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
+    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+  }
+}
+
+const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
+  w: 828,
+  h: 484,
+  parts: {
+    scro_levels: { w: 170, h: 484 },
+    list_levels: { in: 'scro_levels', cell: SponsorVipWageItem, layout: vertical({ gap: 4 }) },
+    img_stage: { source: 'ui:stage', at: [186, 0], w: 350, h: 484, touch: false },
+    modelGro: { at: [361, 330], touch: false },
+    img_side: { source: 'ui:inset', at: [552, 0], w: 276, h: 370 },
+    cap_explain: { kind: 'label', style: 'heading', at: [570, 14], text: '祥瑞之力' },
+    txt_explain: { at: [570, 46], w: 240, h: 130, wrap: true, pitch: 25 },
+    cap_reward: { kind: 'label', style: 'heading', at: [570, 190], text: '等级奖励' },
+    list_reward: { at: [570, 222], cell: BagEquipRender, layout: tile({ columns: 3, gap: 8 }) },
+    cost: { kind: 'cost', at: [570, 384], h: 30 },
+    btn_act: { look: 'main', at: [620, 430], w: 150, h: 46 },
+  },
+});
+
+const CHANGED = 1005;
+const STAND = 99;
+const DOWN = 4;
+const Label = { activate: '激 活', take: '领 取', done: '已激活' } as const;
+
+/** A ladder of levels that are activated one after the other; each brings a reward. */
+export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
+  private readonly animal = new UIMonsterAnimation();
+  private levels: KillVip2Row[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.list_levels, 'change', () => this.showLevel());
+    this.addAutoEventListener(() => {
+      if (this.btn_act.label === Label.take) ZanzhuModel.ins().send2();
+      else if (this.btn_act.label === Label.activate) ZanzhuModel.ins().send1();
+    }, this.btn_act);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    this.showLevels();
+    const { level = 0, hasReward = true } = gd.activity.zanZhuData ?? {};
+    const next = level === 0 || hasReward ? level + 1 : level;
+    this.list_levels.selectedIndex = Math.min(next, this.levels.length) - 1;
+    this.showLevel();
+  }
+
+  override update(id: number): void {
+    if (id !== CHANGED) return;
+    this.showLevels();
+    this.showLevel();
+  }
+
+  private showLevels(): void {
+    this.levels = rowsOf(cm.killVip2).filter(({ condition }) => Logic.checkCondition(condition));
+    this.list_levels.data = this.levels;
+  }
+
+  private showLevel(): void {
+    const row = this.levels[this.list_levels.selectedIndex];
+    if (!row) return;
+    const { level = 0, hasReward = true } = gd.activity.zanZhuData ?? {};
+    const chosen = levelOf(row);
+    const isDone = chosen < level || (chosen === level && hasReward);
+    const label = isDone ? Label.done : waits(chosen) ? Label.take : Label.activate;
+    this.btn_act.label = label;
+    this.btn_act.enabled = label === Label.take || chosen === level + 1;
+    this.updateHint(this.btn_act, label === Label.take || (chosen === level + 1 && isCovered(row)), 138, -2);
+    this.list_reward.data = BoxUtil.getBoxList(row.item);
+    this.txt_explain.runs = Html.toEle(row.explain);
+    this.cost.visible = label === Label.activate && Boolean(row.cost);
+    if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
+    if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6);
+  }
+
+  override dispose(): void {
+    this.animal.dispose();
+    super.dispose();
+  }
+}
