@@ -315,6 +315,13 @@ export interface ChangeRow {
   red?: number;
 }
 
+/** A step of the rebate on all payments: the total from which on it is paid, and the yuan a day. */
+export interface RebateRow {
+  id: number;
+  tired: number;
+  money: number;
+}
+
 /** A button of the home screen that opens an activity, a page of the operator or a service of the host. */
 export interface ActiveButtonRow {
   id: number;
@@ -404,5 +411,6 @@ declare module './cm' {
     taskguide: Table<TaskGuideRow>;
     activebuttons: Table<ActiveButtonRow>;
     change: Table<ChangeRow>;
+    forlifeRebate: Table<RebateRow>;
   }
 }

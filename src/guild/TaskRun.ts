@@ -3,14 +3,16 @@ import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { alerts, cm, emIns, gd, type OpenQuestion, sounds, uim } from '../core/live';
+import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { TaskState, TaskType } from '../core/tasks';
 import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
+import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
+import { entities } from '../scene/layers';
 import { Logic } from '../util/Logic';
 
 declare module '../config/cm' {
@@ -89,7 +91,7 @@ const QUESTION_TIME = 5000;
 const NEVER_FLIES_BACK = 52;
 const GOAL_VIP = 542;
 const KILL = 335;
-const ARRIVAL = { delay: 100, sound: 10 };
+const ARRIVAL = 100;
 
 /** The windows that show each kind of task. */
 const taskWindows: Record<number, number> = {
@@ -228,7 +230,7 @@ export class TaskRun extends DataBase {
 
   /** The zone has put the own character somewhere: at a goal the fight begins. */
   checkChangePos({ x, y, moveBack }: { x: number; y: number; moveBack?: number }): void {
-    if (moveBack !== 1) clock.after(ARRIVAL.delay, arrive);
+    if (moveBack !== 1) clock.after(ARRIVAL, arrive);
     if (!this.ingTaskid || !emIns.firstPlayer || !this.isAutoGoTask) return;
     const near = (a: number, b: number) => Math.abs(a - b) <= 1;
     const atGoal = goalsOf(this.ingTaskid)
@@ -257,5 +259,6 @@ export class TaskRun extends DataBase {
 }
 
 function arrive(): void {
-  if (emIns.firstPlayer) sounds.playSound(ARRIVAL.sound, 1);
+  const own = entities().firstPlayer;
+  if (own) playArrival(own);
 }

@@ -1,4 +1,4 @@
-import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { ActivityRow, RechargeRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -12,13 +12,6 @@ import type { In } from '../../net/records';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
-
-declare module '../../config/cm' {
-  interface Cm {
-    /** Rewards for what was paid in all. */
-    forlifeRebate: Table<{ tired: number }>;
-  }
-}
 
 declare module '../../util/conditions/purchase' {
   interface ViptiredRow {

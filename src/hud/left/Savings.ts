@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -13,13 +13,6 @@ import { loop } from '../loop';
 import { onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { promo, promoBar, promoHint, promoIcon, promoLine } from './promo';
-
-declare module '../../config/cm' {
-  interface Cm {
-    /** Steps of the rebate: the total from which on it is paid, and the yuan a day. */
-    forlifeRebate: Table<{ id: number; tired: number; money: number }>;
-  }
-}
 
 export const savingParts = {
   hongbao_grp: promo,
