@@ -142,7 +142,7 @@ export class GameSceneManager implements SceneManager {
       uim.show(318, new UIData(null, KING_CONTEST, KING_CONTEST));
     }
     this.goOnCruising();
-    toStore('goalVipData', 'checkGoalGuide');
+    toStore('newFakeVipData', 'checkGoalGuide');
     toStore('xuanShang', 'resetNeedMonsters');
     sounds?.playSound(10);
     return this.curInstance as unknown as MapInstance;

@@ -1,4 +1,15 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import { splitNum, splitText } from '../config/split';
+import { cm, gd, uim } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { DisplayObject } from '../engine/DisplayObject';
+import type { In } from '../net/records';
+import { GuideView } from '../ui/guide/GuideView';
+import { baseLayer } from '../ui/MainLayer';
+import { Logic } from '../util/Logic';
+import type { KillSBRow } from '../util/logic/links';
+import { onSale } from './GoalVipData';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,14 +17,49 @@ declare module '../data/gd' {
   }
 }
 
-/** Progress of a goal. */
-export interface VipGoal {
-  goalId: number;
-  curCount: number;
-  isDone: number;
+declare module '../util/logic/links' {
+  interface KillSBRow {
+    level: number;
+    /** 1 the first track of levels, 2 the second one, which goes on with their numbers. */
+    type: number;
+    name?: string;
+    condition?: Cell;
+    txt?: string;
+    showReward?: Cell;
+    /** The store row of the level's pack, and that of its gift. */
+    store?: number;
+    storeid?: number;
+    showGoods?: Cell;
+  }
 }
 
-/** Goal VIP levels and their goals. */
+declare module '../config/rows' {
+  interface GoalRow {
+    /** Maps on which the way to the goal is shown. */
+    guideMap?: string;
+  }
+}
+
+declare module '../config/cm' {
+  interface Cm {
+    /** Sets that bring a title: the slots that must be filled. */
+    equipbeauty: Table<{ title?: number; subType?: Cell }>;
+  }
+}
+
+/** Progress of a goal. */
+export type VipGoal = NonNullable<In<92005>['fakeVipGoalBean']>;
+export const Reward = { none: 0, ready: 1, taken: 2 } as const;
+const Track = { first: 1, second: 2 } as const;
+
+const GIFT_LEVEL = 9;
+const GIFT_WINDOW = 855;
+const CHAPTERS = 135620;
+/** The goal that is reached over the area map, and how its way is shown there. */
+const MAP_GOAL = 1700016129;
+const Guide = { step: 75, map: 213, layer: 217 } as const;
+
+/** Levels that are reached by goals instead of money. */
 export class NewFakeVipData extends DataBase {
   lv?: number;
   NewViplv = 0;
@@ -21,9 +67,128 @@ export class NewFakeVipData extends DataBase {
   allGaolsData: Record<number, VipGoal> = {};
   rewardStateData: Record<number, number> = {};
   useCount?: number;
-  LockStateData?: { lockLevel: number; completeNum: number; duplicateLeftCount: number };
+  LockStateData?: In<92006>;
+  /** The level whose pack is pointed out. */
   storelv = 0;
   storeTips = true;
   firstVipHint = true;
   zhangjieName: string[] = [];
+  private guide: GuideView | null = null;
+
+  /** All levels with their goals. The last one that was reached is the level of the player. */
+  initData({ fakeVipList, hasUseItemCount }: In<92002>): void {
+    this.useCount = hasUseItemCount;
+    this.goalData = {};
+    this.allGaolsData = {};
+    let reached = 0;
+    for (const { level, isReceivePrize, fakeVipGoalBean } of present(fakeVipList)) {
+      this.goalData[level] = {};
+      this.rewardStateData[level] = isReceivePrize;
+      if (isReceivePrize !== Reward.none) reached = level;
+      for (const goal of present(fakeVipGoalBean)) this.keepGoal(level, goal);
+    }
+    const hasRisen = this.lv !== undefined && reached > this.lv;
+    this.lv = this.NewViplv = reached;
+    if (hasRisen && reached === GIFT_LEVEL) uim.show(GIFT_WINDOW);
+    this.checkStoreHint();
+    this.sendNotif(753);
+    gd.angler.checkNewFakeVipHint();
+    gd.angler.checkRoleReinLevelUp();
+  }
+
+  private keepGoal(level: number, goal: VipGoal): void {
+    (this.goalData[level] ??= {})[goal.goalId] = goal;
+    this.allGaolsData[goal.goalId] = goal;
+  }
+
+  changeRewardState({ level, isReceivePrize }: In<92004>): void {
+    this.rewardStateData[level] = isReceivePrize;
+    this.sendNotif(754);
+    gd.angler.checkNewFakeVipHint2();
+    gd.angler.checkNewFakeVipHint();
+  }
+
+  changeGoalInfo({ level, fakeVipGoalBean }: In<92005>): void {
+    if (fakeVipGoalBean) this.keepGoal(level, fakeVipGoalBean);
+    this.sendNotif(755);
+  }
+
+  updateShenBingLockInfo(record: In<92006>): void {
+    this.LockStateData = record;
+  }
+
+  getRewardState(level: number): number {
+    return this.rewardStateData[level] ?? Reward.none;
+  }
+  checkHintByLv(level: number): boolean {
+    return this.getRewardState(level) === Reward.ready;
+  }
+
+  /** The levels of a track that the player may see. */
+  levels(type: number): KillSBRow[] {
+    return rowsOf(cm.killSB).filter(row => row.level > 0 && row.type === type && Logic.checkCondition(row.condition));
+  }
+
+  /** Whether some reward of the first or of the second track waits. */
+  checkHint(second = false): boolean {
+    const type = second ? Track.second : Track.first;
+    return rowsOf(cm.killSB).some(row => row.level > 0 && row.type === type && this.checkHintByLv(row.level));
+  }
+
+  /** Finds the first level that was reached and whose pack was not bought yet. */
+  checkStoreHint(): void {
+    if (!this.storeTips) return;
+    const levels = Object.keys(this.rewardStateData).map(Number);
+    const isOpen = (level: number) => {
+      const row = level > 0 ? cm.killSB[level] : undefined;
+      return row?.type === Track.first && this.getRewardState(level) === Reward.taken && onSale(cm.store[row.store ?? 0]);
+    };
+    this.storelv = levels.find(isOpen) ?? 0;
+  }
+
+  /** The level of the second track that is shown: one whose reward waits, or the next one. */
+  getNowFakeVipShow(): number {
+    return this.levels(Track.second).find(({ level }) => this.checkHintByLv(level) || level === this.NewViplv + 1)?.level ?? 0;
+  }
+  getNextLVInfo(): KillSBRow | undefined {
+    return cm.killSB[this.NewViplv + 1];
+  }
+  getAllBuyState(): boolean {
+    return !rowsOf(cm.killSB).some(({ store }) => onSale(cm.store[store ?? 0]));
+  }
+
+  /** A set is complete whose title the player doesn't have yet. */
+  checkEquipActive(): boolean {
+    return rowsOf(cm.equipbeauty).some(
+      ({ title, subType }) => title && !gd.fame.titleDic[title] && splitNum(subType).every(slot => gd.player.equipInfo[slot]),
+    );
+  }
+
+  getZhangJieName(chapter: number): string {
+    if (this.zhangjieName.length === 0)
+      for (const entry of splitText(cm.global[CHAPTERS]?.value, '|')) {
+        const [number, name = ''] = entry.split('#');
+        this.zhangjieName[Number(number)] = name;
+      }
+    return this.zhangjieName[chapter] ?? '';
+  }
+
+  /** One goal is reached over the area map: its way is shown on the maps that the goal names. */
+  checkGoalGuide(): void {
+    const isOpen = this.goalData[this.NewViplv]?.[MAP_GOAL]?.isDone === 0;
+    if (isOpen && splitNum(cm.goals[MAP_GOAL]?.guideMap).includes(gd.map.curMapId)) this.showGuide();
+    else this.clearGuide();
+  }
+
+  showGuide(): void {
+    const step = cm.guideStepCfg[Guide.step];
+    const button = (uim.getUI(Guide.map) as { img_0?: DisplayObject } | undefined)?.img_0;
+    if (!step || !button || this.guide) return;
+    this.guide = new GuideView();
+    this.guide.init1({ ...step, _status: 0 }, button, false, baseLayer.getLayerByUIType(Guide.layer));
+  }
+  clearGuide(): void {
+    this.guide?.dispose();
+    this.guide = null;
+  }
 }
