@@ -12,7 +12,7 @@ import { type ChatMessage, ChatMessageParser, type ChatRun } from '../../util/ch
 import { Html } from '../../util/Html';
 import { channelTag } from './channels';
 
-export const ROW_WIDTH = 500;
+export const ROW_WIDTH = 488;
 const FACE = 42;
 /** The words begin beside the portrait. */
 const SIDE = 54;
