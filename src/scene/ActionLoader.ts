@@ -123,8 +123,9 @@ export class ActionLoader implements FrameMember {
     this.loadNextData();
   }
 
+  /** How many sheets are still to come. */
   get waiting(): number {
-    return this.urgent.length + this.lazy.length;
+    return this.urgent.length + this.lazy.length + (this.current ? 1 : 0);
   }
 
   private loadNextData(): void {

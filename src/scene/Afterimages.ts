@@ -30,6 +30,7 @@ export class Afterimages {
 
   /** All images fade a little; within 50 frames they are gone. */
   update(): void {
+    if (this.images.length === 0) return;
     for (const image of [...this.images]) {
       image.alpha -= FADE;
       if (image.alpha > 0) continue;

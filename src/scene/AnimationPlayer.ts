@@ -181,10 +181,10 @@ export class AnimationPlayer extends Group {
 
   /** Takes the sheets that have come. A figure changes its action as a whole, or it would fall apart. */
   private takeSheets(): void {
-    const waiting = [...this.layers.values()].filter(layer => layer.next);
-    const whole = waiting.every(layer => layer.next!.item.data.ready);
-    for (const layer of waiting) {
-      if (!layer.next!.item.data.ready || (!whole && layer.shown)) continue;
+    let whole = true;
+    for (const { next } of this.layers.values()) if (next && !next.item.data.ready) whole = false;
+    for (const layer of this.layers.values()) {
+      if (!layer.next?.item.data.ready || (!whole && layer.shown)) continue;
       const old = layer.shown;
       layer.shown = layer.next;
       layer.next = null;

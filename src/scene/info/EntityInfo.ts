@@ -99,7 +99,6 @@ export class EntityInfo {
   private seat = 0;
   /** Height at which numbers begin to fly. */
   _nameY = 96;
-  private placed = { x: 0, y: 0 };
 
   constructor(private readonly _ae: Entity) {
     for (const group of [this._cont, this._txt]) {
@@ -120,7 +119,6 @@ export class EntityInfo {
 
   /** Follows the figure; the ring stays on the ground. */
   setPosition(x: number, y: number): void {
-    this.placed = { x, y };
     this._cont.setPosition(x, y);
     this._txt.setPosition(x, y);
     this.ring?.setPosition(x, Math.round(this._ae.y));
@@ -308,7 +306,7 @@ export class EntityInfo {
       new Eclipse().draw(MAP_GRID_WIDTH * cells, MAP_GRID_HEIGHT * cells, color, alpha),
       0,
     );
-    this.ring.setPosition(this.placed.x, this.placed.y);
+    this.ring.setPosition(this._cont.x, Math.round(this._ae.y));
     if (fade)
       tween<Eclipse>(this.ring)
         .to({ alpha: 0 }, 2000)
