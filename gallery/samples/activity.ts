@@ -59,7 +59,14 @@ const race = (id: number) => () => {
 };
 
 /** Pages of the hub, each opened by its activity. */
-const PAGES = { signin: hub(8, 801), goals: hub(8, 802), level: race(101), ranking: race(102), competition: race(103) };
+const PAGES = {
+  signin: hub(8, 801),
+  logins: hub(8, 803),
+  goals: hub(8, 802),
+  level: race(101),
+  ranking: race(102),
+  competition: race(103),
+};
 for (const [name, data] of Object.entries(PAGES))
   scenes[`activity-${name}`] = () => {
     answerSignIn();
@@ -71,5 +78,13 @@ const firstCharge = () => {
   Object.assign(gd.recharge, { firstChargeRewards: [0, 2, 1, 3, 3, 3, 3, 3], oldFirstChargeRewards: { 1: 2, 2: 1, 3: 0 } });
   return new UIData();
 };
+/** Windows that a link opens without the hub rely on the goals that the store has. */
+const loginDays = () => {
+  hub()();
+  ActivityModel.ins().send3(8);
+  gd.activity.loginDays[803] = 1;
+  return new UIData(null, 803);
+};
+Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });

@@ -19,7 +19,7 @@ export type DayRule = 'standard' | 'remainder' | 'plain' | 'short';
 export function leftText(seconds: number, rule: DayRule, { showOverTime = 0 }: Partial<ActivityRow> = {}): string {
   const long = rule !== 'short' && seconds > DAY && (rule === 'plain' || showOverTime >= UNLIMITED_DAY);
   if (!long) return DateUtil.getLeftTimeStr3(seconds);
-  return DateUtil.getLeftTimeStr2(rule === 'remainder' ? seconds % DAY : seconds);
+  return DateUtil.getLeftTimeStr2(rule === 'remainder' ? seconds % DAY || DAY : seconds);
 }
 
 interface Options {

@@ -1,6 +1,10 @@
 import { feature } from '../../core/features';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
+import { ActivityLoginAward } from './logins/ActivityLoginAward';
+import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
+import { ActivityLoginReward } from './logins/ActivityLoginReward';
+import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2 } from './logins/loginWindows';
 import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
@@ -14,11 +18,16 @@ feature({
     26: ActivityLevelAlthletics,
     27: ActivityGradePunching,
     99: FuliPopSignin,
+    19824: ActivityLoginAward,
+    19828: ActivityLoginAwardNew,
     34000: ActivityGoal,
+    34001: ActivityLoginReward,
     34002: ActivityGoal1,
     34016: ActivityGoal5,
     35000: ActivityAlthletis,
+    35021: ActivityLoginAward,
     40000: ActivityGoal2,
   },
   pages: { FuliPopSignin },
+  windows: { 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
 });

@@ -1,0 +1,115 @@
+import type { Cell } from '../../../config/cm';
+import type { ActivityGoalRow } from '../../../config/rows';
+import { cm } from '../../../core/live';
+import { ItemRenderer } from '../../../engine/List';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { headParts, PAGE } from '../head';
+import { awardParts, LoginPage, stateOf } from './LoginPage';
+
+declare module '../../../config/rows' {
+  interface ActivityGoalRow {
+    /** The reward that stands for the day. */
+    showReward2?: Cell;
+  }
+}
+
+/** The day to begin with: the first that can be claimed, else the first that is still to come, else the first. */
+export function startDay(states: readonly (number | undefined)[]): number {
+  const open = states.indexOf(1);
+  return Math.max(0, open >= 0 ? open : states.indexOf(0));
+}
+
+interface Title {
+  day: number;
+  goal: ActivityGoalRow;
+}
+
+const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
+  w: 80,
+  h: 106,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 80, h: 106 },
+    lab_title: { at: [2, 4], w: 76, h: 22, align: 'center', valign: 'middle', font: 'title', size: 16 },
+    item: { kind: 'item', at: [10, 34], touch: false },
+    group_got: { kind: 'image', source: 'ui:seal', at: [5, 48], w: 70, h: 34 },
+    hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12 },
+    img_light: { source: 'ui:select', w: 80, h: 106 },
+  },
+});
+
+/** A day in the strip. */
+export class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.group_got.caption = '已领取';
+    this.selectedChanged();
+  }
+
+  protected override selectedChanged(): void {
+    this.img_light.visible = this.selected;
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { day, goal } = this.data;
+    const state = stateOf(goal);
+    this.lab_title.text = state === undefined ? '' : `第${day}天`;
+    this.item.data = BoxUtil.getItemOrBox(goal.showReward2 ?? goal.showReward)[0];
+    this.item.alpha = state === 2 ? 0.5 : 1;
+    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.hint.visible = state === 1;
+    this.group_got.visible = state === 2;
+  }
+}
+
+const DAYS = 7;
+const award = awardParts(304);
+const ActivityLoginAwardSkin = skin('ActivityLoginAwardSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    group_titiles: { kind: 'list', at: [10, 124], cell: ActivityLoginAwardTitle, layout: tile({ columns: DAYS, gap: 5 }) },
+    img_ground: award.ground,
+    day_num: { kind: 'label', at: [4, 260], w: 400, h: 36, style: 'heading', valign: 'middle' },
+    item_list: award.list,
+    btn_get: award.button,
+  },
+});
+
+/** A strip of days, and the reward of the chosen one. */
+export class ActivityLoginAward extends withSkin(LoginPage, ActivityLoginAwardSkin) {
+  private curDay = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.group_titiles, 'itemTap', ({ item }) => this.onSelectClick((item as Title).day));
+    this.addAutoEventListener(() => this.claim(this.goals[this.curDay]), this.btn_get);
+  }
+
+  private get goals(): readonly ActivityGoalRow[] {
+    return cm.activitygoals[this.actMsg.id] ?? [];
+  }
+
+  override refr(): void {
+    super.refr();
+    this.begin(this);
+    this.showDays();
+  }
+
+  protected override showDays(): void {
+    this.group_titiles.data = this.goals.slice(0, DAYS).map((goal, at): Title => ({ day: at + 1, goal }));
+    this.onSelectClick(startDay(this.goals.map(stateOf)) + 1);
+  }
+
+  onSelectClick(day: number): void {
+    const goal = this.goals[day - 1];
+    if (stateOf(goal) === undefined) return;
+    this.curDay = day - 1;
+    this.day_num.text = `第${day}天奖励`;
+    this.group_titiles.selectedItem = this.group_titiles.data.getItemAt(day - 1);
+    this.showAward(this.item_list, this.btn_get, goal);
+  }
+}

@@ -1,0 +1,60 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { gd } from '../../../core/live';
+import type { Button } from '../../../engine/Button';
+import type { List } from '../../../engine/List';
+import { horizontal } from '../../../engine/layouts';
+import type { Part } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { UIEffect } from '../../../ui/marks';
+import { UIBase } from '../../../ui/UIBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { Countdown } from '../Countdown';
+import { goalRecord } from '../goalRows';
+import { showHead } from '../head';
+
+export const CHANGED = [215, 216];
+export const stateOf = (goal: ActivityGoalRow | undefined): number | undefined => goal && goalRecord(goal)?.rewardState;
+const WORDS = ['暂未领取', '领取奖励', '已领取'];
+
+/** A reward, and the button that claims it. */
+export const awardParts = (y: number) =>
+  ({
+    ground: { source: 'ui:inset', at: [0, y], w: 604, h: 96, kind: 'image' },
+    list: { at: [20, y + 18], cell: BagEquipRender, layout: horizontal({ gap: 8 }), kind: 'list' },
+    button: { at: [456, y + 26], w: 130, h: 44, look: 'main', kind: 'button' },
+  }) as const satisfies Record<string, Part>;
+
+/** A page whose rewards belong to days with a login. */
+export class LoginPage extends UIBase {
+  actMsg!: ActivityRow;
+
+  protected begin(page: Parameters<typeof showHead>[0] & { txt_time: ConstructorParameters<typeof Countdown>[1] }): void {
+    this.actMsg = this.opd!.data as ActivityRow;
+    this.bindSubject(gd.activity);
+    showHead(page, this.actMsg);
+    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
+    if (time) new Countdown(this, page.txt_time, this.actMsg, { rule: 'remainder' }).start(time);
+  }
+
+  /** Shows the reward of a goal and what its button can do. */
+  protected showAward(list: List, button: Button, goal: ActivityGoalRow | undefined): void {
+    const state = stateOf(goal);
+    list.data = state === undefined ? [] : BoxUtil.getItemOrBox(goal?.showReward);
+    if (state === undefined) return;
+    button.label = WORDS[state] ?? '';
+    button.enabled = state === 1;
+    this.updateUIEff(button, state === 1 ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  protected claim(goal: ActivityGoalRow | undefined): void {
+    if (goal) ActivityModel.ins().send1(this.actMsg.id, goal.type, goal.goal, 1);
+  }
+
+  protected showDays(): void {}
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.showDays();
+  }
+}

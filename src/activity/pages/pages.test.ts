@@ -1,0 +1,139 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
+import { gd, goLive, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import '../../game/features';
+import { Long } from '../../net/Long';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { testWindows } from '../../ui/testWindows';
+import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
+import { ActivityPop, openTabs } from '../hub/ActivityPop';
+import { leftText } from './Countdown';
+import { type GoalStatus, goalFace, goalsOf, isListed } from './goalRows';
+import { ActivityGoal, inStep } from './goals/ActivityGoal';
+import { startDay } from './logins/ActivityLoginAward';
+import { startDays } from './logins/ActivityLoginAwardNew';
+import { raceGoals } from './races/ActivityLevelAlthletics';
+
+const DAY = 86_400;
+let world: ReturnType<typeof testWindows>;
+const activity = (id: number, more: Partial<ActivityRow> = {}): ActivityRow => ({
+  ...{ id, group: 1, showType: 34_000, name: `页${id}`, timeType: 1, startTime: 1, overTime: 9, showStartTime: 1, showOverTime: 9 },
+  ...more,
+});
+const start = (activitys: ActivityRow[], activitygoals: object = {}) => {
+  world = testWindows({ activitys: Object.fromEntries(activitys.map(row => [row.id, row])), activitygoals, activebuttons: {}, global: {} });
+  world.live({ activityTimes: ActivityTimeUtil, platform: { onUserViewSPView: () => {} } as never });
+  Object.assign(gd.serv, { openDay: 2, servertime: 1.7e12, openTime: 1.7e12 - DAY * 1000 });
+};
+const time = ActivityTimeUtil.checkActivityLastTime;
+beforeEach(() => start([activity(7)]));
+afterEach(() => {
+  ActivityTimeUtil.checkActivityLastTime = time;
+  world.close();
+  vi.restoreAllMocks();
+});
+
+/** Lets the server know goals of activity 7: what was reached, and how many places are left. */
+const know = (...goals: [goal: number, rewardState: number, leftCount?: number][]): void => {
+  const zero = Long.createLongFromNumber(0);
+  const goalBean = goals.map(([goal, rewardState, leftCount = 0]) => ({
+    goal,
+    goalType: 1,
+    rewardState,
+    leftCount,
+    now: zero,
+    total: zero,
+  }));
+  gd.activity.activitygroups = { 1: { 7: { activityId: 7, goalBean } } };
+};
+const goal = (id: number, more: Partial<ActivityGoalRow> = {}): ActivityGoalRow => ({ id: 7, goal: id, type: 1, ...more });
+
+test.each<[string, GoalStatus, state: number | undefined, count: number, left: number, Partial<TimeRecord>?]>([
+  ['no record', 0, undefined, 0, 0],
+  ['claimed, though all places are taken', 2, 2, 5, 0],
+  ['taken by others', 3, 1, 5, 0],
+  ['claimable', 1, 1, 5, 1],
+  ['of an activity that has not begun', 4, 1, 0, 0, { open: false, timedis: 9 }],
+  ['of one that is over', 4, 1, 0, 0, { open: true, timedis: 0 }],
+])('a goal %s', (_, status, state, count, left, when) => {
+  if (when) ActivityTimeUtil.checkActivityLastTime = () => when as TimeRecord;
+  know(...(state === undefined ? [] : ([[1, state, left]] as [number, number, number][])));
+  expect(goalFace(goal(1, { count }), activity(7)).status).toBe(status);
+});
+
+test('goals are listed from what can be claimed to what was claimed, and only after those before them', () => {
+  const rows = [goal(1), goal(2, { index: 2 }), goal(3, { index: 1 }), goal(4), goal(5, { goalsid: '4#1' }), goal(6, { goalsid: '1#1' })];
+  start([activity(7)], { 7: rows });
+  know([1, 2], [2, 0], [3, 0], [4, 1], [5, 0], [6, 0]);
+  const ids = (goals: ActivityGoalRow[]) => goals.map(one => one.goal);
+  expect(ids(goalsOf(activity(7)))).toEqual([4, 5, 6, 3, 2, 1]);
+  expect([isListed(rows[4]!), isListed(rows[4]!, 2), isListed(rows[5]!, 2), isListed(goal(9, { goalsid: '8#1' }))]).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ]);
+});
+
+test('a race by days lists five of the goals that are not reached', () => {
+  start([activity(7)], { 7: Array.from({ length: 10 }, (_, at) => goal(at, { index: at })) });
+  know([8, 1], [9, 1]);
+  expect(raceGoals(activity(7, { activityType: 67 })).map(one => one.goal)).toEqual([8, 9, 0, 1, 2, 3, 4]);
+  expect(raceGoals(activity(7))).toHaveLength(10);
+});
+
+test('counts in steps of five thousand', () => {
+  expect([0, 5000, 5001, 10_000].map(inStep)).toEqual([0, 5000, 1, 5000]);
+});
+
+test('days are told only while more than one is left', () => {
+  const endless = { showOverTime: 999 };
+  const long = leftText(90_000, 'plain');
+  expect([leftText(90_000, 'standard', endless), leftText(90_000, 'standard'), leftText(DAY, 'plain')]).toEqual([
+    long,
+    leftText(90_000, 'short'),
+    leftText(DAY, 'short'),
+  ]);
+  expect(leftText(90_000, 'remainder', endless)).toBe('1小时');
+});
+
+test('login days begin with what can be claimed', () => {
+  expect([startDay([2, 0, 1]), startDay([2, 0, 0]), startDay([2, 2]), startDay([undefined, 0])]).toEqual([2, 1, 0, 1]);
+  expect([startDays([2, 2, 1], [2, 2]), startDays([2, 1], [0, 0]), startDays([2, 0], [2, 0]), startDays([2, 2], [2, 2, 2])]).toEqual([
+    [2, 1],
+    [1, 1],
+    [1, 1],
+    [1, 2],
+  ]);
+});
+
+test('pairs of funds share a tab; what has no tab is left out', () => {
+  const rows = [
+    activity(1, { index: 5 }),
+    activity(2, { showType: 39 }),
+    activity(3, { showType: 138, param3: 4, index: 1 }),
+    activity(4, { showType: 138, param3: 3 }),
+    activity(5, { showStartTime: 3 }),
+    activity(6, { index: 5 }),
+  ];
+  start(rows);
+  expect(openTabs(1).map(row => row.id)).toEqual([3, 1, 6]);
+});
+
+test('the hub opens at the asked page, gives it up with its tabs, and closes without any', () => {
+  start([activity(7, { activityType: 20 }), activity(8), activity(9, { activityType: 20 })]);
+  const sent: unknown[] = [];
+  vi.spyOn(ActivityModel.ins(), 'send3').mockImplementation(group => void sent.push(group));
+  const hub = world.open(ActivityPop, new UIData(null, 1, 999, 20, 3), 536);
+  expect([hub.actmsg?.id, (hub.page as ActivityGoal).opd?.args, sent]).toEqual([9, [3], [1, 1]]);
+  expect(hub.page).toBeInstanceOf(ActivityGoal);
+  const before = hub.page;
+  hub.changeTab(9);
+  expect([before?.disposed, hub.page === before]).toEqual([true, false]);
+  gd.serv.openDay = 99;
+  const closed: number[] = [];
+  goLive({ uim: { ...uim, hide: (type: number) => void closed.push(type), getUI: () => undefined } as never });
+  gd.activity.sendNotif(214);
+  expect(closed).toEqual([536]);
+});
