@@ -15,6 +15,7 @@ const EVENING = 1_767_000_000;
 const friends = () =>
   NAMES.map((name, at) => ({
     ...{ uid: new Long(500 + at, 0), name, sex: 1 + (at % 2), career: 1 + (at % 3), level: 62 - at * 3 },
+    bean: at === 1 ? { level: 3, isMember: true, yearPay: true, luxury: false } : null,
     ...{ unionName: at % 3 ? '云海阁' : '', offline: at % 4 === 3 ? ago(at * 5) : 0 },
   }));
 const members = () => friends().map(({ uid, ...rest }) => ({ roleId: uid, ...rest }));

@@ -87,3 +87,45 @@ browserTest(
   },
   150,
 );
+
+browserTest(
+  'a letter brings gifts, and two players meet in a guild',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    const coins = Number(await page.evaluate('gd.bag.getCount(1)'));
+    await tap(page, 'email');
+    await tap(page, 'btn_claim');
+    await page.waitForFunction(`gd.bag.getCount(1) === ${coins + 2000}`);
+    await shot('social-letter');
+    zone.level(40);
+    zone.give(2, 9000);
+    await page.evaluate('uim.hide(526); uim.show(506)');
+    await tap(page, 'btn_create');
+    await tap(page, 'textinput');
+    await page.keyboard.type('云海阁');
+    await page.keyboard.press('Enter');
+    await shot('social-found');
+    await tap(page, 'btn_create');
+    await page.waitForFunction('gd.union.haveUnion');
+    await see(page, 'btn_donate');
+
+    const context = await page
+      .context()
+      .browser()!
+      .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL(page.url()).origin });
+    try {
+      const other = await context.newPage();
+      await arrive(other);
+      zone.level(40);
+      await other.evaluate('uim.show(506)');
+      await tap(other, 'btn_apply');
+      await other.waitForFunction('gd.union.haveUnion');
+      await page.waitForFunction('gd.union.unionMemberList.length === 2');
+      await shot('social-guild');
+      await other.screenshot({ path: '.cache/shots/social-joined.png' });
+    } finally {
+      await context.close();
+    }
+  },
+  150,
+);

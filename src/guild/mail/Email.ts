@@ -97,11 +97,11 @@ const EmailPopSkin = skin('EmailPopSkin', {
     grp_sum2: sum(2),
     img_money2: { in: 'grp_sum2', w: 24, h: 24 },
     txt_money2: { in: 'grp_sum2', ...amount },
-    img_taken: { source: 'com_txt_ylq2', at: [514, 64], w: 76, h: 36 },
+    img_taken: { source: 'com_txt_ylq2', at: [514, 64], w: 76, h: 36, visible: false },
     btn_deleteAll: { ...button, left: LEFT, text: '一键删除', look: 'quiet' },
     btn_claimAll: { ...button, left: LEFT + 98, text: '一键领取', look: 'next' },
-    btn_delete: { ...button, right: 0, w: 118, text: '删除', look: 'quiet' },
-    btn_claim: { ...button, right: 0, w: 118, text: '领取', look: 'main' },
+    btn_delete: { ...button, right: 0, w: 118, text: '删除', look: 'quiet', visible: false },
+    btn_claim: { ...button, right: 0, w: 118, text: '领取', look: 'main', visible: false },
   } satisfies Record<string, Part>,
 });
 

@@ -1,5 +1,6 @@
 import { gd, ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
+import { Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { E_LookOtherPlayer_From } from '../../data/E_LookOtherPlayer_From';
 import { ItemRenderer } from '../../engine/List';
@@ -8,10 +9,13 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
+import { BlueVipComponent } from '../../ui/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
 import { SeenFigure } from './SeenFigure';
 
+/** A channel with a membership of its own. */
+const OWN_MEMBERS = 155;
 const STAGE = 264;
 const LEFT = STAGE + 12;
 const WIDTH = 476;
@@ -38,6 +42,12 @@ const RankRowSkin = skin('RankItemRenderSkin', {
 
 /** A line of a rank list; the first three wear medals. */
 export class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
+  private readonly badge = new BlueVipComponent();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.addChild(this.badge);
+  }
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
@@ -47,6 +57,8 @@ export class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSki
     this.txt_name.text = data.name;
     this.txt_union.text = data.unionName || '无';
     this.txt_value.text = rankValue(data);
+    const hasOwn = Vars.$channel === OWN_MEMBERS;
+    this.badge.standBeside(this.txt_name, hasOwn ? data.extraBean : data.bean, hasOwn);
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';

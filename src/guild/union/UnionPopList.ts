@@ -1,12 +1,13 @@
 import { splitText } from '../../config/split';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
+import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { BlueVipComponent } from '../../ui/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -14,6 +15,8 @@ import { Logic } from '../../util/Logic';
 import type { Union } from '../UnionData';
 import { UNION_FHZ } from './positions';
 
+/** A channel with a membership of its own. */
+const OWN_MEMBERS = 177;
 const WIDTH = 752;
 const ROW = WIDTH - 12;
 const VALUE = 46;
@@ -51,9 +54,11 @@ const JOINED_AFTER = 2000;
 /** A guild in the list: who has none can join it, and leaders decide about war and peace. */
 export class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
   private timer = 0;
+  private readonly badge = new BlueVipComponent();
 
   protected override createChildren(): void {
     super.createChildren();
+    this.addChild(this.badge);
     this.img_applied.caption = '已申请';
     this.btn_apply.on('tap', () => this.apply());
     const relate = (act: number) => () => this.data && UnionModel.ins().send44(this.data.unionId, act);
@@ -71,6 +76,9 @@ export class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin)
     this.txt_name.runs = Html.toEle(holdsCastle ? Html.str(name, Logic.getCol(VALUE)) + Html.str('【沙】', CASTLE) : name);
     this.txt_level.text = unionLevel;
     this.txt_leader.text = leaderName || '会长竞选中';
+    const hasOwn = Vars.$channel === OWN_MEMBERS;
+    const membership = hasOwn ? union.extraBean : union.bean;
+    this.badge.standBeside(this.txt_leader, membership?.isMember ? membership : null, hasOwn);
     const more = Number.parseInt(splitText(cm.global[EXPANSION]?.value, '&')[0] ?? '', 10) || 0;
     this.txt_member.text = `${unionNum}/${(cm.union[unionLevel]?.member ?? 0) + augmentCount * more}`;
     this.txt_enter.text = `${Html.numToWan(enterLevel)}级`;

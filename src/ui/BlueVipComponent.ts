@@ -1,0 +1,39 @@
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import type { Label } from '../engine/Label';
+
+/** Membership of a platform, as the zone sends it. */
+export interface Membership {
+  level: number;
+  isMember: boolean;
+  yearPay: boolean;
+  luxury: boolean;
+}
+
+const SIDE = 24;
+const GAP = 6;
+const BADGE = 'yycw_icon';
+
+/** The badge of a platform's members, beside a name. Members by the year, and those of the highest rank, have a star on it. */
+export class BlueVipComponent extends Group {
+  private readonly icon = this.addChild(new Image(null, SIDE, SIDE));
+  private readonly star = this.addChild(new Image('ui:star.on', 10, 10)).setPosition(SIDE - 9, 0);
+
+  showIcon(picture: string | null): void {
+    this.icon.source = picture;
+    this.visible = picture !== null;
+    this.star.visible = false;
+  }
+
+  setdata(isMember: boolean, level: number, yearPay: boolean, luxury: boolean): void {
+    this.showIcon(isMember || level > 0 ? BADGE : null);
+    this.star.visible = yearPay || luxury;
+  }
+
+  /** Shows who is a member beside a centred name: before it, or behind it. */
+  standBeside(name: Label, record: Membership | null | undefined, behind = false): void {
+    this.setdata(record?.isMember ?? false, record?.level ?? 0, record?.yearPay ?? false, record?.luxury ?? false);
+    const half = name.textWidth / 2 + GAP;
+    this.setPosition(name.x + name.width / 2 + (behind ? half : -half - SIDE), name.y + (name.height - SIDE) / 2);
+  }
+}
