@@ -1,12 +1,46 @@
+import { gain } from './bag';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 /** Whose the drops of a boss are. */
 export const ownerRecord = (boss: Monster, { lid, character: { name, sex } }: Player) => ({
   ...{ bossId: boss.lid, lid, name, sex, unionId: 0, unionName: '', allianceName: '' },
   ...{ minsterIsDead: !!boss.died, x: boss.x, y: boss.y },
 });
+
+interface Instance {
+  readonly id: number;
+  readonly showRewards: number;
+}
+const instanceOf = (world: World): Instance | undefined =>
+  Object.values((world.content.tables.duplicate ?? {}) as Record<number, Instance & { mapId: number }>).find(row => row.mapId === world.id);
+
+/** Tells a player who has come which instance the map is. */
+export function begin(player: Player): void {
+  const instance = instanceOf(player.world);
+  if (!instance) return;
+  const now = Math.floor(player.zone.now / 1000);
+  player.send(71001, { cfgId: instance.id, createTime: now, instnceId: player.world.id });
+}
+
+/** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
+export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
+  const instance = boss.isBoss && instanceOf(boss.world);
+  if (!instance) return false;
+  const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };
+  const share = items.split(';').map(held => held.split('-').map(Number));
+  for (const player of boss.hurts.keys()) {
+    const isOwner = player === slayer;
+    const won = [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
+    const itemBean = won.map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    for (const { itemId, count } of itemBean) gain(player, itemId, count);
+    const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: '', isShowOwner: 0 };
+    player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...owner, effect: 0 });
+  }
+  return true;
+}
 
 export const bossHandlers: Handlers = {
   /** Who hurt a boss most. */

@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { BloodMainView } from './blood/BloodMainView';
 import { FishData } from './FishData';
 import { GodTowerData } from './GodTowerData';
+import { hudPages } from './hud';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
@@ -14,6 +15,7 @@ feature({
     547: MapPanel,
     ...results,
   },
+  pages: hudPages,
   stores: {
     fish: FishData,
     godTower: GodTowerData,

@@ -1,0 +1,76 @@
+import { cm, gd, uim } from '../../src/core/live';
+import { present } from '../../src/core/present';
+import { UIData } from '../../src/core/UIData';
+import { hudPages } from '../../src/dungeon/hud';
+import { Long } from '../../src/net/Long';
+import { page } from '../../src/ui/PopCommon';
+import { DateUtil } from '../../src/util/DateUtil';
+import { scenes } from '../game';
+import { standOn } from './maps';
+
+/** A layer over the empty stage, and how many pages a row holds. */
+const LAYER = 504;
+const COLUMNS = 5;
+const A_SCENE = 10;
+const HALL = 1003;
+const long = (value: number): Long => Long.createLongFromNumber(value);
+const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
+
+/** What the stores know while the player is in the hall of the king. */
+function inHall(): void {
+  standOn(HALL);
+  const king = Object.values(cm.monster).find(row => row?.isBoss)!.id;
+  let followed = 0;
+  const owner = { name: '一剑霜寒', unionName: '云海阁', lid: long(5), unionId: long(8), bossId: long(71), bossLid: long(71), x: 1, y: 1 };
+  Object.assign(gd.arpgInst, {
+    ...{
+      cfgId: HALL,
+      createTime: now() - 90,
+      mosterSum: 7,
+      worldBossZhiye: 2,
+      dreamlandTime: 1800,
+      votbZhizunBossId: king,
+      votbBossLid: long(71),
+    },
+    ...{ ownerDic: { 71: owner }, ownerData: owner, duplicateTime: { time: 520, mnum: 4 }, crownFallInfo: owner },
+    ...{
+      getVOTBBossId: () => followed,
+      getVOTBBossLidAndId: () => void (followed = king),
+      clearVOTBBossLidAndId: () => void (followed = 0),
+    },
+  });
+  const boss = { mid: king, lid: long(71) };
+  Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5 }) });
+  Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
+  gd.godTower.dupWin = true;
+}
+
+/** What each page hears after it has come. */
+const NEWS = [
+  [422],
+  [391],
+  [587, { wave: 3, totalWave: 10, monsterList: [{ x: 1, y: 1, mid: 1 }], killCount: 4, totalCount: 12, success: 0 }],
+] as const;
+
+const names = Object.keys(hudPages);
+for (let first = 0; first < names.length; first += A_SCENE)
+  scenes[`pages of instances ${first / A_SCENE + 1}`] = () => {
+    inHall();
+    const made = present(names.slice(first, first + A_SCENE).map(page));
+    for (const [at, one] of made.entries()) {
+      uim
+        .getLayerByUIType(LAYER)
+        .addChild(one)
+        .setPosition(8 + (at % COLUMNS) * 224, at < COLUMNS ? 20 : 330);
+      one.show(new UIData());
+      one.refr();
+      for (const [id, data] of NEWS) one.update(id, data);
+    }
+    return () => {
+      for (const one of made) {
+        one.removeSelf();
+        one.hide();
+        one.preDis();
+      }
+    };
+  };

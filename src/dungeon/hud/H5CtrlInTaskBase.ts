@@ -1,0 +1,32 @@
+import { gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { HudPage } from './HudPage';
+
+/** Notifications: the list of tasks makes room, or comes back. */
+const COMES = 1095;
+const GOES = 1096;
+
+/** A page that stands in place of the tasks while it is on the stage. */
+export class H5CtrlInTaskBase extends HudPage {
+  isFirstShow = true;
+  uiParent: Group | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.uiParent = this.parent;
+    this.on('added', () => gd.arpgInst.sendNotif(COMES), this);
+    this.on('removed', () => gd.arpgInst.sendNotif(GOES), this);
+  }
+
+  /** Comes back to where it was. */
+  addSelf(): void {
+    if (!this.parent) this.uiParent?.addChildAt(this, 0);
+    else if (this.isFirstShow) gd.arpgInst.sendNotif(COMES);
+    this.isFirstShow = false;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.uiParent = null;
+  }
+}

@@ -1,0 +1,93 @@
+import type { Cell, Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
+import { splitCosts, splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { goods, ground, HudPage, inColor, line, lit, page, title } from './HudPage';
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Rewards of the instances that explode with goods, by how long the server is open. */
+    boom: Table<{ duplicate: number; showReward?: Cell; showReward1?: Cell; showReward2?: Cell }>;
+  }
+}
+declare module '../../config/rows' {
+  interface DuplicateRow {
+    tips?: string;
+  }
+}
+
+const OWNED = 62;
+const BOOM = 27;
+const BOOM_DAYS = 15502;
+/** Class of maps that tell nothing of their boss. */
+const SILENT = 3;
+const CELLS = 3;
+const Seen = { fallen: 177, alive: 174 } as const;
+/** Notifications: monsters that are left, and whose a boss is. */
+const REDRAWS = [422, 746];
+
+const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_name: title,
+    txt_state: line,
+    txt_gs: line,
+    txt_time: line,
+    ...goods(),
+    btn_exit: { ...lit, text: '离开' },
+  },
+  rows: `txt_name
+         txt_state
+         txt_gs
+         txt_time
+         grp_items
+         ~ btn_exit`,
+});
+
+/** An instance with a boss: whether it lives, what it may pay, and how long there is. */
+export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.cangbaotu);
+    this.setinfo();
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = `副本倒计时：${left}`;
+    });
+  }
+  override update(id: number): void {
+    if (REDRAWS.includes(id)) this.setinfo();
+  }
+
+  setinfo(): void {
+    const { instance } = this;
+    this.txt_name.text = instance?.tips || gd.map.config?.name;
+    this.txt_time.visible = this.txt_state.visible = !!instance;
+    if (!instance) return;
+    const isOwned = instance.duplicateType === OWNED;
+    this.txt_gs.visible = isOwned;
+    this.txt_state.visible = gd.map.config?.cls !== SILENT && !isOwned;
+    const isDead = gd.cangbaotu.cbtBossState === 1;
+    this.txt_state.runs = Html.toEle(`BOSS状态：${isDead ? inColor('已击杀', Seen.fallen) : inColor('未击杀', Seen.alive)}`);
+    const owner = gd.arpgInst.ownerData as { name?: string } | undefined;
+    this.txt_gs.runs = Html.toEle(`归属：${inColor(Html.esc(owner?.name || '无'), 50)}`);
+    this.list_items.data = this.rewards(instance).slice(0, CELLS);
+  }
+
+  private rewards({ id, duplicateType, showRewards }: { id: number; duplicateType: number; showRewards?: Cell }): CellRecord[] {
+    if (duplicateType !== BOOM) return BoxUtil.getBoxList(showRewards ?? '');
+    const row = rowsOf(cm.boom).find(({ duplicate }) => duplicate === id);
+    const [first = 0, last = 0] = splitNum(cm.global[BOOM_DAYS]?.value);
+    const { openDay } = gd.serv;
+    const list = openDay < first ? row?.showReward : openDay > last ? row?.showReward2 : row?.showReward1;
+    return splitCosts(list).map(([itemId, count]) => ({ itemId, count, config: cm.item[itemId] }));
+  }
+}

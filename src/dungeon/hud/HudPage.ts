@@ -1,0 +1,112 @@
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/Group';
+import { tile } from '../../engine/layouts';
+import type { Part } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+
+const RULES = 749;
+const QUESTION = 70;
+
+/** The room between the edges of a page. */
+export const WIDTH = 188;
+/** Every page stands on glass at the left edge of the screen. */
+export const page = { frame: 'panel', w: WIDTH + 24 } as const;
+export const ground = { bg: { kind: 'image', source: 'ui:glass' } } as const satisfies Record<string, Part>;
+/** A line of words, which may break. */
+export const line = { kind: 'label', size: 14, color: '#F4EAD3', w: WIDTH, wrap: true } as const;
+export const title = { kind: 'label', size: 16, font: 'title', color: '#FFF0C4', w: WIDTH, fit: true } as const;
+export const life = { kind: 'progress', w: WIDTH, h: 14, fill: 'CF4330' } as const;
+export const small = { kind: 'button', look: 'quiet', w: 90, h: 34 } as const;
+export const lit = { ...small, look: 'main' } as const;
+/** What may be won; it takes as many rows as it needs. */
+export const goods = (cell: Part['cell'] = BagEquipRender) =>
+  ({
+    grp_items: {},
+    list_items: { kind: 'list', in: 'grp_items', cell, layout: tile({ columns: 3, gap: 4 }) },
+  }) as const satisfies Record<string, Part>;
+export const help = { kind: 'button', look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, w: 30, h: 30 } as const;
+
+export const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
+export const inColor = (text: string | number, index: number): string => Html.str(text, getCol(index));
+export const GREEN = 0x01f801;
+export const green = (text: string | number): string => Html.str(text, GREEN);
+
+/** Above and below the lines of a page. */
+const PADDING = 24;
+
+/** What a special map tells at the left edge of the home screen. It is made anew whenever its tab is shown. */
+export class HudPage extends UIBase {
+  private timer = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    clock.onFrame(this.fit);
+  }
+
+  /** A page is as high as the lines that it shows now. */
+  private readonly fit = (): void => {
+    const lines = this.children.find(child => child instanceof Group && child.layout) as Group | undefined;
+    if (!lines) return;
+    for (const part of lines.children) part.includeInLayout = part.visible;
+    const height = lines.height + PADDING;
+    if (height !== this.height) this.height = height;
+  };
+
+  /** The instance that runs. */
+  protected get instance() {
+    return cm.duplicate[gd.arpgInst.cfgId ?? 0];
+  }
+  /** In seconds of server time; 0 without an instance. */
+  protected get instanceEnd(): number {
+    const { instance } = this;
+    return instance ? (gd.arpgInst.createTime ?? 0) + (instance.totalTime ?? 0) : 0;
+  }
+  /** The end of a daily activity of today. */
+  protected activityEnd(id: number): number {
+    return Math.ceil(gd.serv.curZeroTime + (cm.dailyActivityTime[id]?.overTime ?? 0) * 60_000) / 1000;
+  }
+
+  /** Tells every second how long it is to an end, and stops there. */
+  protected countTo(end: number, tell: (left: string) => void): void {
+    this.stopCount();
+    if (end <= 0) return;
+    const tick = (): void => {
+      const left = Math.floor(end - seconds());
+      tell(DateUtil.getTimeStrHMS(left));
+      if (left < 0) this.stopCount();
+    };
+    this.timer = clock.every(1000, tick);
+    tick();
+  }
+  protected stopCount(): void {
+    clock.cancel(this.timer);
+    this.timer = 0;
+  }
+
+  /** Leaves the instance when the player agrees. */
+  protected askToLeave(question = QUESTION, leave: () => void = () => this.leave()): void {
+    alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
+  }
+  protected leave(): void {
+    DuplicateModel.ins().send3();
+  }
+
+  protected explain(text: number): void {
+    uim.showOrHide(RULES, new UIData(text));
+  }
+
+  override dispose(): void {
+    clock.offFrame(this.fit);
+    this.stopCount();
+    super.dispose();
+  }
+}

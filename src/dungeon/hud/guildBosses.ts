@@ -1,0 +1,204 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { MapModel } from '../../net/modules/MapModel';
+import type { In } from '../../net/records';
+import { Html } from '../../util/Html';
+import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf } from './BossFight';
+import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
+import { ground, HudPage, help, inColor, life, line, lit, page, title } from './HudPage';
+import type { GroupCount } from './trackedBosses';
+
+const H5GSBossSkin = skin('H5GSBossSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_name: title,
+    bar_hp: life,
+    img_gu: { w: 24, h: 18, source: 'h_yellow' },
+    txt_gs: { ...line, w: 150 },
+    txt_hang: line,
+    btn_go: { ...lit, w: 120, text: '攻击怪物' },
+  },
+  rows: `txt_name
+         bar_hp
+         img_gu txt_gs
+         txt_hang
+         ~ btn_go`,
+});
+
+/** A listed boss in view: guilds fight for it. */
+export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
+  private get boss(): { mid: number; lid: Long } | undefined {
+    return gd.boss.nowGSBossData as { mid: number; lid: Long } | undefined;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(fightForGuild, this.btn_go);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.arpgInst);
+    if (this.boss) MapModel.ins().send35(this.boss.lid);
+  }
+  override update(id: number): void {
+    if (id === 420) this.showLife();
+    if ([422, 817, 818].includes(id)) this.updateInfo();
+  }
+
+  private updateInfo(): void {
+    this.txt_name.text = cm.monster[this.boss?.mid ?? 0]?.name;
+    const owner = latestOwner();
+    this.img_gu.visible = !!owner?.name;
+    this.showLife();
+    if (!owner?.name) {
+      this.txt_gs.text = this.txt_hang.text = '';
+      return;
+    }
+    const isOwn = isOwnGuild(owner);
+    const style = isOwn ? 50 : 49;
+    this.btn_go.label = isOwn ? '攻击怪物' : '抢夺归属';
+    this.txt_gs.runs = Html.toEle(inColor(Html.esc(owner.name), style));
+    this.txt_hang.runs = Html.toEle(inColor(Html.esc(owner.unionName || '无'), style));
+  }
+  private showLife(): void {
+    const monster = monsterOf(this.boss?.lid)?.monsterObject;
+    if (!monster) return;
+    this.bar_hp.value = monster.truehp / monster.maxHp;
+    this.bar_hp.text = `${Math.ceil((monster.truehp / monster.maxHp) * 100)}%`;
+  }
+}
+
+declare module '../../config/rows' {
+  interface HunshouRuqinRow {
+    monster?: Cell;
+  }
+}
+
+const HUB = 766;
+const RESULT = 804;
+const BY_GUILD = 370018;
+const GUILD_MODE = 2;
+const WHITE = 0xf1f1f1;
+const OWNER = 0x28ef01;
+
+const H5RuQinRightSkin = skin('H5RuQinRightSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    img_head: { w: 56, h: 56 },
+    txt_dead: { ...title, w: 110, text: '已击杀', color: '#FF6A55' },
+    txt_gs: line,
+    btn_go: { ...lit, w: 120, text: '抢夺归属' },
+  },
+  rows: `img_head txt_dead
+         txt_gs
+         ~ btn_go`,
+});
+
+/** An invader from beyond: whose it is, and the way to take it. */
+export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
+  private readonly fight = new BossFight(() => latestOwner()?.bossLid);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.bindSubject(gd.arpgInst, gd.xuanShang);
+    uim.hide(HUB);
+    const invader = rowsOf(cm.hunshou_ruqin).find(({ xingdou }) => cm.xingdou[xingdou]?.map === (gd.map.prepareMapid || gd.map.curMapId));
+    const head = cm.monster[String(invader?.monster ?? '')]?.head;
+    this.img_head.source = head ? ResUrl.url(String(head), 10) : null;
+    this.addAutoEventListener(() => this.qiangGuiShu(), this.btn_go);
+  }
+  override refr(): void {
+    this.setGuiShu();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === 422) {
+      this.setGuiShu();
+      this.fight.goKillOwner(latestOwner());
+    } else if (id === 1034) {
+      const { type1, itemList1, type2, itemList2 } = data as In<73046>;
+      uim.showOrHide(RESULT, new UIData(null, { type: type1, list: itemList1 }, { type: type2, list: itemList2 }));
+    }
+  }
+
+  private get byGuild(): boolean {
+    return Number(cm.global[BY_GUILD]?.value) === 1;
+  }
+  private setGuiShu(): void {
+    const owner = latestOwner();
+    const isDead = !!owner?.minsterIsDead;
+    const name = Html.str(Html.esc(owner?.name || '暂无归属'), OWNER, !!owner?.name);
+    this.txt_gs.runs = Html.toEle(`${Html.str('当前归属者 ：', WHITE)}\n${name}`);
+    this.txt_gs.visible = !isDead;
+    this.txt_dead.visible = isDead;
+    this.img_head.filter = isDead ? 'grey' : null;
+    if (!owner) return;
+    const isOwn = this.byGuild || gd.arpgInst.fightModel === GUILD_MODE ? isOwnGuild(owner) : isMe(owner);
+    this.btn_go.label = isOwn ? '攻击怪物' : '抢夺归属';
+  }
+
+  private qiangGuiShu(): void {
+    if (this.byGuild) return fightForGuild();
+    fightNow();
+    const owner = latestOwner();
+    if (!owner) return;
+    const isFoe = !!owner.name && !(gd.arpgInst.fightModel === GUILD_MODE ? isOwnGuild(owner) : isMe(owner));
+    if (!isFoe) choose(owner.bossId);
+    else if (!choose(owner.lid)) this.fight.askForOwner();
+  }
+
+  override dispose(): void {
+    this.fight.release();
+    super.dispose();
+  }
+}
+
+const H5CrownFallCtrlSkin = skin('H5CrownFallCtrlSkin', {
+  ...page,
+  parts: { ...ground, txt_caption: { ...title, text: '当前归属' }, txt_gs: line, btn_rule: help },
+  rows: `txt_caption
+         txt_gs
+         ~ btn_rule`,
+});
+
+/** Who wears the crown. */
+export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.show(749, new UIData(2049)), this.btn_rule);
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.showOwner();
+  }
+  override update(id: number): void {
+    if (id === 890) this.showOwner();
+  }
+  private showOwner(): void {
+    const { name = '', unionName = '' } = (gd.arpgInst.crownFallInfo ?? {}) as { name?: string; unionName?: string };
+    const text = Html.esc(name) + (unionName && `\n行会：${Html.esc(unionName)}`);
+    this.txt_gs.runs = Html.toEle(name ? inColor(text, 90) : '暂无归属');
+  }
+}
+
+const H5ShowCountSkin = skin('H5ShowCountSkin', { ...page, parts: { ...ground, txt_count: line }, rows: 'txt_count' });
+
+/** The attempts that are left at the boundless sea. */
+export class H5ShowCount extends withSkin(H5CtrlInTaskBase, H5ShowCountSkin) {
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.boss);
+    this.showCount();
+  }
+  override update(id: number): void {
+    if (id === 818) this.showCount();
+  }
+  private showCount(): void {
+    const left = toStore('boss', 'getWJHYBossCount') as GroupCount | undefined;
+    if (left) this.txt_count.runs = Html.toEle(`剩余归属次数：${inColor(`${left.count}/${left.countLimit}`, left.count > 0 ? 50 : 49)}`);
+  }
+}

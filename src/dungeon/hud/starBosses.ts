@@ -1,0 +1,165 @@
+import { cm, gd, ncm } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { toStore } from '../../core/toStore';
+import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { MapModel } from '../../net/modules/MapModel';
+import { UnionModel } from '../../net/modules/UnionModel';
+import { Html } from '../../util/Html';
+import { BossFight, choose, fightNow, isMe, latestOwner, monsterOf, showBlood } from './BossFight';
+import { ground, HudPage, inColor, life, line, lit, page, small, title } from './HudPage';
+import { countOf } from './trackedBosses';
+
+const HELP_KIND = 5;
+const OVERLORD = { type: 49, group: 322002 } as const;
+const DROP_TYPES = [41, 49];
+const NO_HELP = { types: [41, 49, 76], cls: 195 } as const;
+const UNCOUNTED_MAP = 31902;
+
+interface StarBoss {
+  readonly mid: number;
+  readonly lid: Long;
+}
+
+const parts = {
+  ...ground,
+  img_head: { w: 40, h: 40 },
+  txt_name: { ...title, w: 140 },
+  bar_hp: life,
+  txt_hang: line,
+  txt_gs: line,
+  txt_count: line,
+  btn_call: { ...small, text: '行会求助' },
+  btn_go: { ...lit, text: '抢归属' },
+} as const;
+const rows = `img_head txt_name
+              bar_hp
+              txt_hang
+              txt_gs
+              txt_count
+              btn_call ~ btn_go`;
+
+/** A boss of the stars: the attempts of the day belong to its group. */
+class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, rows })) {
+  protected readonly fight = new BossFight(() => this.bossId);
+  protected bossId?: Long;
+
+  protected get boss(): StarBoss | undefined {
+    return gd.boss.xingdouData as StarBoss | undefined;
+  }
+  /** The boss that is followed where the list between servers doesn't know it. */
+  protected get fallback(): Long | undefined {
+    return undefined;
+  }
+  protected updateInfo(): void {}
+  protected goOn(): void {}
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.bindSubject(gd.boss, gd.arpgInst);
+    this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_call);
+    this.addAutoEventListener(() => this.goOn(), this.btn_go);
+    const row = cm.monster[this.boss?.mid ?? 0];
+    this.txt_name.text = row?.name;
+    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.XdInit();
+    if (!this.bossId) this.follow(this.fallback);
+  }
+
+  /** Follows the boss that is known between servers, and asks whose it is. */
+  private XdInit(): void {
+    const known = gd.boss.kuafuyjDic[this.boss?.mid ?? 0];
+    if (known) this.follow(known.uniqueId);
+  }
+  private follow(bossId: Long | undefined): void {
+    this.bossId = bossId;
+    this.bar_hp.visible = !!bossId;
+    if (bossId) MapModel.ins().send35(bossId);
+  }
+
+  override update(id: number): void {
+    if (id === 515) this.XdInit();
+    else if (id === 1040 || id === 420) this.showLife();
+    else if ([422, 817, 818].includes(id)) {
+      this.updateInfo();
+      if (id === 422) this.fight.goKillOwner();
+    }
+  }
+  protected showLife(): void {
+    showBlood(this.bar_hp, monsterOf(this.bossId));
+  }
+
+  /** The attempts of the boss's group; 0 without any. */
+  protected get starCount(): number {
+    const row = toStore('boss', 'getIsXingdslMap', this.boss?.mid, gd.map.curMapId) as { groupId: number } | undefined;
+    return Math.max(0, (row && countOf(row.groupId)?.count) ?? 0);
+  }
+  protected showCount(count: number): void {
+    this.txt_count.runs = Html.toEle(inColor('今日剩余归属次数：', 46) + inColor(count, count > 0 ? 50 : 49));
+  }
+
+  private checkBtnHelpClick(): void {
+    if (!gd.union.haveUnion) return ncm.err('您还没有行会');
+    if (this.boss && this.bossId) UnionModel.ins().send85(HELP_KIND, gd.map.curMapId, this.boss.mid, this.bossId);
+  }
+
+  override dispose(): void {
+    this.fight.release();
+    super.dispose();
+  }
+}
+
+/** The overlord of a star map. */
+export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...page, parts, rows })) {
+  protected override get fallback(): Long | undefined {
+    return this.boss?.lid;
+  }
+
+  protected override updateInfo(): void {
+    const { config, curMapId } = gd.map;
+    const type = config?.mapType ?? 0;
+    const owner = latestOwner();
+    this.btn_call.visible = gd.union.haveUnion && !(NO_HELP.types as readonly number[]).includes(type) && config?.cls !== NO_HELP.cls;
+    this.showLife();
+    const isOverlord = type === OVERLORD.type && cm.mapPlay[curMapId]?.groupId === OVERLORD.group;
+    this.txt_hang.runs = Html.toEle(isOverlord ? `行会：${inColor(Html.esc(owner?.unionName || '无'), 50)}` : '');
+    if (isOverlord) this.txt_count.runs = Html.toEle(inColor('每日只能击杀一只霸主', 50));
+    else this.showCount(this.starCount || this.dropCount(type));
+    this.txt_count.visible = curMapId !== UNCOUNTED_MAP;
+    this.fight.showOwner(this.txt_gs, owner?.lid && `(${gd.arpgInst.getPlayerBloodPercent(owner.lid.toString())}%)`);
+    this.fight.showButton(this.btn_go);
+    // A boss without an owner can be fought for, too.
+    this.btn_go.enabled = this.btn_go.touchEnabled = !isMe(owner);
+  }
+  private dropCount(type: number): number {
+    if (!DROP_TYPES.includes(type)) return 0;
+    const [first] = (toStore('boss', 'getBossListByType1', type, gd.boss.Play_Arpg) ?? []) as { ownerDropCount: number }[];
+    return Math.max(0, first?.ownerDropCount ?? 0);
+  }
+
+  protected override goOn(): void {
+    fightNow();
+    const owner = latestOwner();
+    if (!owner?.name || isMe(owner)) choose(owner?.bossId);
+    else if (!choose(owner.lid)) this.fight.askForOwner();
+  }
+}
+
+/** The boss of the spirit battlefield. */
+export class H5LingJieZhanChang extends withSkin(StarPage, skin('H5LingJieZhanChangSkin', { ...page, parts, rows })) {
+  protected override updateInfo(): void {
+    const owner = latestOwner();
+    const count = this.starCount;
+    this.btn_call.visible = gd.union.haveUnion;
+    this.txt_hang.visible = false;
+    this.txt_gs.text = owner?.name ? `归属：${owner.name}` : '';
+    this.showCount(count);
+    this.btn_go.label = isMe(owner) ? '我是归属者' : '抢归属';
+    this.btn_go.enabled = this.btn_go.touchEnabled = !isMe(owner) && count > 0;
+  }
+
+  protected override goOn(): void {
+    fightNow();
+    if (!choose(latestOwner()?.lid)) this.fight.askForOwner();
+  }
+}

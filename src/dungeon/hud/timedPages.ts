@@ -1,0 +1,203 @@
+import { cm, gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from './HudPage';
+
+const H5DuplicateSkin = skin('H5DuplicateSkin', {
+  ...page,
+  parts: { ...ground, txt_time: line, txt_boss: line, txt_desc: { ...line, color: '#9AA7A3' } },
+  rows: `txt_time
+         txt_boss
+         txt_desc`,
+});
+
+/** Six bosses in a time. */
+export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.txt_desc.runs = Html.toEle(Lang.getId(8701));
+    this.showTime();
+  }
+  override update(id: number): void {
+    if (id === 1110) this.showTime();
+  }
+  private showTime(): void {
+    const record = gd.arpgInst.duplicateTime as { time: number; mnum: number } | undefined;
+    this.txt_time.visible = this.txt_boss.visible = !!record;
+    if (!record) return;
+    this.txt_boss.text = `剩余BOSS：${record.mnum}/6`;
+    this.countTo(seconds() + record.time, left => {
+      this.txt_time.text = `副本倒计时：${left}`;
+    });
+  }
+}
+
+const TOWER = 528;
+const H5GodTowerCtrlSkin = skin('H5GodTowerCtrlSkin', {
+  ...page,
+  parts: { ...ground, txt_title: title, txt_time: line, btn_return: { ...small, text: '退出副本', w: 120 } },
+  rows: `txt_title
+         txt_time
+         ~ btn_return`,
+});
+
+/** A floor of the god tower, until it is won or the time is up. */
+export class H5GodTowerCtrl extends withSkin(HudPage, H5GodTowerCtrlSkin) {
+  private hasWon = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => (this.hasWon ? this.leave() : this.askToLeave()), this.btn_return);
+  }
+  override refr(): void {
+    this.bindSubject(gd.godTower);
+    uim.hide(TOWER);
+    this.txt_title.text = this.instance?.tips;
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = `倒计时：${left}秒`;
+    });
+  }
+  override update(id: number): void {
+    if (id !== 391) return;
+    this.stopCount();
+    this.hasWon = gd.godTower.dupWin;
+    this.txt_time.text = this.hasWon ? '挑战成功' : '挑战失败:已超时';
+    this.btn_return.label = this.hasWon ? '退出领奖' : '退出副本';
+    this.btn_return.setLook(this.hasWon ? 'main' : 'quiet');
+  }
+}
+
+const TIME_ITEM = 8244;
+const H5ChuanLingTaCtrlSkin = skin('H5ChuanLingTaCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_caption: { ...line, w: 80, text: '剩余时间' },
+    txt_time: { ...title, w: 100 },
+    btn_add: { ...lit, text: '增加时间', w: 120 },
+  },
+  rows: `txt_caption txt_time
+         ~ btn_add`,
+});
+
+/** An instance in which the character hunts on its own, as long as its time lasts. */
+export class H5ChuanLingTaCtrl extends withSkin(HudPage, H5ChuanLingTaCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => CommonUtils.quickGetItem(TIME_ITEM), this.btn_add);
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.restart();
+  }
+  override update(id: number): void {
+    if (id === 835) this.restart();
+  }
+  private restart(): void {
+    const given = Number(this.opd?.data) || 0;
+    this.btn_add.visible = !given;
+    const left = given || gd.arpgInst.dreamlandTime;
+    this.txt_time.text = DateUtil.getTimeStrHMS(left);
+    if (left > 0) this.countTo(seconds() + left, text => (this.txt_time.text = text));
+    else this.stopCount();
+  }
+}
+
+const FEAST = 55;
+const H5PigGiftCtrlSkin = skin('H5PigGiftCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_time: line,
+    txt_monster: line,
+    ...goods(),
+    img_help: help,
+    btn_exit: { ...small, text: '离开' },
+  },
+  rows: `txt_time
+         txt_monster
+         grp_items
+         img_help ~ btn_exit`,
+});
+
+/** Creatures that carry gifts, in an instance or on a map of their own. */
+export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.askToLeave(71), this.btn_exit);
+    this.addAutoEventListener(() => this.explain(this.instance ? 1015 : 1169), this.img_help);
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.showInfor();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === 746) this.showLeft(Number(data));
+  }
+  private showInfor(): void {
+    const play = cm.mapPlay[gd.map.curMapId];
+    this.countTo(play ? this.activityEnd(FEAST) : this.instanceEnd, left => {
+      this.txt_time.text = `结束倒计时：${left}`;
+    });
+    this.list_items.data = BoxUtil.getBoxList((play ?? this.instance)?.showRewards ?? '');
+    this.showLeft(gd.arpgInst.mosterSum);
+  }
+  private showLeft(count: number): void {
+    this.txt_monster.runs = Html.toEle(`剩余怪物：${green(count)}只`);
+  }
+}
+
+const H5WeeklyBossCtrlSkin = skin('H5WeeklyBossCtrlSkin', { ...page, parts: { ...ground, txt_time: line }, rows: 'txt_time' });
+
+/** The boss of the week. */
+export class H5WeeklyBossCtrl extends withSkin(HudPage, H5WeeklyBossCtrlSkin) {
+  override refr(): void {
+    const end = this.instanceEnd;
+    const tell = (): void => {
+      this.txt_time.text = `结束倒计时：${DateUtil.getTimeLeft1(Math.max(0, Math.floor(end - seconds())))}`;
+    };
+    tell();
+    if (end > seconds()) this.countTo(end, tell);
+  }
+}
+
+const CAREERS = ['战士', '法师', '道士'];
+const H5KFWorldWorldCtrlSkin = skin('H5KFWorldWorldCtrlSkin', {
+  ...page,
+  parts: { ...ground, txt_zhiye: line, txt_time: line, txt_now: line, txt_best: line },
+  rows: `txt_zhiye
+         txt_time
+         txt_now
+         txt_best`,
+});
+
+/** The world boss between servers, and what the player did to it. */
+export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin) {
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.player);
+    const career = CAREERS[(gd.arpgInst.worldBossZhiye ?? 0) - 1];
+    this.txt_zhiye.visible = career !== undefined;
+    this.txt_zhiye.text = `本期boss职业：${career}`;
+    this.showDamage();
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = `副本倒计时：${left}`;
+    });
+  }
+  override update(id: number): void {
+    if (id === 802) this.showDamage();
+  }
+  private showDamage(): void {
+    const { nowWorldBossAllDamage: now, todayWorldBossAllDamage: best } = gd.arpgInst;
+    const shown = (damage: typeof now) => green(Html.numToWan3(Number(damage ?? 0)));
+    this.txt_now.runs = Html.toEle(`本轮伤害:${shown(now)}`);
+    this.txt_best.runs = Html.toEle(`本期最高伤害:${shown(best)}`);
+  }
+  override dispose(): void {
+    gd.arpgInst.nowWorldBossAllDamage = undefined;
+    super.dispose();
+  }
+}

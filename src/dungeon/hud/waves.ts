@@ -1,0 +1,97 @@
+import { gd } from '../../core/live';
+import { present } from '../../core/present';
+import { skin, withSkin } from '../../engine/skin';
+import type { In } from '../../net/records';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { goods, green, ground, HudPage, inColor, line, page, small, title } from './HudPage';
+
+const CLEARED = '恭喜通关成功';
+const WAVE = 587;
+const LAST = 588;
+
+const parts = {
+  ...ground,
+  txt_map: title,
+  txt_wave: line,
+  txt_monster: { ...line, touch: true },
+  txt_time: line,
+  btn: { ...small, text: '离开' },
+} as const;
+
+const H5NestCtrlSkin = skin('H5NestCtrlSkin', {
+  ...page,
+  parts,
+  rows: `txt_map
+         txt_wave
+         txt_monster
+         txt_time
+         ~ btn`,
+});
+
+/** Waves of creatures in a nest. A tap on what is left leads to the next of them. */
+export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
+  /** Where the next creature stands. */
+  private next: { x: number; y: number; mid: number } | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.goOn(), this.txt_monster);
+    this.addAutoEventListener(() => (this.txt_monster.text === CLEARED ? this.leave() : this.askToLeave()), this.btn);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.nest);
+    this.txt_map.text = gd.map.config?.name;
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = `副本倒计时：${left}`;
+    });
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === WAVE || id === LAST) this.showMonsters(data as In<83017>);
+    if (id === WAVE) this.showWave(data as In<83017>);
+  }
+
+  protected showWave({ wave, totalWave }: In<83017>): void {
+    this.txt_wave.runs = Html.toEle(inColor(`(第${wave}/${totalWave}波)`, 49));
+  }
+
+  private showMonsters({ monsterList, killCount, totalCount, success }: In<83017>): void {
+    this.next = present(monsterList)[0] ?? null;
+    if (this.next) this.txt_monster.runs = Html.toEle(`当前剩余怪物：${green(` (${killCount}/${totalCount})`)}`);
+    else if (success) {
+      this.txt_monster.text = CLEARED;
+      gd.map.guajiArea = null;
+    }
+  }
+
+  private goOn(): void {
+    if (!this.next) return;
+    gd.arpgInst.findMonsterid = this.next.mid;
+    gd.map.gotoStagePoint(this.next.x, this.next.y);
+  }
+}
+
+const H5MoShenMiJingCtrlSkin = skin('H5MoShenMiJingCtrlSkin', {
+  ...page,
+  parts: { ...parts, ...goods(EquipItemRender) },
+  rows: `txt_map
+         txt_wave
+         txt_monster
+         txt_time
+         grp_items
+         ~ btn`,
+});
+
+/** The same in the realm of the demons, with what it pays. */
+export class H5MoShenMiJingCtrl extends withSkin(H5NestCtrl, H5MoShenMiJingCtrlSkin) {
+  override refr(): void {
+    super.refr();
+    this.list_items.data = BoxUtil.getBoxList(this.instance?.showRewards ?? '');
+  }
+  protected override showWave({ wave, totalWave }: In<83017>): void {
+    this.txt_wave.runs = Html.toEle(`当前进度：${green(`(第${wave}/${totalWave}波)`)}`);
+  }
+}
