@@ -126,7 +126,7 @@ export class EntityManager {
     this.lastSelect = key;
     const monster = entity?.entityType === 4 ? (entity as Monster) : undefined;
     if (monster && !monster.isDead) monster.noCore(false);
-    const gathers = monster && CommonUtils.checkIsCJ({ type: 4, monsterObject: monster.monsterObject });
+    const gathers = monster && CommonUtils.checkIsCJ(monster);
     gd.arpgInst.findCaiJiid = gathers ? monster.monsterObject.id : undefined;
   }
 

@@ -140,7 +140,7 @@ export class Monster extends AnimalEntity {
 
   /** A thing that can be gathered now sparkles. */
   showCaijiEff(): void {
-    if (this._caijiEff || !CommonUtils.checkIsCJ({ type: 4, monsterObject: this._monsterObject })) return;
+    if (this._caijiEff || !CommonUtils.checkIsCJ(this)) return;
     const allowed = [1, -2].includes(Number(toStore('cangbaotu', 'checkCanPick', this.config, this) ?? 1));
     if (!allowed || splitNum(cm.global[NO_SPARKLE]?.value).includes(this.config.id)) return;
     this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, 280, 150);

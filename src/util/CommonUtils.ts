@@ -144,8 +144,8 @@ export const CommonUtils = Object.assign(commonState, {
     !!gd.map.config && button === 'hj' && COMBINED_MAPS.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0),
 
   /** Whether an entity can be gathered. */
-  checkIsCJ(entity: { type?: number; monsterObject?: { isDead: boolean; config?: { type?: number; gather?: number } } } | null): boolean {
-    const monster = entity?.type === MONSTER ? entity.monsterObject : undefined;
+  checkIsCJ(entity: { entityType?: number; monsterObject?: { isDead: boolean; config?: { type?: number; gather?: number } } } | null): boolean {
+    const monster = entity?.entityType === MONSTER ? entity.monsterObject : undefined;
     if (!monster) return false;
     return monster.isDead ? !!monster.config?.gather : GATHERED.includes(monster.config?.type ?? 0);
   },

@@ -220,7 +220,7 @@ export abstract class OwnAI extends ArpgAI {
   }
 
   checkIsCJ(entity: Entity): boolean {
-    return entity.entityType === 4 && CommonUtils.checkIsCJ({ type: 4, monsterObject: (entity as Monster).monsterObject });
+    return CommonUtils.checkIsCJ(entity as Monster);
   }
 
   /** Casts a skill that the player has chosen: at a cell, at the target, or as soon as it can reach. */
