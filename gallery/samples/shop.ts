@@ -33,3 +33,14 @@ scenes['546 ladder'] = () => {
   uim.show(546, new UIData(null, 3));
   return () => uim.hide(546);
 };
+samples[576] = () => {
+  const goal = (goalId: number, isDone: number) => ({ goalId, curCount: isDone ? 99 : 7, isDone });
+  const states = [2, 2, 1, 0, 0, 0, 0];
+  const fakeVipList = states.map((isReceivePrize, level) => ({
+    level,
+    isReceivePrize,
+    fakeVipGoalBean: [goal(57_600 + level, Number(level < 2))],
+  }));
+  gd.newFakeVipData.initData({ fakeVipList, hasUseItemCount: 0 });
+  return new UIData();
+};

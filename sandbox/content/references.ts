@@ -19,7 +19,7 @@ const REFERENCES: Reference[] = [
   ['activitys', 'conditions', 'conditions', 'ids'],
   ['tipsBox', 'cost', 'item', 'cost'],
   ['box', 'items', 'item', 'box'],
-  ['store', 'itemId', 'item', 'id'],
+  ['store', 'itemId', 'item', 'cost'],
   ['store', 'moneyType', 'item', 'id'],
   ['pickup_id', 'itemid', 'item', 'id'],
   ['wayGeter', 'iconLink', 'iconLinker', 'ids'],

@@ -3,7 +3,9 @@ import type { Sent } from '../../src/net/zone';
 import { countDeed, countKill } from './activities';
 import type { Body } from './Body';
 import { gain } from './bag';
+import { settle } from './bosses';
 import type { Character } from './Character';
+import { sendLevels } from './levels';
 import type { Monster } from './Monster';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
@@ -112,6 +114,7 @@ export class Player implements Body {
     character.mp = this.attributes[36];
     this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: powerOf(this.attributes) });
     this.zone.sendSkills(this);
+    sendLevels(this);
     const changes = [
       { updateType: 5, value: character.level },
       { updateType: 2, value: this.hp },
@@ -125,9 +128,10 @@ export class Player implements Body {
     this.learn(monster.facts.exp);
     const money = Math.round(3 + monster.facts.level * 2.5);
     for (const kind of [1, 20]) gain(this, kind, money);
-    for (const [name, chance] of Object.entries(monster.facts.drops ?? {})) {
-      if (Math.random() * 100 < chance) this.world.drop(this.zone.content.id('item', name), 1, monster, this.lid, now);
-    }
+    const fallen = Object.entries(monster.facts.drops ?? {}).flatMap(([name, chance]) =>
+      Math.random() * 100 < chance ? [this.zone.content.id('item', name)] : [],
+    );
+    if (!settle(this, monster, fallen)) for (const itemId of fallen) this.world.drop(itemId, 1, monster, this.lid, now);
     taskKill(this, monster.monsterId);
     countKill(this);
   }

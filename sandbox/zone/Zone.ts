@@ -15,6 +15,7 @@ import { friendHandlers, sendWishes } from './friends';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
 import { letterHandlers, sendLetters } from './letters';
+import { levelHandlers } from './levels';
 import { loginHandlers, sendLogin } from './login';
 import { mapHandlers } from './map';
 import { Player } from './Player';
@@ -41,6 +42,7 @@ const handlers: Handlers = {
   ...storeHandlers,
   ...paymentHandlers,
   ...sponsorHandlers,
+  ...levelHandlers,
   ...passwordHandlers,
   ...taskHandlers,
   ...friendHandlers,

@@ -3,6 +3,7 @@ import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
+import { sendLevels } from './levels';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
@@ -163,6 +164,7 @@ export function sendLogin(player: Player): void {
   sendPaid(player);
   sendPassword(player);
   sendSponsor(player);
+  sendLevels(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

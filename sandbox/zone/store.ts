@@ -6,7 +6,8 @@ import type { Handlers } from './Session';
 interface Offer {
   id: number;
   sellId: number;
-  itemId: number;
+  /** "id" or "id#count". */
+  itemId: number | string;
   price: number | string;
   moneyType: number;
   singleLimit?: string;
@@ -49,7 +50,8 @@ export const storeHandlers: Handlers = {
     if (!offer || count < 1 || count > leftOf(player, offer)) return;
     const steps = splitNum(offer.price);
     const cost = count * (steps[countsOf(player, id).dayBuyNum] ?? steps.at(-1)!);
-    if ((coins[offer.moneyType] ?? 0) < cost || !gain(player, offer.itemId, count)) return;
+    const [itemId, each = 1] = splitNum(offer.itemId);
+    if ((coins[offer.moneyType] ?? 0) < cost || !gain(player, itemId!, each * count)) return;
     gain(player, offer.moneyType, -cost);
     purchases.push([id, count, player.zone.now]);
     player.send(16004, countsOf(player, id));

@@ -11,10 +11,11 @@ import { StorePop } from './store/StorePop';
 import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
+import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
 
 feature({
-  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
+  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 576: FakeVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
   pages: { DailyRechargePop, RechargePop, ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,

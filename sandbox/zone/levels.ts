@@ -1,0 +1,55 @@
+import { splitCosts, splitNum } from '../../src/config/split';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Level {
+  level: number;
+  goal: string;
+  showReward: string;
+}
+
+/** The last level whose reward was taken, in the records of the role. */
+const TAKEN = 92_003;
+
+const rowsOf = (player: Player) => Object.values(player.zone.content.tables.killSB!) as Level[];
+
+/** The goals of a level lead to the next one; all of them ask for a level of the character. */
+function goalsOf(player: Player, { goal }: Level) {
+  const { tables } = player.zone.content;
+  return splitNum(goal).map(goalId => {
+    const { count } = tables.goals![goalId] as { count: number };
+    const curCount = Math.min(count, player.character.level);
+    return { goalId, curCount, isDone: Number(curCount >= count) };
+  });
+}
+
+/** The highest level that was reached. */
+function reached(player: Player): number {
+  const rows = rowsOf(player);
+  const open = rows.findIndex(row => !row.goal || goalsOf(player, row).some(({ isDone }) => !isDone));
+  return rows[open]?.level ?? 0;
+}
+
+export function sendLevels(player: Player): void {
+  const taken = player.character.records[TAKEN] ?? 0;
+  const top = reached(player);
+  const fakeVipList = rowsOf(player).map(row => ({
+    level: row.level,
+    fakeVipGoalBean: goalsOf(player, row),
+    isReceivePrize: row.level > top ? 0 : row.level > taken ? 1 : 2,
+  }));
+  player.send(92002, { fakeVipList, hasUseItemCount: 0 });
+}
+
+export const levelHandlers: Handlers = {
+  /** Takes the reward of a level; the one before it comes first. */
+  92003(player, [level]: [number]) {
+    const { records } = player.character;
+    const row = rowsOf(player).find(one => one.level === level);
+    if (!row || level !== (records[TAKEN] ?? 0) + 1 || level > reached(player)) return;
+    records[TAKEN] = level;
+    for (const [itemId, count] of splitCosts(row.showReward)) gain(player, itemId, count);
+    player.send(92004, { level, isReceivePrize: 2 });
+  },
+};

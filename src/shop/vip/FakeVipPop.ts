@@ -1,0 +1,28 @@
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon } from '../../ui/PopCommon';
+import { NewFakeVipPanel } from './NewFakeVipPanel';
+import { ShenbinGiftPop } from './ShenbinGiftPop';
+
+/** The pages of the window, which its opener chooses: it has no tabs. */
+export const GoalVipRadio = { begin: -1, NewFakeVip: 0, libao: 1, gj: 2 } as const;
+
+const FakeVipSkin = skin('FakeVipPopSkin', {
+  frame: 'window',
+  w: 860,
+  h: 560,
+  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 16, top: 60, bottom: 16 } },
+});
+
+/** Levels that everybody reaches by playing, and their gifts. */
+export class FakeVipPop extends withSkin(PopCommon, FakeVipSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+  protected override onRadioSelected(value: number): void {
+    const isGift = value === GoalVipRadio.libao;
+    this.changePage(isGift ? new ShenbinGiftPop() : new NewFakeVipPanel(), isGift ? '等级礼包' : '免费会员');
+    super.onRadioSelected(value);
+  }
+}

@@ -1,0 +1,71 @@
+import { rowsOf } from '../../config/cm';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { StoreModel } from '../../net/modules/StoreModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Logic } from '../../util/Logic';
+import type { ListedRow } from '../StoreData';
+import { StoreType } from '../storeTypes';
+
+const GiftSkin = skin('ShenbinGiftPopSkin', {
+  w: 828,
+  h: 484,
+  parts: {
+    img_stage: { source: 'ui:stage:sword-hilt', w: 350, h: 484, touch: false },
+    txt_lv: { at: [382, 24], style: 'heading' },
+    txt_gift: { at: [382, 70], style: 'number', align: 'left' },
+    list_reward: { at: [382, 130], cell: BagEquipRender, layout: tile({ columns: 6, gap: 10 }) },
+    cost: { kind: 'cost', at: [382, 380], h: 30 },
+    btn_reward: { text: '购买', look: 'main', at: [640, 420], w: 170, h: 46 },
+  },
+});
+
+const LISTS = [114, 116];
+const QUESTION = 204;
+
+/** The gifts of the levels, one after the other. */
+export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
+  private curCfg: ListedRow | undefined;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      const { curCfg } = this;
+      const answer = new CallBack3(choice => curCfg && agreed(choice) && StoreModel.ins().send1(curCfg.id, 1, 0));
+      if (curCfg) alerts.showAlertById(QUESTION, answer, [curCfg.price]);
+    }, this.btn_reward);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.store);
+    StoreModel.ins().send2(StoreType.Store_shenbin);
+    this.showGift();
+  }
+
+  override update(id: number): void {
+    if (LISTS.includes(id)) this.showGift();
+  }
+
+  /** The first gift up to the player's level that was never bought, else the last one. */
+  private showGift(): void {
+    const { lv } = gd.newFakeVipData;
+    const rows = [...gd.store.getStroeListById(StoreType.Store_shenbin)].sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+    const reached = rows.slice(0, (lv ?? rows.length) + 1);
+    this.curCfg = reached.find(({ lifeBuyNum }) => lifeBuyNum === 0) ?? reached.at(-1);
+    const { curCfg } = this;
+    const level = rowsOf(cm.killSB).find(({ storeid }) => storeid !== undefined && storeid === curCfg?.id);
+    this.txt_lv.text = `当前神兵等级：${lv ?? 0}星`;
+    this.txt_gift.text = level ? `${Logic.SectionToChinese(level.level)}星礼包` : '';
+    this.list_reward.data = BoxUtil.getItemOrBox(level?.showGoods);
+    this.btn_reward.visible = curCfg !== undefined && curCfg.lifeBuyNum !== 1;
+    this.cost.visible = this.btn_reward.visible;
+    if (curCfg) this.cost.data = new UseConsumptionOb(`${curCfg.moneyType}#${curCfg.price}`);
+  }
+}
