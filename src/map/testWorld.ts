@@ -16,6 +16,7 @@ import type { Player } from '../scene/Player';
 import { baseLayer } from '../ui/MainLayer';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { GameSceneManager } from './GameSceneManager';
+import '../bag';
 import '../boss';
 import '../guild';
 import '../pvp';
