@@ -1,0 +1,56 @@
+import { strike } from '../../sandbox/zone/fight';
+import { arrive } from '../enter';
+import { browserTest } from '../runner';
+import { see, tap } from '../stage';
+
+interface Figure {
+  uid: string;
+  gridX: number;
+  gridY: number;
+}
+/** The page's own objects, for what runs there. */
+declare const emIns: { firstPlayer?: Figure; getAllMonster(): Record<string, Figure>; selectEntity(key: string): void };
+declare const gd: { map: { curMapId: number }; arpgInst: { setAutoFight(mode: number): void } };
+
+const VALLEY = 1002;
+const HALL = 1003;
+/** A wolf's place in the valley, as far from the gate as one walks in a few seconds, and the size of the map in cells. */
+const PLACE = { x: 28, y: 106 } as const;
+const CELLS = { x: 160, y: 120 } as const;
+
+browserTest(
+  'a tap on the area map leads there; in the hall the king falls, and the reward leads home',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    zone.level(60);
+    zone.goto(VALLEY);
+    await page.waitForFunction(map => gd.map.curMapId === map && emIns.firstPlayer, VALLEY);
+    await tap(page, 'img_0');
+    const picture = await see(page, 'mapImg');
+    await page.waitForTimeout(700);
+    await shot('area-map');
+    const at = (cell: number, cells: number, middle: number, size: number) => middle + ((cell + 0.5) / cells - 0.5) * size;
+    await page.mouse.click(at(PLACE.x, CELLS.x, picture.x, 604), at(PLACE.y, CELLS.y, picture.y, 442));
+    await page.waitForFunction(({ x, y }) => emIns.firstPlayer!.gridX === x && emIns.firstPlayer!.gridY === y, PLACE);
+    await tap(page, 'btn_close');
+
+    zone.goto(HALL, 25, 24);
+    await page.waitForFunction(map => gd.map.curMapId === map && Object.keys(emIns.getAllMonster()).length > 0, HALL);
+    const [player] = zone.online;
+    const king = player!.world.monsters.find(one => one.isBoss)!;
+    await page.evaluate(key => emIns.selectEntity(key), String(king.lid));
+    await see(page, 'txt_value1');
+    strike(player!, king, 10101, zone.now);
+    await tap(page, 'btn_hurtArrow');
+    await page.waitForTimeout(900);
+    await shot('boss');
+    king.hp = 1;
+    strike(player!, king, 10101, zone.now);
+    await see(page, 'img_verdict');
+    await page.waitForTimeout(700);
+    await shot('boss-fallen');
+    await tap(page, 'btn_go');
+    await page.waitForFunction(map => gd.map.curMapId !== map, HALL);
+  },
+  150,
+);
