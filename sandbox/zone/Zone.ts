@@ -4,7 +4,7 @@ import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { activityHandlers } from './activities';
 import { bagHandlers, gain } from './bag';
-import { bossHandlers } from './bosses';
+import { begin, bossHandlers } from './bosses';
 import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
@@ -223,6 +223,7 @@ export class Zone {
     const { start, ground } = player.world.place;
     [player.x, player.y] = ground.nearestFree(x ?? start[0], y ?? start[1]);
     player.character.map = map;
+    begin(player);
     player.send(67018, { mid: map });
   }
 

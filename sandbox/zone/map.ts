@@ -1,6 +1,5 @@
 import { distance, facing } from './Body';
 import { gain } from './bag';
-import { begin } from './bosses';
 import { cast, showLife } from './fight';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -61,7 +60,6 @@ export const mapHandlers: Handlers = {
     world.look(player, true);
     player.send(67030, player.mode);
     player.send(67040, []);
-    begin(player);
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),

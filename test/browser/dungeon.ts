@@ -42,12 +42,12 @@ browserTest(
     await see(page, 'txt_value1');
     strike(player!, king, 10101, zone.now);
     await tap(page, 'btn_hurtArrow');
-    await page.waitForTimeout(900);
+    await page.waitForTimeout(2500);
     await shot('boss');
     king.hp = 1;
     strike(player!, king, 10101, zone.now);
     await see(page, 'img_verdict');
-    await page.waitForTimeout(700);
+    await page.waitForTimeout(2500);
     await shot('boss-fallen');
     await tap(page, 'btn_go');
     await page.waitForFunction(map => gd.map.curMapId !== map, HALL);

@@ -85,7 +85,7 @@ const MapSkin = skin('mapSkin', {
     img_endP: { in: 'grp_endP', source: 'ui:ring:F4C566', at: [-12, -12], w: 24, h: 24 },
     grp_me: layer,
     img_me: { in: 'grp_me', source: 'ui:point:FFF0C4', w: 18, h: 18, visible: false },
-    img_frame: { in: 'grp_map', source: 'ui:minimap', w: WIDTH, h: HEIGHT, touch: false },
+    img_frame: { in: 'grp_map', source: 'ui:boss.frame', w: WIDTH, h: HEIGHT, touch: false },
     img_heading: { at: [SIDE, 66], source: 'ui:heading:72', w: 204, h: 20 },
     txt_heading: { style: 'heading', text: '传送道具', at: [SIDE + 16, 64] },
     btn1: button(1),
