@@ -44,3 +44,11 @@ samples[576] = () => {
   gd.newFakeVipData.initData({ fakeVipList, hasUseItemCount: 0 });
   return new UIData();
 };
+samples[614] = () => {
+  Object.assign(gd.recharge, { allChargeState: 120, sponorVipData: { 1: 1, 6: 1 } });
+  return new UIData();
+};
+scenes['614 wings'] = () => {
+  uim.show(614, Object.assign(samples[614]!(), { args: [1] }));
+  return () => uim.hide(614);
+};

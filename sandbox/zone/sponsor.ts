@@ -1,4 +1,5 @@
 import { splitNum } from '../../src/config/split';
+import { deedsOf } from './activities';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -12,14 +13,43 @@ interface Level {
 const LEVEL = 217_001;
 const TAKEN = 217_002;
 
+/** Rewards for what was paid in all: the record of each begins here. */
+const PAID = 39_025_000;
+
 const levelRow = (player: Player, level: number) => player.zone.content.tables.killVip2![level] as Level | undefined;
 
 export function sendSponsor(player: Player): void {
   const { [LEVEL]: level = 0, [TAKEN]: taken = 0 } = player.character.records;
   player.send(217003, { level, hasReward: taken === level });
+  sendClaimed(player);
+}
+
+function sendClaimed(player: Player): void {
+  const rows = Object.keys(player.zone.content.tables.sponsorVip!).map(Number);
+  player.send(
+    39026,
+    rows.filter(id => player.character.records[PAID + id]),
+  );
+}
+
+function open(player: Player, box: number): void {
+  const { items } = player.zone.content.tables.box![box] as { items: string };
+  for (const part of items.split(';')) {
+    const [itemId, count] = splitNum(part, '-');
+    gain(player, itemId!, count!);
+  }
 }
 
 export const sponsorHandlers: Handlers = {
+  /** Takes a reward for what was paid in all. */
+  39025(player, [id]: [number]) {
+    const { records } = player.character;
+    const row = player.zone.content.tables.sponsorVip![id] as { money: number; zsReward: number } | undefined;
+    if (!row || records[PAID + id] || (deedsOf(player).yuan ?? 0) < row.money) return;
+    records[PAID + id] = 1;
+    open(player, row.zsReward);
+    sendClaimed(player);
+  },
   /** Activates the next level. */
   217001(player) {
     const { records } = player.character;
@@ -36,11 +66,7 @@ export const sponsorHandlers: Handlers = {
     const row = levelRow(player, level);
     if (!row || records[TAKEN] === level) return;
     records[TAKEN] = level;
-    const { items } = player.zone.content.tables.box![row.item] as { items: string };
-    for (const part of items.split(';')) {
-      const [itemId, count] = splitNum(part, '-');
-      gain(player, itemId!, count!);
-    }
+    open(player, row.item);
     sendSponsor(player);
   },
 };

@@ -7,6 +7,7 @@ import { DailyRechargePop, RechargePop } from './recharge/RechargePop';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
 import { GoalVipPop } from './sponsor/GoalVipPop';
+import { SponsorVipPop } from './sponsor/SponsorVipPop';
 import { StorePop } from './store/StorePop';
 import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
@@ -15,7 +16,7 @@ import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
 
 feature({
-  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 576: FakeVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
+  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 576: FakeVipPop, 614: SponsorVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
   pages: { DailyRechargePop, RechargePop, ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,

@@ -1,3 +1,4 @@
+import { title_type } from '../../../src/core/title_type';
 import type { Content } from '../Content';
 
 const CHARM = 2;
@@ -17,6 +18,19 @@ const LADDER: [string, number][] = [
   ['石灵', 4009],
   ['牛王', 4011],
   ['朱雀', 4012],
+];
+/** Yuan in all, and what they bring. */
+const PAID: [money: number, goods: string][] = [
+  [6, '强化石-20;金创药-50'],
+  [30, '灵羽-20;强化石-50'],
+  [100, '赤晶-10;经验丹-1'],
+  [300, '赤晶-30;龙骨-1'],
+  [1000, '龙骨-5;山君宝箱-5'],
+];
+/** Wings of the companion, with their models. */
+const WINGS: [money: number, name: string, model: number][] = [
+  [50, '灵狐之翼', 94001],
+  [200, '流云之翼', 94002],
 ];
 const FIRST = 800;
 const FIRST_BOX = 92_000;
@@ -50,5 +64,16 @@ export function write(c: Content): void {
     const explain = `${beast}应召而来，带来一份厚礼。`;
     const item = box(FIRST_BOX + 100 + level, `强化石-${level * 10};灵羽-${level * 5};龙骨-${level}`);
     c.row('killVip2', level, { level, name: beast, cost, explain, item, model });
+  }
+  for (const [at, [money, goods]] of PAID.entries()) {
+    const id = at + 1;
+    c.row('sponsorVip', id, { id, type: 1, money, txt: `累计充值满${money}元即可领取`, zsReward: box(FIRST_BOX + 200 + id, goods) });
+  }
+  for (const [at, [money, name, model]] of WINGS.entries()) {
+    const id = PAID.length + at + 1;
+    const title = 501 + at;
+    c.row('title', title, { id: title, type: title_type.yxwing, name, roles: 1, weapons: 1, model });
+    const txt = `累计充值满${money}元，伙伴即可披上${name}。`;
+    c.row('sponsorVip', id, { id, type: 2, money, title, txt, zsReward: box(FIRST_BOX + 200 + id, `灵羽-${money / 10}`) });
   }
 }

@@ -1,0 +1,81 @@
+import type { SponsorVipRow } from '../../config/rows';
+import { gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RechargeModel } from '../../net/modules/RechargeModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
+
+const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
+  w: 604,
+  h: 96,
+  parts: {
+    img_ground: { w: 604, h: 96 },
+    txt_desc: { at: [18, 14], w: 176, h: 44, wrap: true, size: 15, pitch: 21 },
+    txt_money: { at: [18, 66], size: 13 },
+    scro_rewards: { at: [204, 18], w: 262, h: 60, sideways: true },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    btn_get: { at: [474, 27], w: 118, h: 42 },
+    img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },
+    img_taken: { source: 'sponsor_ylq', at: [494, 30], w: 80, h: 34 },
+  },
+});
+
+/** A reward for what was paid in all. */
+export class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', () => {
+      if (stateOf(this.data!) === State.ready) RechargeModel.ins().send25(this.data!.id);
+      else Logic.openPay();
+    });
+  }
+
+  protected override dataChanged(): void {
+    const row = this.data;
+    if (!row) return;
+    const state = stateOf(row);
+    this.img_ground.source = state === State.ready ? 'ui:plate.lit' : 'ui:plate';
+    this.txt_desc.runs = Html.toEle(row.txt);
+    this.txt_money.runs = progress(row);
+    this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);
+    this.btn_get.visible = state !== State.taken;
+    this.btn_get.label = state === State.ready ? '领取' : '前往充值';
+    this.btn_get.setLook(state === State.ready ? 'main' : 'next');
+    this.img_dot.visible = state === State.ready;
+    this.img_taken.visible = state === State.taken;
+  }
+}
+
+const SponsorVipSkin = skin('SponsorVipSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_list: { w: 604, h: 484 },
+    list: { kind: 'list', in: 'scro_list', cell: SponsorVipRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+export const PAID = 959;
+
+/** The rewards for what was paid in all. */
+export class SponsorVipPanel extends withSkin(UIBase, SponsorVipSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    gd.angler.checkSponsorVipHint();
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.recharge);
+    this.list.data = rowsOfKind(Kind.tier);
+  }
+  override update(id: number): void {
+    if (id === PAID) this.list.redraw();
+  }
+}

@@ -1,0 +1,32 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { SponsorVipRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+declare module '../../config/rows' {
+  interface SponsorVipRow {
+    txt?: string;
+    /** Items or a box; of wings always a box. */
+    zsReward?: Cell;
+    /** The look that a wing row brings. */
+    title?: number;
+  }
+}
+
+export const Kind = { tier: 1, wing: 2 } as const;
+export const State = { open: 0, ready: 1, taken: 2 } as const;
+
+/** Rewards for what a player has paid in all, of one kind. */
+export const rowsOfKind = (kind: number): SponsorVipRow[] => rowsOf(cm.sponsorVip).filter(({ type }) => type === kind);
+
+export function stateOf({ id, money }: SponsorVipRow): number {
+  if (id in gd.recharge.sponorVipData) return State.taken;
+  return gd.recharge.allChargeState >= money ? State.ready : State.open;
+}
+
+/** How much was paid, and how much is wanted. */
+export function progress({ money }: SponsorVipRow) {
+  const { allChargeState } = gd.recharge;
+  return Html.toEle(`累计充值${Html.str(`${allChargeState}/${money}`, Logic.getCol(allChargeState >= money ? 50 : 49))}元`);
+}
