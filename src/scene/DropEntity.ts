@@ -9,6 +9,7 @@ import { pictureOf } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { ease, stopTweens, tween } from '../engine/tween';
 import { Long } from '../net/Long';
+import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { Entity } from './Entity';
@@ -23,6 +24,7 @@ const ICON = 30;
 const LIT = 3;
 /** How high an item hops out of who lost it, and how far it swims in the air afterwards. */
 const HOP = 46;
+const JUST_NOW = 1.5;
 const FLOAT = 2;
 const REST = -ICON + 6;
 
@@ -34,10 +36,9 @@ const NO_BEAMS = 2014;
 export class DropEntity extends Entity implements ILimitedPoolItem {
   dropObject!: DropObject;
   private _icon: Image | null = null;
+  private _light: Image | null = null;
   private _nameTextField: Label | null = null;
   private _dropeff: NormalEffect | undefined;
-  /** It has fallen just now: it hops out of the body. */
-  fresh = false;
 
   constructor() {
     super(Long.Zero, 3);
@@ -72,9 +73,10 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     const { row, star } = this;
     const quality = Math.min(9, Number(row[Item.quality]) || 0);
     if (quality >= LIT) {
-      const light = this.display!.addChild(new Image(pictureOf(dropLight(quality))));
-      light.additive = true;
-      light.setPosition(-DROP_FOOT.x, -DROP_FOOT.y);
+      this._light = this.display!.addChild(new Image(pictureOf(dropLight(quality))));
+      this._light.additive = true;
+      this._light.visible = !gd.player.getSetState(NO_BEAMS);
+      this._light.setPosition(-DROP_FOOT.x, -DROP_FOOT.y);
     }
     const number = star?.icon ?? (Logic.getItemDropBySex(row[Item.groundIcon]) || String(row[Item.icon]));
     const address = ResUrl.url(String(number), 8);
@@ -82,8 +84,14 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     this._icon = this.display!.addChild(new Image(picture, ICON, ICON));
     this._icon.setPosition(-ICON / 2, REST);
     this.enter();
-    if (gd.player.checkShowDropName(this.itemId)) this.showname(quality);
+    if (!gd.player.checkShowDropName(this.itemId)) return;
+    this.showname(quality);
     this.decideBeam();
+  }
+
+  /** It has fallen just now. */
+  private get fresh(): boolean {
+    return DateUtil.serverNow() / 1000 - this.dropObject.dropTime < JUST_NOW;
   }
 
   /** A fresh drop hops out of the body; every one swims a little in the air. */
@@ -98,7 +106,6 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
         .to({ y: REST - 8 }, 60, ease.quad.out)
         .to({ y: REST }, 60, ease.quad.in);
     }
-    this.fresh = false;
     chain.call(() =>
       tween<Image>(icon, { loop: true })
         .to({ y: REST - FLOAT }, 600)
@@ -133,7 +140,9 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     this._dropeff = undefined;
   }
   override checkSystemSet(key: number): void {
-    if (key === NO_BEAMS && this.display) this.decideBeam();
+    if (key !== NO_BEAMS || !this.display) return;
+    if (this._light) this._light.visible = !gd.player.getSetState(NO_BEAMS);
+    this.decideBeam();
   }
 
   /** Flies to the bag when the player wants to see it and the zone has named it. */
@@ -143,12 +152,12 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     delete attractLid[this.uid];
     if (!called || !gd.player.getSetState(ATTRACT) || !this._icon) return;
     const { x, y } = this._icon.localToGlobal(0, 0);
-    if (x >= 0 && y >= 0) homeScreen?.add3({ x, y, icon: this.row[Item.icon], itemEff: this.beam });
+    if (x >= 0 && y >= 0) homeScreen?.add3({ x, y, icon: this.row[Item.icon], itemEff: gd.player.getSetState(NO_BEAMS) ? 0 : this.beam });
   }
 
   override removeFromView(): void {
     if (this._icon) stopTweens(this._icon);
-    this._icon = null;
+    this._icon = this._light = null;
     this._nameTextField?.dispose();
     this._nameTextField = null;
     this.clearDropeEff();
@@ -165,9 +174,7 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
     super.dispose();
     DropEntity.gone(this);
   }
-  returnToPool(): void {
-    this.fresh = false;
-  }
+  returnToPool(): void {}
 
   /** Takes the drops that have vanished. The entity manager puts its pool here. */
   static gone: (drop: DropEntity) => void = () => {};

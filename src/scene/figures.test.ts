@@ -1,0 +1,139 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Item } from '../config/item';
+import { gd } from '../core/live';
+import { clock } from '../engine/clock';
+import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
+import { bean, drop, id, ME, monster, role, testWorld } from '../map/testWorld';
+import { Pet } from '../net/beans';
+import type { AnimalEntity } from './AnimalEntity';
+import { AnimationType } from './AnimationType';
+import { EntityInfoType } from './info/EntityInfo';
+import { entities } from './layers';
+import type { Player } from './Player';
+
+const row = (rowId: number, more: object) => [rowId, { id: rowId, name: `row ${rowId}`, model: 500 + rowId, type: 9, ...more }];
+const MONSTERS = Object.fromEntries([
+  row(1, {}),
+  row(2, { type: 1, scale: 50 }),
+  row(3, { type: 4, circle: 1, scale: 150 }),
+  row(4, { type: 4 }),
+  row(5, { fixHurt: 2 }),
+  row(6, { type: 3 }),
+  row(7, { type: 10, scale: 50 }),
+  row(8, { type: 8 }),
+  row(9, { model: 999, scale: 120 }),
+]);
+
+let world: ReturnType<typeof testWorld>;
+let map: ARPGInstanceBase;
+beforeEach(() => {
+  clock.freeze(0);
+  world = testWorld({
+    monster: MONSTERS,
+    global: { 39401: { value: '9' } },
+    effect: { 1: { model: 80001 }, 7: { model: 80007 } },
+    item: { 5: { [Item.id]: 5, [Item.name]: 'blade', [Item.quality]: 4, [Item.beam]: 7, [Item.icon]: 1 } },
+  });
+  for (const key of [1131, 1171, 1192, 1195]) set(key, true);
+  map = world.enter(1, 20, 20);
+});
+afterEach(() => {
+  world.end();
+  clock.release();
+  vi.restoreAllMocks();
+});
+
+function set(key: number, state: boolean): void {
+  gd.player.settingDic[key] = { key, state, state1: false, value: 0, value2: 0 };
+  if (entities()?.firstPlayer) entities().checkSystemSet(key);
+}
+const at = (lid: number) => entities().getEntity(String(lid)) as AnimalEntity;
+const come = (rowId: number) => {
+  map.checkMonster([monster(id(30), 22, 20, rowId)]);
+  world.run(20);
+  return at(30);
+};
+const modelOf = (entity: AnimalEntity) => entity.animal?.modelOf(AnimationType.Monster);
+
+it.each([
+  ['a common one', 1, true, true],
+  ['one whose bar and name are hidden by its row', 5, undefined, undefined],
+  ['one whose name only its kind keeps back', 6, false, true],
+])('shows name and bar of %s once it is chosen', (_, rowId, named, barred) => {
+  const entity = come(rowId);
+  entities().selectEntity('30');
+  const info = entity._entityInfo as never as { bar: { visible: boolean } | null };
+  expect([entity._entityInfo?.getText(EntityInfoType.MONSTERNAME)?.visible, info.bar?.visible]).toEqual([named, barred]);
+  entities().selectEntity();
+  expect(info.bar?.visible ?? false).toBe(false);
+});
+
+it.each([
+  [1, 999, 1.2],
+  [2, 999, 1.2],
+  [3, 503, 1.2],
+  [4, 999, 1.2],
+  [6, 506, 1.2],
+])('draws monster row %i simply when the player wants it', (rowId, model, scale) => {
+  const entity = come(rowId);
+  expect([modelOf(entity), entity.animal?.scale]).toEqual([500 + rowId, rowId === 3 ? 1.5 : 1]);
+  set(2007, true);
+  entities().destoryEntity('30');
+  expect([modelOf(come(rowId)), at(30).animal?.scale]).toEqual([model, scale]);
+});
+
+const pet = (lid: number, mid: number, masterId = ME) =>
+  map.updateView({ addPets: [bean(Pet, { lid: id(lid), mid, masterId, x: 21, y: 21, hp: id(5), maxHp: id(5) })] } as never);
+
+it('hides players, pets and common monsters as the settings say, but never the own side', () => {
+  map.updateView({ addPlayers: [role(id(20), 21, 20, { unionId: id(5) })] } as never);
+  come(2);
+  pet(40, 7);
+  pet(41, 7, id(20));
+  world.run(20);
+  const hidden = () => [20, 30, 40, 41].filter(lid => at(lid).getHideDisplay()).concat(world.me.getHideDisplay() ? 7 : []);
+  expect([hidden(), at(40).animal?.scale]).toEqual([[], 0.5]);
+  set(1171, false);
+  expect(hidden()).toEqual([30]);
+  set(1171, true);
+  set(1172, true);
+  expect(hidden()).toEqual([41]);
+  set(1172, false);
+  gd.player.unionid = id(5);
+  gd.arpgInst.fightModel = 2;
+  set(1154, true);
+  expect(hidden()).toEqual([20]);
+  gd.arpgInst.fightModel = 0;
+  map.updateFightMode();
+  expect(hidden()).toEqual([]);
+  set(1153, true);
+  expect(hidden()).toEqual([20]);
+});
+
+it('draws others plainly while the player saves work', () => {
+  map.updateView({
+    addPlayers: [role(id(20), 21, 20, { career: 2, sex: 2, performerEquipBean: [{ equipIndex: 1, itemId: 5 }] as never })],
+  } as never);
+  world.run(20);
+  set(1171, false);
+  const { animal } = at(20) as Player;
+  expect([animal?.modelOf(AnimationType.Weapon), animal?.modelOf(AnimationType.Wing)]).toEqual([0, 0]);
+});
+
+it('names drops and lights them as the player wants it', () => {
+  const beam = () => (at(50) as never as { _dropeff?: object })._dropeff !== undefined;
+  const named = () => (at(50) as never as { _nameTextField: object | null })._nameTextField !== null;
+  const fall = () => {
+    map.addDrop(null);
+    map.updateView({ addItems: [drop(id(50), 22, 20)] } as never);
+    world.run(20);
+  };
+  fall();
+  expect([named(), beam()]).toEqual([true, true]);
+  set(2014, true);
+  expect([named(), beam()]).toEqual([true, false]);
+  set(2014, false);
+  gd.player.settingXsDic[5] = false;
+  fall();
+  expect([named(), beam()]).toEqual([false, false]);
+});
