@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '../../src/core/live';
+import { cm, gd, goLive, uim } from '../../src/core/live';
 import { present } from '../../src/core/present';
 import { UIData } from '../../src/core/UIData';
 import { hudPages } from '../../src/dungeon/hud';
@@ -43,6 +43,7 @@ function inHall(): void {
   Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5 }) });
   Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
   gd.godTower.dupWin = true;
+  goLive({ arpgControl: { curInstance: { tombDic: {} } } as never });
 }
 
 /** What each page hears after it has come. */
@@ -52,7 +53,9 @@ const NEWS = [
   [587, { wave: 3, totalWave: 10, monsterList: [{ x: 1, y: 1, mid: 1 }], killCount: 4, totalCount: 12, success: 0 }],
 ] as const;
 
-const names = Object.keys(hudPages);
+const names = Object.keys(hudPages).filter(
+  (name, at, all) => all.findIndex(other => hudPages[other as keyof typeof hudPages] === hudPages[name as keyof typeof hudPages]) === at,
+);
 for (let first = 0; first < names.length; first += A_SCENE)
   scenes[`pages of instances ${first / A_SCENE + 1}`] = () => {
     inHall();

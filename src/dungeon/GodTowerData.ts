@@ -1,5 +1,8 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
-import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,18 +10,54 @@ declare module '../data/gd' {
   }
 }
 
+declare module '../config/cm' {
+  interface Cm {
+    /** What the fund pays in each of its turns, once so many floors are climbed. */
+    TowerFund: Table<Table<{ id: number; nun: Cell; reward?: Cell }>>;
+  }
+}
+
+export type RankEntry = In<215003>['rankInfos'][number] & object;
+/** State of a prize. */
+export const CLAIMABLE = 1;
+export const CLAIMED = 2;
+
 /** The god tower. */
 export class GodTowerData extends DataBase {
-  towerInfo?: {
-    storey: number;
-    firstType: number;
-    dailyStorey: number;
-    dailyType: number;
-    turn: number;
-    reward: number[];
-    isActive: number;
-  };
+  /** `storey` is the next floor to climb. */
+  towerInfo?: In<215002>;
+  /** Rows of the fund that were claimed in this turn. */
   fundReward: Record<number, boolean> = {};
-  rankInfo?: { rank: number; rankInfos: { roleId: Long; name: string; rank: number; storey: number; updateTime: number }[] };
+  rankInfo?: { rank: number; rankInfos: RankEntry[] };
+  /** The last floor was won. */
   dupWin = false;
+
+  setTowerInfo(record: In<215002>): void {
+    this.towerInfo = record;
+    this.fundReward = Object.fromEntries(record.reward.map(id => [id, true]));
+    gd.angler.checkGodTowerAngler();
+    this.sendNotif(389);
+  }
+
+  setRankInfo({ rank, rankInfos }: In<215003>): void {
+    this.rankInfo = { rank, rankInfos: present(rankInfos).sort(this.sortRank) };
+    this.sendNotif(390);
+  }
+  sortRank = (a: RankEntry, b: RankEntry): number => Math.sign(a.rank - b.rank);
+
+  setDupWin(won: boolean): void {
+    this.dupWin = won;
+    this.sendNotif(391);
+  }
+
+  /** Whether a prize of the tower waits. */
+  getHint(): boolean {
+    const { towerInfo } = this;
+    return !!towerInfo && (towerInfo.firstType === CLAIMABLE || towerInfo.dailyType === CLAIMABLE || this.getFundHint());
+  }
+  getFundHint(): boolean {
+    const { isActive, turn, storey } = this.towerInfo ?? {};
+    if (!isActive) return false;
+    return rowsOf(cm.TowerFund[turn ?? 0] ?? {}).some(({ id, nun }) => storey! > Number(nun) && !this.fundReward[id]);
+  }
 }

@@ -7,6 +7,10 @@ import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
 import { results } from './results';
+import { GodTowerDupResultPop } from './tower/GodTowerDupResultPop';
+import { GodTowerPage } from './tower/GodTowerPage';
+import { GodTowerPop } from './tower/GodTowerPop';
+import { GodTowerFundPop, GodTowerRewardsPop } from './tower/prizes';
 import './hints';
 
 feature({
@@ -14,8 +18,12 @@ feature({
     199: BloodMainView,
     547: MapPanel,
     ...results,
+    528: GodTowerPop,
+    697: GodTowerFundPop,
+    706: GodTowerRewardsPop,
+    801: GodTowerDupResultPop,
   },
-  pages: hudPages,
+  pages: { ...hudPages, GodTowerPage },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

@@ -1,9 +1,35 @@
+import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
+import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
+import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
+import { H5CallDragon } from './H5CallDragon';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
+import { H5QunXingCtrl } from './H5QunXingCtrl';
+import { H5FengYingCtrl, H5FMMJCtrl } from './sealValues';
 import { H5LingJieZhanChang, H5XingDou } from './starBosses';
 import { H5ChuanLingTaCtrl, H5Duplicate, H5GodTowerCtrl, H5KFWorldWorldCtrl, H5PigGiftCtrl, H5WeeklyBossCtrl } from './timedPages';
 import { H5VOTBCtrl, H5ZhBossCtrl } from './trackedBosses';
 import { H5MoShenMiJingCtrl, H5NestCtrl } from './waves';
+import { H5NewWorldBossCtrl, H5SummonBoss } from './worldBosses';
+
+/** Kinds of maps that ask for nothing of their own: a boss, a reward and a time. */
+const PLAIN = [
+  'H5CbtBossInstanceCtrl',
+  'H5HitMeCtrl',
+  'H5AllFindTreasureCtrl',
+  'H5HomeNmgzCtrl',
+  'H5TianGuanCtrl',
+  'H5FmpkCtrl',
+  'H5PersonalDuplicateCtrl',
+  'H5KingTombCtrl',
+  'H5HomeKFieldCtrl',
+  'H5MapplayOwnerPop',
+  'H5SealMapCtrl',
+  'H5WJZHCtrl',
+  'H5HuangLinMiJingCtrl',
+  'H5SCMBCtrl',
+];
+
 /** What the left panel shows on special maps, by class name. */
 export const hudPages = {
   H5DuplicateCtrl,
@@ -23,4 +49,18 @@ export const hudPages = {
   H5RuQinRight,
   H5CrownFallCtrl,
   H5ShowCount,
+  H5QunXingCtrl,
+  H5YsValleyCtrl,
+  H5BxwdCtrl,
+  H5KuafuBxgdCtrl,
+  H5AnDianCtrl,
+  H5AnDian3Ctrl,
+  H5SummonBoss,
+  H5NewWorldBossCtrl,
+  H5CallDragon,
+  H5FengYingCtrl,
+  H5FMMJCtrl,
+  H5GoldBattleFieldCtrl,
+  H5WorldGardenCtrl,
+  ...Object.fromEntries(PLAIN.map(name => [name, H5DuplicateCtrl])),
 };

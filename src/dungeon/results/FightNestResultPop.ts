@@ -13,7 +13,7 @@ const FEW = 6;
 const MOST = 12;
 const WAIT = 5;
 
-const FightNestResultPopSkin = skin('FightNestResultPopSKin', {
+export const FightNestResultPopSkin = skin('FightNestResultPopSKin', {
   w: 1000,
   h: 600,
   parts: {
@@ -23,6 +23,7 @@ const FightNestResultPopSkin = skin('FightNestResultPopSKin', {
     img_heading: { in: 'grp', source: 'ui:heading:72', at: [70, 0], w: 660, h: 20 },
     txt_heading: { in: 'grp', style: 'heading', text: '获得奖励', at: [86, -2] },
     itemContainer: { kind: 'list', in: 'grp', at: [70, 34], cell: BagEquipRender, layout: tile({ columns: 10, gap: 7 }) },
+    txt_left: { style: 'dim', in: 'grp', at: [0, 150], w: 800, align: 'center' },
     btn_back: resultButton('离开', 'left', 'quiet'),
     btn_next: resultButton('下一层', 'right'),
     btn_continue: { ...resultButton('继续', 'right'), visible: false },

@@ -1,0 +1,181 @@
+import type { Cell } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, gd, mStage, tips, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { UIData } from '../../core/UIData';
+import type { Touch } from '../../engine/events';
+import { Image } from '../../engine/Image';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
+import { baseLayer } from '../../ui/MainLayer';
+import { Html } from '../../util/Html';
+import { firstMonster } from './BossFight';
+import { ground, HudPage, line, page, small, title } from './HudPage';
+
+declare module '../../config/rows' {
+  interface DuplicateRow {
+    /** The name that its page shows. */
+    showText?: string;
+  }
+}
+
+interface TrialBoss {
+  readonly entry: Cell;
+  readonly percent: number;
+}
+
+const BUFF_WON = 794;
+const SLOTS = [1, 2] as const;
+const FLIGHT = 1500;
+const TIP = 0x00ffff;
+
+/** A boss of the trial; a touch leads there. */
+export class H5QunXingbossRender extends withSkin(
+  ItemRenderer<TrialBoss>,
+  skin('H5QunXingbossRenderSkin', {
+    w: 188,
+    h: 38,
+    parts: {
+      img_head: { w: 34, h: 34, at: [0, 2] },
+      txt_name: { size: 14, at: [40, 0], w: 148, fit: true },
+      bar_hp: { w: 100, h: 12, at: [40, 22], fill: 'CF4330' },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.on('tap', () => this.go(), this);
+  }
+
+  private get place(): number[] {
+    return splitNum(this.data?.entry);
+  }
+  private go(): void {
+    const [mid = 0, x, y] = this.place;
+    if (!x || !y) return;
+    gd.arpgInst.findMonsterid = mid;
+    gd.map.gotoStagePoint(x, y);
+  }
+
+  protected override dataChanged(): void {
+    const [mid = 0] = this.place;
+    const row = cm.monster[mid];
+    const percent = gd.boss.qxBossDieInfo?.includes(mid) ? 0 : (this.data?.percent ?? 0);
+    this.txt_name.text = row?.name;
+    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.bar_hp.value = percent / 100;
+    this.bar_hp.text = `${percent}%`;
+  }
+}
+
+const slot = { kind: 'image', source: 'ui:cell.0', w: 40, h: 40 } as const;
+const H5QunXingCtrlSkin = skin('H5QunXingCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_title: { ...title, w: 118 },
+    txt_time: { ...line, w: 62 },
+    grp_bosses: {},
+    list_boss: { in: 'grp_bosses', cell: H5QunXingbossRender, layout: vertical({ gap: 4 }) },
+    img_buff1: slot,
+    img_buff2: slot,
+    txt_buff1: { ...line, w: 90 },
+    txt_buff2: { ...line, w: 90 },
+    btn_return: { ...small, text: '离开' },
+  },
+  rows: `txt_title txt_time
+         grp_bosses
+         img_buff1 txt_buff1
+         img_buff2 txt_buff2
+         ~ btn_return`,
+});
+
+/** A floor of the star trial: its bosses, the time, and the buffs that were won. */
+export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
+  /** Life of the bosses as it was last seen, in percent. */
+  private readonly percents: Record<number, number> = {};
+  private readonly won: number[] = [];
+  private flying: Image | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    gd.player.sendNotif(1102, false);
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
+    for (const at of SLOTS) {
+      this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = false;
+      this.addAutoEventListener(touch => this.explainBuff(at, touch), this[`img_buff${at}`]);
+    }
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.inst, gd.boss);
+    this.showList();
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = left;
+    });
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === 1154) this.showList();
+    else if (id === 420) this.showLife();
+    else if (id === 1159) this.winBuff(Number(data));
+  }
+
+  private showList(): void {
+    const { instance } = this;
+    this.txt_title.text = instance ? `${instance.showText ?? ''}倒计时:` : '';
+    this.list_boss.data = splitText(instance?.param, '|')
+      .filter(Boolean)
+      .map((entry): TrialBoss => ({ entry, percent: this.percents[splitNum(entry)[0] ?? 0] || 100 }));
+  }
+  private showLife(): void {
+    const monster = firstMonster()?.monsterObject;
+    if (!monster) return;
+    this.percents[monster.monsterid] = Math.min(100, Math.ceil((monster.truehp / monster.maxHp) * 100));
+    this.showList();
+  }
+
+  /** A buff flies from the middle of the screen to its slot; there is room for two. */
+  private winBuff(buffId: number): void {
+    this.won.push(buffId);
+    const at = SLOTS.find(one => one === this.won.length);
+    const row = cm.buff[buffId];
+    if (!at || !row) return;
+    uim.show(BUFF_WON, new UIData(buffId));
+    const icon = ResUrl.url(String(row.icon), 9);
+    const flying = new Image(icon, 60, 60);
+    this.flying = baseLayer.get('tipLayer').addChild(flying);
+    flying.setPosition(mStage.stageWidth / 2 - 30, mStage.stageHeight / 2 - 46);
+    tween<Image>(flying)
+      .to({ x: 286 + 80 * (at - 1), y: 60 }, FLIGHT)
+      .call(() => {
+        this.land();
+        this[`img_buff${at}`].source = icon;
+        this[`txt_buff${at}`].text = row.name;
+        this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = true;
+        uim.hide(BUFF_WON);
+      });
+  }
+  private land(): void {
+    if (!this.flying) return;
+    stopTweens(this.flying);
+    this.flying.dispose();
+    this.flying = null;
+  }
+
+  private explainBuff(at: number, touch: Touch): void {
+    const text = cm.buff[this.won[at - 1] ?? 0]?.txt;
+    if (!text) return;
+    tips.showTips(8, Html.str(text, TIP), 27, touch.stageX, touch.stageY);
+    if (Capability.mobileUI) touch.stop();
+  }
+
+  override dispose(): void {
+    this.land();
+    gd.player.sendNotif(1102, true);
+    super.dispose();
+  }
+}

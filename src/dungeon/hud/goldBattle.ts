@@ -1,0 +1,156 @@
+import { cm, gd, ncm, uim } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { UnionModel } from '../../net/modules/UnionModel';
+import { entities } from '../../scene/layers';
+import type { Monster } from '../../scene/Monster';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { choose, fightNow, firstMonster, showBlood } from './BossFight';
+import { ground, HudPage, help, inColor, line, lit, page, small, title } from './HudPage';
+
+const BOSSES = 838;
+const HELP_CONDITION = 28307;
+const HELP_KIND = 5;
+const HELPED = 798;
+const VIEW_CHANGED = 420;
+const PAUSE = 30;
+const Call = { ask: '请求协助', stop: '取消协助' } as const;
+
+/** A boss that is near; a tap sends the character against it. */
+export class H5GoldBattleItemRender extends withSkin(
+  ItemRenderer<Monster>,
+  skin('H5GoldBattleItemRenderSkin', {
+    w: 188,
+    h: 34,
+    parts: { txt_name: { size: 14, w: 188, fit: true }, bar_hp: { w: 188, h: 12, at: [0, 20], fill: 'CF4330' } },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.on('tap', () => choose(this.data?.monsterObject.id) && fightNow(), this);
+  }
+  protected override dataChanged(): void {
+    this.txt_name.text = this.data?.config.name;
+    showBlood(this.bar_hp, this.data);
+  }
+}
+
+const parts = {
+  ...ground,
+  txt_map: { ...title, w: 150 },
+  img_help: help,
+  txt_caption: { ...line, text: '封印值', w: 60 },
+  txt_score: { ...line, w: 110, color: '#F4C566' },
+  grp_list: {},
+  list_boss: { in: 'grp_list', cell: H5GoldBattleItemRender, layout: vertical({ gap: 4 }) },
+} as const;
+
+const H5WorldGardenCtrlSkin = skin('H5WorldGardenCtrlSkin', {
+  ...page,
+  parts,
+  rows: `txt_map img_help
+         txt_caption txt_score
+         grp_list`,
+});
+
+/** The bosses of the world garden that are near, and what is left of the day's seal value. */
+export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) {
+  override refr(): void {
+    this.bindSubject(gd.yabiao, gd.cangbaotu, gd.arpgInst, gd.boss, gd.union);
+    this.txt_map.text = cm.mapPlay[gd.map.curMapId]?.name || gd.map.config?.name;
+    this.img_help.visible = false;
+    this.showValues();
+  }
+  override update(id: number): void {
+    if (id === VIEW_CHANGED || id === 422) this.showValues();
+  }
+  protected showValues(): void {
+    this.txt_score.text = gd.player.sealValue;
+    this.list_boss.data = Object.values(entities().getAllMonster()).filter(({ config }) => config.isBoss);
+  }
+}
+
+const H5GoldBattleFieldCtrlSkin = skin('H5GoldBattleFieldCtrlSkin', {
+  ...page,
+  parts: {
+    ...parts,
+    txt_xz: line,
+    btn_bossInfo: { ...small, text: '首领信息' },
+    btn_xz: { ...small, text: '行会协助' },
+    btn_call: { ...lit, text: Call.ask },
+    btn_return: { ...small, text: '离开' },
+  },
+  rows: `txt_map img_help
+         txt_caption txt_score
+         grp_list
+         txt_xz
+         btn_bossInfo btn_xz
+         btn_return btn_call`,
+});
+
+/** The gold battlefield: without seal value neither a boss nor a reward is to be had, but the guild can be asked for help. */
+export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBattleFieldCtrlSkin) {
+  /** Engine time at which the guild may be asked again. */
+  private readyAt = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.assist(), this.btn_call, this.btn_xz);
+    this.addAutoEventListener(() => this.explain(1223), this.img_help);
+    this.addAutoEventListener(() => uim.showOrHide(BOSSES), this.btn_bossInfo);
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
+    this.every(1000, () => this.count());
+  }
+  override refr(): void {
+    super.refr();
+    this.img_help.visible = true;
+    const condition = cm.global[HELP_CONDITION]?.value;
+    if (cm.mapPlay[gd.map.curMapId] && condition) this.btn_xz.visible = Logic.checkCondition(condition);
+    this.showAssist();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === HELPED) this.showAssist();
+  }
+
+  protected override leave(): void {
+    if (cm.mapPlay[gd.map.curMapId]) PlayModel.ins().send24();
+    else super.leave();
+  }
+
+  /** Whom the player helps, or why it should ask for help. */
+  private showAssist(): void {
+    const helped = gd.union.myAssistPlayerName;
+    if (helped) this.readyAt = 0;
+    this.txt_xz.runs = Html.toEle(
+      helped ? inColor('正在协助：', 46) + inColor(Html.esc(helped), 57) : inColor('封印值为零\n不获得归属和奖励', 46),
+    );
+    this.count();
+  }
+  private count(): void {
+    const left = Math.ceil((this.readyAt - clock.now) / 1000);
+    const waits = this.readyAt > 0 && left >= 0;
+    this.btn_call.label = gd.union.myAssistPlayerName ? Call.stop : waits ? `${left}秒` : Call.ask;
+    for (const button of [this.btn_call, this.btn_xz]) button.enabled = button.touchEnabled = !waits;
+  }
+
+  /** The call that was answered is answered once more: that takes the help back. */
+  private withdraw(): void {
+    if (gd.union.assRecordId) UnionModel.ins().send88(gd.union.assRecordId);
+  }
+  /** Ends the own help for somebody, else calls the guild to the nearest boss. */
+  private assist(): void {
+    if (gd.union.myAssistPlayerName) return this.withdraw();
+    if (!gd.union.haveUnion) return ncm.err('您还没有行会');
+    const boss = firstMonster()?.monsterObject;
+    if (!boss) return ncm.err('BOSS不在视野中');
+    UnionModel.ins().send85(HELP_KIND, gd.map.curMapId, boss.monsterid, boss.id);
+    this.readyAt = clock.now + 1000 * PAUSE;
+    this.count();
+  }
+}

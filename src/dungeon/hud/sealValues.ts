@@ -1,0 +1,75 @@
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { ground, HudPage, help, line, page, title } from './HudPage';
+
+const CAP_BONUS = 1035;
+
+interface Crowd {
+  readonly mnum: number;
+  readonly pnum: number;
+}
+
+const parts = {
+  ...ground,
+  txt_map: { ...title, w: 150 },
+  img_desc: help,
+  txt_caption: { ...line, text: '封印值', w: 50 },
+  bar_seal: { w: 128, h: 14 },
+  txt_num: line,
+} as const;
+const rows = `txt_map img_desc
+              txt_caption bar_seal
+              txt_num`;
+
+/** A map that takes of the day's seal value: what is left of it, and who is there. */
+export class H5FengYingCtrl extends withSkin(HudPage, skin('H5FengYingSkin', { ...page, parts, rows })) {
+  protected readonly rules: number = 6054;
+  protected readonly changed: number = 1039;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.bindSubject(gd.yabiao, gd.arpgInst, gd.player);
+    this.addAutoEventListener(() => this.explain(this.rules), this.img_desc);
+  }
+  override refr(): void {
+    this.txt_map.text = gd.map.config?.name;
+    this.showCrowd();
+    this.showSeal();
+  }
+  override update(id: number): void {
+    if (id === this.changed) this.showSeal();
+    if (id === 1045) this.showCrowd();
+  }
+
+  protected get seal(): { value: number; cap: number } {
+    const cap = Math.trunc(Number(cm.global[222001]?.value)) || 0;
+    return { value: gd.player.sealValue || 0, cap: cap + (gd.player.attribute[CAP_BONUS] ?? 0) };
+  }
+  private showSeal(): void {
+    const { value, cap } = this.seal;
+    if (!cap) return;
+    this.bar_seal.value = value / cap;
+    this.bar_seal.text = `${value}/${cap}`;
+  }
+
+  protected tell({ mnum, pnum }: Crowd): string {
+    return `剩余BOSS：${mnum}只\n玩家数量：${pnum}名`;
+  }
+  private showCrowd(): void {
+    const crowd = gd.player.mijiObjNum as unknown as Crowd | undefined;
+    if (crowd) this.txt_num.text = this.tell(crowd);
+  }
+}
+
+/** The same in an instance, with a seal value of its own. */
+export class H5FMMJCtrl extends withSkin(H5FengYingCtrl, skin('H5FMMJSkin', { ...page, parts, rows })) {
+  protected override readonly rules = 9660;
+  protected override readonly changed = 1109;
+
+  protected override get seal(): { value: number; cap: number } {
+    return { value: gd.player.SYFYInfo[2] ?? 0, cap: Math.trunc(Number(cm.global[222003]?.value)) || 0 };
+  }
+  protected override tell({ mnum }: Crowd): string {
+    return `剩余怪物数量：${mnum}只`;
+  }
+}

@@ -1,0 +1,111 @@
+import { Item } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, arpgControl, cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { MapModel } from '../../net/modules/MapModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { BossHurtRender2 } from '../blood/BossHurtRank';
+import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
+import { ground, HudPage, line, lit, page, title } from './HudPage';
+
+const SUMMON = 1204;
+const RANKS = 968;
+
+const H5SummonBossSkin = skin('H5SummonBossSkin', {
+  ...page,
+  parts: { ...ground, txt_name: title, txt_time: line, btn_go: { ...lit, text: '召唤' } },
+  rows: `txt_name
+         txt_time
+         ~ btn_go`,
+});
+
+/** A boss in its tomb, which can be called back before its time. */
+export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
+  private tombId?: Long;
+
+  private get tomb(): { lid: Long; mid: number } | undefined {
+    return gd.boss.bossSummonData as { lid: Long; mid: number } | undefined;
+  }
+  private get reviveTime(): number {
+    const tombs = arpgControl.curInstance?.tombDic as Record<string, number> | undefined;
+    return tombs?.[gd.boss.showBossSummon?.toString() ?? ''] ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.summon(), this.btn_go);
+  }
+  override refr(): void {
+    this.bindSubject(gd.player);
+    this.tombId = this.tomb?.lid;
+    this.txt_name.text = cm.monster[this.tomb?.mid ?? 0]?.name;
+    const end = this.reviveTime;
+    if (DateUtil.leftServerTime(end) <= 0) return;
+    const tick = (): void => {
+      const left = DateUtil.leftServerTime(end);
+      this.txt_time.text = left > 0 ? `复活时间\n${DateUtil.getTimeStrHMS(left)}` : '已复活';
+      if (left > 0) return;
+      this.stopCount();
+      this.closeSummon();
+    };
+    this.countTo(end, tick);
+  }
+  override update(id: number): void {
+    if (id === 662 && !this.reviveTime) this.closeSummon();
+  }
+
+  private closeSummon(): void {
+    gd.boss.bossSummonData = gd.boss.showBossSummon = undefined;
+    gd.player.sendNotif(981);
+  }
+
+  private summon(): void {
+    const row = cm.monster[this.tomb?.mid ?? 0];
+    const [itemId = 0, count] = splitNum(row?.summonCost);
+    const send = (answer: unknown): void => {
+      if (agreed(answer) && this.tombId) MapModel.ins().send89(this.tombId);
+    };
+    alerts.showAlertById(SUMMON, new CallBack3(send), [cm.item[itemId]?.[Item.name], count, row?.name]);
+  }
+}
+
+const H5NewWorldBossCtrlSkin = skin('H5NewWorldBossCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_rank: { ...line, color: '#F4C566' },
+    txt_hurt: line,
+    grp_list: {},
+    list_rank: { in: 'grp_list', cell: BossHurtRender2, layout: vertical({ gap: 0 }) },
+  },
+  rows: `txt_rank
+         txt_hurt
+         grp_list`,
+});
+
+/** Who hurt the new world boss most. The tasks make room for it. */
+export class H5NewWorldBossCtrl extends withSkin(H5CtrlInTaskBase, H5NewWorldBossCtrlSkin) {
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    this.showInfo();
+  }
+  override update(id: number): void {
+    if (id === RANKS) this.showInfo();
+  }
+  private showInfo(): void {
+    const { worldBossLid, bossHurtRankInfo } = gd.boss;
+    if (!worldBossLid) return this.removeSelf();
+    this.addSelf();
+    const record = bossHurtRankInfo[worldBossLid.toString()] as (In<314001>[number] & object) | undefined;
+    const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
+    this.txt_rank.text = `我的排名：${rows.find(({ rId }) => gd.player.uid?.equals(rId))?.rank ?? 0}`;
+    this.txt_hurt.text = Html.numToWan5(record?.selfHurt.toNumber() ?? 0);
+    this.list_rank.data = rows;
+  }
+}

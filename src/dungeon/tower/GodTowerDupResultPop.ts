@@ -1,0 +1,50 @@
+import { withSkin } from '../../engine/skin';
+import { BoxUtil } from '../../util/BoxUtil';
+import { FightNestResultPopSkin } from '../results/FightNestResultPop';
+import { ResultPop } from '../results/ResultPop';
+import { climb, floorRow, instanceOf } from './floors';
+
+const WAIT = 5;
+
+/** A floor of the god tower was won: the next one follows by itself. */
+export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPopSkin) {
+  private get result(): { level?: number; success?: boolean; isQuick?: boolean } {
+    return this.opd?.data ?? {};
+  }
+  private get floor(): number {
+    return this.result.level ?? 1;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { success = false, isQuick = false } = this.result;
+    this.showVerdict(success);
+    this.grp.visible = success;
+    this.img_shibai.visible = !success;
+    this.img_shibai.source = 'word_fubentg_2';
+    this.btn_next.visible = false;
+    this.btn_back.label = '退出';
+    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
+    this.addAutoEventListener(() => this.goOn(), this.btn_continue);
+    if (success) this.itemContainer.data = BoxUtil.getItemOrBox(instanceOf(this.floor)?.showRewards ?? '');
+    this.itemContainer.horizontalCenter = 0;
+    this.offerNext(isQuick);
+  }
+
+  private offerNext(isQuick: boolean): void {
+    const hasNext = !isQuick && !!floorRow(this.floor + 1);
+    this.btn_continue.visible = hasNext;
+    this.btn_continue.label = '下一层';
+    this.txt_heading.text = hasNext || isQuick ? '获得奖励' : '已全部通关';
+    if (!hasNext) return;
+    this.countDown(WAIT, left => {
+      this.txt_left.text = `${left}秒后进入下一层`;
+    });
+    this.after(1000 * (WAIT + 1), () => this.goOn());
+  }
+
+  private goOn(): void {
+    this.closeUI();
+    climb(this.floor + 1);
+  }
+}
