@@ -1,8 +1,15 @@
 import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import { draws } from './store/draws';
+import { funds } from './store/funds';
 import { groups } from './store/groups';
+import { type LastMessages, lastMessages, noMessages } from './store/lastMessages';
 import { openings } from './store/openings';
+import { packs } from './store/packs';
+import { passes } from './store/passes';
+import { services } from './store/services';
+import { trackers } from './store/trackers';
 import { type Kept, nothingKept, writers } from './store/writers';
 
 declare module '../data/gd' {
@@ -27,11 +34,20 @@ export interface GoalBean {
   total: Long;
 }
 
-const parts = [groups, openings, writers];
-type Parts = typeof groups & typeof openings & typeof writers;
+const parts = [draws, funds, groups, lastMessages, openings, packs, passes, services, trackers, writers];
+type Parts = typeof draws &
+  typeof funds &
+  typeof groups &
+  typeof lastMessages &
+  typeof openings &
+  typeof packs &
+  typeof passes &
+  typeof services &
+  typeof trackers &
+  typeof writers;
 
 /** What the files beside add to the class. */
-export interface ActivityData extends Parts, Kept {}
+export interface ActivityData extends Parts, Kept, LastMessages {}
 
 /** The state of every activity. What changes it stands in store/, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
@@ -75,7 +91,7 @@ export class ActivityData extends DataBase {
 
   constructor() {
     super();
-    Object.assign(this, nothingKept());
+    Object.assign(this, nothingKept(), noMessages());
   }
 
   /** The record of a goal; none while the server has sent none. */
@@ -88,11 +104,6 @@ export class ActivityData extends DataBase {
   /** A fund stays open for those who paid for it. */
   checkShowPayTZByAid(activityId: number): boolean {
     return this.payTZHasBought.includes(activityId);
-  }
-
-  /** Offers of an activity that can still be bought, by their group. */
-  getyihuoGifts(_activityId: number): object[] {
-    return [];
   }
 }
 

@@ -28,7 +28,7 @@ declare module '../config/rows' {
 declare module '../config/cm' {
   interface Cm {
     /** What the assistant sells by activity, then by payment. Kind 1 is the basic cruise, 2 the advanced one. */
-    activityai: Table<Table<{ id: number; recharge: number; ai: number }>>;
+    activityai: Table<Table<{ id: number; recharge: number; ai: number; privilege3?: number }>>;
   }
 }
 

@@ -29,14 +29,8 @@ declare module '../../util/conditions/purchase' {
 
 declare module '../ActivityData' {
   interface ActivityData {
-    RechargeDoubleInfo?: Record<number, { currentDrawRewardCount: number; totalRechargeCount: number }>;
-    aDiscountInfo?: Record<number, { state: number; cfgId: number; totalRechargeCount: number; count: number }>;
     baoJiGiftInfo?: { buyCount: number };
     trolleyarr?: { myTrolleyList: readonly unknown[] };
-    butieData?: Record<number, { racharge: number; count: number }>;
-    fuliWheelInfo?: Record<number, { canDrawCount: number }>;
-    /** Draws of lucky fish that are left, by activity. */
-    luckKoiData?: Record<number, { quota: number }>;
   }
 }
 
@@ -224,7 +218,7 @@ const LINES: readonly { type?: Rules; page?: Rules }[] = [
       ...same(egg, 100_007, 100_012, 1_000_070),
       100019: byRow('activity', 'checkFashionDialRed'),
       35009: byRow('angler', 'checkNiuDanHint'),
-      23000: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal.rewardState === 1),
+      23000: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === 1),
       169: ({ id }) => ask('xunbao', 'checkXunBaoHint', id),
       144: row => (gd.activity.trolleyarr?.myTrolleyList.length ?? 0) > 0 || neverOpened(row),
       4603: packsLeft,

@@ -7,13 +7,6 @@ import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
 
-declare module '../ActivityData' {
-  interface ActivityData {
-    /** Rewards for a month's payments by activity; without a record the page stays closed. */
-    monthRechargeData?: Record<number, { goalList: readonly { rewardState: number }[] }>;
-  }
-}
-
 /** Kinds of pages with a rule of their own. */
 const Page = { threeDays: 30_009, investment: 35_010, passes: 1751 };
 const FUNDS = [137, 176];

@@ -38,7 +38,7 @@ it('prompts once for a jump over several levels, and asks for one goal at a time
 });
 
 it('tells of a rebirth, its gain and the gifts that belong to it', () => {
-  vi.spyOn(gd.activity, 'getyihuoGifts').mockReturnValue([{}]);
+  vi.spyOn(gd.activity, 'getyihuoGifts').mockReturnValue([[]]);
   gd.player.updateReinInfo({ cfgId: 2, reinNum: 30, fightValue: 8 });
   expect(ids()).toEqual([103, 961, 722, 102]);
   expect([gd.player.reinLevel, game.notices, game.questions[0]?.[1]]).toEqual([5, [], 234]);

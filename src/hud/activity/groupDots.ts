@@ -5,6 +5,7 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import type { Gd } from '../../data/gd';
+import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { ButtonFace } from './ButtonFace';
 
@@ -21,7 +22,7 @@ declare module '../../config/cm' {
 declare module '../../activity/ActivityData' {
   interface ActivityData {
     bFirstThreeDayTouZi?: boolean;
-    threeDayTouZiData?: Record<number, { otherReward: number } | undefined>;
+    threeDayTouZiData?: Record<number, (Pick<In<4200>, 'otherReward'> & Partial<In<4200>>) | undefined>;
     wuyouGift?: Record<number, number>;
     juBaoPenHint?: boolean;
     ContractLevel?: number;

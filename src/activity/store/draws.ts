@@ -1,0 +1,330 @@
+import { rowsOf, type Table } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import type { In } from '../../net/records';
+import { covered } from '../../ui/hints/steps';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import type { ActivityData } from '../ActivityData';
+
+declare module '../../config/rows' {
+  interface FuliwheelRow {
+    index?: number;
+    turn?: number;
+  }
+}
+
+interface FloorRow {
+  floor: number;
+  turn?: number;
+  cost?: string;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** What a draw costs, floor by floor. */
+    activityfloor: Table<Table<FloorRow>>;
+    activityfloor2: Table<Table<FloorRow>>;
+  }
+}
+
+type Prize = In<4352>[number] & object;
+type Cell = In<4176>['cellBeans'][number] & object;
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    // Eggs: which of the prizes were found, and what is left
+    allReward?: Record<number, { reward: Prize; isOpen: boolean }[]>;
+    surplusRmb?: Record<number, number>;
+    goldEggCount?: Record<number, number>;
+    curEggItem?: Prize | null;
+    // Cards, by activity
+    activityfloor?: Record<number, number>;
+    special1?: Record<number, number[]>;
+    special2?: Record<number, number[]>;
+    nextIndex?: Record<number, number>;
+    cellBeans?: Record<number, Cell[]>;
+    specialIndex?: Record<number, number[]>;
+    /** The card that was turned last, and those whose turning is still to be shown. */
+    index?: number;
+    isplayIndex?: number[];
+    baojises?: number[];
+    newCardBeans?: Record<number, object[]>;
+    specialCfgId?: Record<number, number>;
+    newSpecIndex?: Record<number, number>;
+    newCardSpecList?: Record<number, Record<number, number>>;
+    // The wish tree
+    wishTreeFloor?: Record<number, number>;
+    wishTreeList?: Record<number, object[]>;
+    wishTreeCfgId?: Record<number, number>;
+    wishTreeSpecList?: Record<number, Record<number, number>>;
+    // Cards of the hunt: draws until a sure one, and when the next is free
+    cardBaoDi?: Record<number, number>;
+    nextTime?: Record<number, number>;
+    huntCardBeans?: Record<number, object[]>;
+    // Dials: what was drawn, by activity, and how often today
+    dailyDialNum?: number;
+    dailyDialData?: Record<number, Record<number, true>>;
+    dailyDialTurn?: Record<number, number>;
+    dayDialCount?: number;
+    freeDialGet?: Record<number, Record<number, true>>;
+    niuDanCntData?: Record<number, number>;
+    dbItemlist?: object[];
+    xydialReward?: Record<number, In<4039>>;
+    // One for the player
+    luckyTTInfo?: In<4152>;
+    luckyTTResult?: In<4151>;
+    baoJiGiftResult?: In<4157>;
+    newBaoJiGiftInfo?: In<4204>;
+    newBaoJiGiftResult?: In<4205>;
+    baojiData?: In<4267>;
+    baojiZP?: In<4268>;
+  }
+}
+
+const Window = { gained: 337, special: 704, cards: 455 } as const;
+const GAINED = 891;
+
+type Field = 'luckyTTInfo' | 'luckyTTResult' | 'baoJiGiftInfo' | 'baoJiGiftResult' | 'newBaoJiGiftInfo' | 'newBaoJiGiftResult';
+/** Keeps the player's one record of a kind. */
+const own = (field: Field | 'baojiData' | 'baojiZP' | 'shengDianData', notification: number) =>
+  function (this: ActivityData, record: unknown): void {
+    Object.assign(this, { [field]: record });
+    this.sendNotif(notification);
+  };
+
+const flags = (ids: readonly number[]): Record<number, true> => Object.fromEntries(ids.map(id => [id, true]));
+const counts = (list: readonly ({ cfgId: number; count: number } | null)[]): Record<number, number> =>
+  Object.fromEntries(present(list).map(({ cfgId, count }) => [cfgId, count]));
+const isSame = (one: Prize, other: Prize): boolean => one.itemId === other.itemId && one.count === other.count;
+
+/** The cost of a floor: that of the nearest floor before it that names one. */
+function costOf(rows: readonly FloorRow[], isHere: (row: FloorRow) => boolean): string | undefined {
+  const at = rows.findIndex(isHere);
+  return rows.slice(0, at < 0 ? undefined : at + 1).findLast(row => row.cost)?.cost;
+}
+
+/** Whether the next draw of a wheel can be paid, after so many. */
+function nextPaid(activity: number, drawn: object | undefined): boolean {
+  const next = cm.fuliwheel[activity]?.[Object.keys(drawn ?? {}).length + 1];
+  return !!next && covered(next.cost, true);
+}
+
+const isShown = (activity: number): boolean => {
+  const row = cm.activitys[activity];
+  return !!row && activityTimes.checkActivityState(row);
+};
+
+/** Eggs, cards, dials and trees: what was drawn, and what the next draw costs. */
+export const draws = {
+  /** All eggs. Each that was broken opens one of the prizes. */
+  setGoldEgg(record: In<4134> | In<4291>): void {
+    const { activityId } = record;
+    const broken = present(record.rewardList);
+    (this.goldEggInfor ??= {})[activityId] = Object.fromEntries(broken.map(({ eggPos, item }) => [eggPos, item!]));
+    const found = broken.flatMap(({ item }) => item ?? []);
+    (this.allReward ??= {})[activityId] = present(record.allReward).map(reward => {
+      const at = found.findIndex(one => isSame(one, reward));
+      if (at >= 0) found.splice(at, 1);
+      return { reward, isOpen: at >= 0 };
+    });
+    if ('surplusRmb' in record) (this.surplusRmb ??= {})[activityId] = record.surplusRmb;
+    if ('count' in record) (this.goldEggCount ??= {})[activityId] = record.count;
+    this.sendNotif(121);
+  },
+  updateGoldEgg({ activityId, eggPos, item, num }: In<4133>): void {
+    this.curEggItem = item;
+    if (item) {
+      ((this.goldEggInfor ??= {})[activityId] ??= {})[eggPos] = item;
+      const prize = this.allReward?.[activityId]?.find(({ isOpen, reward }) => !isOpen && isSame(reward, item));
+      if (prize) prize.isOpen = true;
+    }
+    this.sendNotif(121);
+    this.sendNotif(122, num);
+  },
+  checkEggHint(activityId: number): boolean {
+    return nextPaid(activityId, this.goldEggInfor?.[activityId]);
+  },
+
+  updateCardInfo({ activityId, floor, special1, special2, nextIndex, cellBeans }: In<4176>): void {
+    const cells = present(cellBeans);
+    (this.activityfloor ??= {})[activityId] = floor;
+    (this.special1 ??= {})[activityId] = special1;
+    (this.special2 ??= {})[activityId] = special2;
+    (this.nextIndex ??= {})[activityId] = nextIndex;
+    (this.cellBeans ??= {})[activityId] = cells;
+    (this.specialIndex ??= {})[activityId] = cells.map(cell => cell.specialIndex).filter(index => index > 0);
+    this.sendNotif(971);
+  },
+  updateCardTurn({ activityId, index, nextIndex, cellBean, baoji }: In<4178>): void {
+    this.index = index;
+    this.turnCards(activityId, nextIndex, cellBean ? [cellBean] : []);
+    (this.isplayIndex ??= []).push(index);
+    if (baoji) (this.baojises ??= []).push(index);
+    this.sendNotif(972);
+  },
+  updateCardQuickTurn({ activityId, nextIndex, cellBeans, baojis }: In<4183>): void {
+    for (const [at, cell] of cellBeans.entries()) {
+      if (!cell?.index) continue;
+      (this.isplayIndex ??= []).push(cell.index);
+      if (baojis[at]) (this.baojises ??= []).push(cell.index);
+    }
+    this.turnCards(activityId, nextIndex, present(cellBeans));
+    this.sendNotif(972);
+  },
+  /** Cards lie open. The last special one among them is congratulated for. */
+  turnCards(activityId: number, nextIndex: number, cells: Cell[]): void {
+    (this.nextIndex ??= {})[activityId] = nextIndex;
+    this.cellBeans?.[activityId]?.push(...cells);
+    const special = cells.filter(cell => cell.specialIndex > 0);
+    ((this.specialIndex ??= {})[activityId] ??= []).push(...special.map(cell => cell.specialIndex));
+    const best = special.at(-1);
+    if (best) uim.show(Window.special, new UIData(activityId, best.itemId, best.itemCount));
+  },
+  setCardSpecialBonus({ activityId, type, special }: In<4180>): void {
+    if (type === 1) (this.special1 ??= {})[activityId] = special;
+    if (type === 2) (this.special2 ??= {})[activityId] = special;
+    ncm.err('设置成功');
+    this.sendNotif(973);
+  },
+  checksdbxHint(activityId: number): boolean {
+    const [, item = 0, count = 0] = splitNum(cm.activitys[activityId]?.param2);
+    return isShown(activityId) && gd.bag.getCount(item, true) >= count;
+  },
+
+  updateNewCardInfo({ activityId, floor, turnList, specialCfgId, specialIndex, spList }: In<4305>): void {
+    this.newCardFloor[activityId] = floor;
+    (this.newCardBeans ??= {})[activityId] = present(turnList);
+    (this.specialCfgId ??= {})[activityId] = specialCfgId;
+    (this.newSpecIndex ??= {})[activityId] = specialIndex;
+    (this.newCardSpecList ??= {})[activityId] = counts(spList);
+    this.sendNotif(974);
+  },
+  updateNewCardTurn({ activityId, cellBeans }: In<4310>): void {
+    const cells = present(cellBeans);
+    for (const { cfgId, itemId, count } of cells)
+      if (cfgId === this.specialCfgId?.[activityId]) uim.show(Window.cards, new UIData(activityId, itemId, count));
+    this.sendNotif(
+      975,
+      cells.map(cell => cell.index),
+    );
+  },
+  getNewCardCost(activityId: number): string | undefined {
+    return costOf(rowsOf(cm.activityfloor[activityId]), ({ floor }) => floor === (this.newCardFloor[activityId] ?? 0));
+  },
+  checkNewCardHint(activityId: number): boolean {
+    return isShown(activityId) && covered(this.getNewCardCost(activityId), true);
+  },
+
+  updateWishTreeInfo({ activityId, floor, turn, turnList, specialCfgId, spList }: In<4317>): void {
+    (this.wishTreeFloor ??= {})[activityId] = floor;
+    this.wishTreeTurn[activityId] = turn;
+    (this.wishTreeList ??= {})[activityId] = present(turnList);
+    (this.wishTreeCfgId ??= {})[activityId] = specialCfgId;
+    (this.wishTreeSpecList ??= {})[activityId] = counts(spList);
+    this.sendNotif(1173);
+  },
+  getWishTreeCost(activityId: number): string | undefined {
+    const [floor, turn] = [this.wishTreeFloor?.[activityId] ?? 0, this.wishTreeTurn[activityId] ?? 0];
+    return costOf(rowsOf(cm.activityfloor2[activityId]), row => row.floor === floor && row.turn === turn);
+  },
+  checkWishTreeHint(activityId: number): boolean {
+    return isShown(activityId) && covered(this.getWishTreeCost(activityId), true);
+  },
+  showWishTreeReward({ cellBeans }: In<4318>): void {
+    uim.show(Window.gained, new UIData(cellBeans, GAINED));
+  },
+  showWelfareTurnReward(items: In<4311>): void {
+    uim.show(Window.gained, new UIData(items, GAINED));
+  },
+
+  setHuntCardInfo({ activityId, count, time }: In<4189>): void {
+    (this.cardBaoDi ??= {})[activityId] = count;
+    (this.nextTime ??= {})[activityId] = time;
+    this.sendNotif(993);
+  },
+  setHuntCardResult({ activityId, reward }: In<4190>): void {
+    (this.huntCardBeans ??= {})[activityId] = present(reward);
+    this.sendNotif(994);
+  },
+  /** A draw is free, or can be paid. */
+  checkHuntCardHint({ id, param }: ActivityRow): boolean {
+    const next = this.nextTime?.[id];
+    const isFree = next !== undefined && (next === 0 || DateUtil.leftServerTime(next) <= 0);
+    return isFree || covered(splitText(param, '|')[0], true);
+  },
+
+  updateDailyDial({ activity, count, turn, list }: In<4351>): void {
+    this.dailyDialNum = count;
+    (this.dailyDialData ??= {})[activity] = flags(list);
+    (this.dailyDialTurn ??= {})[activity] = turn;
+    this.sendNotif(1214);
+  },
+  updateDailyDialResult(items: In<4352>): void {
+    this.sendNotif(1215, items);
+  },
+  checkDailyDialHint(activityId: number): boolean {
+    const { dailyDialNum: drawn = 0 } = this;
+    const paid = gd.recharge.dayRealTotalRecharge;
+    return !this.isFirstOpenLim[activityId] || (drawn === 0 && paid > 0) || (drawn < 2 && paid >= 100);
+  },
+  /** Nothing is left of the present turn; so it is before the first message. */
+  dailyDialEnd(activityId: number): boolean {
+    const drawn = this.dailyDialData?.[activityId];
+    const turn = this.dailyDialTurn?.[activityId];
+    return !drawn || !rowsOf(cm.fuliwheel[activityId]).some(row => row.turn && row.turn === turn && !drawn[row.index ?? 0]);
+  },
+
+  updateFreeDial({ activity, count, list }: In<4354>): void {
+    this.dayDialCount = count;
+    (this.freeDialGet ??= {})[activity] = flags(list);
+    this.sendNotif(1217);
+  },
+  checkFashionDialRed({ id }: ActivityRow): boolean {
+    const drawn = this.freeDialGet?.[id];
+    const isLeft = Object.keys(drawn ?? {}).length + 1 in (cm.fuliwheel[id] ?? {});
+    return isLeft && (!this.dayDialCount || nextPaid(id, drawn));
+  },
+  luckyRedCheck(activityId: number): boolean {
+    const cost = cm.activitys[activityId]?.param;
+    return splitCosts(cost).length > 0 && Logic.checkCostItems(cost);
+  },
+
+  setXyDialRewardInfo(record: In<4039>): void {
+    (this.xydialReward ??= {})[record.activityId] = record;
+    this.sendNotif(233, record);
+  },
+  setNiuDanData(record: In<4209>): void {
+    const itemCount = present(record.itemCount);
+    this.niuDanData = { rewards: record.rewards as never, itemCount };
+    this.niuDanCntData = Object.fromEntries(itemCount.map(({ itemId, count }) => [itemId, count]));
+    this.sendNotif(1019, record);
+  },
+  setNiuDanRewardData(items: In<4212>): void {
+    this.sendNotif(1020, items);
+  },
+
+  updateDabaoInfo({ itemList, count, limitCount }: In<4186>): void {
+    Object.assign(this, { dbItemlist: present(itemList), dbcount: count, limitCount });
+    gd.angler.immediatelyCheck('checkdabaobkRed');
+    this.sendNotif(989);
+  },
+  updateBaiBaoXiang(record: In<4283>): void {
+    (this.baibaoxiangInfo ??= {})[record.activityId] = record;
+    gd.angler.baiBaoXiangHint(record.activityId);
+    this.sendNotif(1113);
+  },
+
+  updateLuckyTurntableInfo: own('luckyTTInfo', 228),
+  updateLuckyTurntableResult: own('luckyTTResult', 229),
+  updateBaoJiGiftInfo: own('baoJiGiftInfo', 963),
+  updateBaoJiGiftResult: own('baoJiGiftResult', 962),
+  setNewBaoJiInfo: own('newBaoJiGiftInfo', 1015),
+  setNewBaoJiResult: own('newBaoJiGiftResult', 1014),
+  updateBaojiData: own('baojiData', 4267),
+  updateBaojiZP: own('baojiZP', 4268),
+  updateShengDianData: own('shengDianData', 876),
+} satisfies ThisType<ActivityData>;

@@ -1,0 +1,184 @@
+import { rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { activityTimes, alerts, cm, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import type { In } from '../../net/records';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import type { ActivityData } from '../ActivityData';
+import { ActivityTimeUtil } from '../ActivityTimeUtil';
+import { HUB } from '../hub/homeButton';
+
+declare module '../../config/rows' {
+  interface StoreRow {
+    /** The row never reminds of itself. */
+    red?: number;
+  }
+}
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    LuxuryExchargeCnt?: Record<number, number>;
+    recycleGifts?: Record<number, number[]>;
+    aiAssist?: Record<number, { rechargeId: number; time: number }[]>;
+    offline?: In<4174>;
+    off_hour?: number;
+    all_off_time?: number;
+    off_recharge?: number;
+    off_condition?: string;
+    operButton?: number;
+    lastFirstGetMsg?: In<4078>;
+    activityJumpSet?: Record<number, true>;
+    mergeRedEquipShow?: number;
+  }
+}
+
+const ASSISTANT = 4618;
+const ANTIQUES = 550_205;
+const OFFLINE = 160_002;
+const GIFT_STORE = 324_069;
+const PRIVILEGE_BUTTON = 81;
+const MERGED_HUNT = 155;
+const HOUR = 3600;
+const NONE = -1;
+
+const isShown = (row: ActivityRow | undefined): row is ActivityRow =>
+  !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
+
+/** Stores of activities, helpers that are paid, and what happens while the player is away. */
+export const services = {
+  /** Something in a store can be bought now. */
+  checkStoreHintByType(storeId: number, subtab?: number): boolean {
+    const { store } = gd;
+    return store.getStroeListById(storeId).some(row => {
+      if ((subtab && row.subtab !== subtab) || !Logic.checkCondition(row.showCondition) || row.red) return false;
+      const own = store.getLimitCount(row);
+      const isSoldOut = own === NONE ? store.getAllLimitCount(row) === 0 : own <= 0;
+      return !isSoldOut && store.getStoreItemPrice(row) <= gd.bag.getCount(row.moneyType) && Logic.checkCondition(row.buyCondition);
+    });
+  },
+  /** A limited row of the store is left. */
+  checkStoreSellOut({ param }: ActivityRow): boolean {
+    return gd.store.getStroeListById(splitNum(param)[0] ?? 0).some(row => gd.store.getLimitCount(row) > 0);
+  },
+  checkExchangeStoreHint({ param }: ActivityRow): boolean {
+    return splitText(param, '|').some(store => this.checkStoreHintByType(splitNum(store)[0] ?? 0));
+  },
+  /** The stores of an activity, named by their rows. */
+  checkStoreAngler({ param }: ActivityRow): boolean {
+    const rows = splitText(param, '&').map(entry => cm.store[Number.parseInt(entry, 10)]);
+    return rows.some(row => row?.sellId !== undefined && this.checkStoreHintByType(row.sellId));
+  },
+  zblibaoHint(): boolean {
+    const row = cm.activitys[GIFT_STORE];
+    return !this.isFirstOpenLim[GIFT_STORE] && isShown(row) && this.checkStoreAngler(row);
+  },
+
+  updateLuxuryExcharge(record: In<4126>): void {
+    (this.LuxuryExchargeDic ??= {})[record.activityId] = present(record.beanList);
+    (this.LuxuryExchargeCnt ??= {})[record.activityId] = record.count;
+    gd.angler.sendNotif(HINTS_CHANGED);
+    this.sendNotif(878, record);
+  },
+  luxuryExchangeHideHint(rows: string, activityId: number): boolean {
+    const made = this.LuxuryExchargeDic?.[activityId] ?? [];
+    return splitNum(rows).some(id => {
+      const row = cm.change[id];
+      return made.some(({ cfgId, changeCount }) => cfgId === id && changeCount < (row?.all ?? row?.limit ?? 0));
+    });
+  },
+  updateRecycleGift({ activityId, storeids }: In<4135>): void {
+    (this.recycleGifts ??= {})[activityId] = storeids;
+    this.sendNotif(643);
+  },
+
+  // Assistants
+  setAIAssistInfo({ activityId, rechargeList }: In<4261>): void {
+    (this.aiAssist ??= {})[activityId] = present(rechargeList);
+    toStore('xunhang', 'checkState');
+    gd.angler.checkAiAssistHint();
+    this.sendNotif(1086);
+  },
+  getAIBuyState(activityId: number, rechargeId: number): boolean {
+    return !!this.aiAssist?.[activityId]?.some(one => one.rechargeId === Number(rechargeId));
+  },
+  getAIEndTime(activityId: number, rechargeId: number): number {
+    return this.aiAssist?.[activityId]?.find(one => one.rechargeId === Number(rechargeId))?.time ?? 0;
+  },
+  checkAutoOpenAntique(): boolean {
+    return rowsOf(cm.activityai[ANTIQUES]).some(
+      ({ id, recharge, privilege3 }) => privilege3 && DateUtil.leftServerTime(this.getAIEndTime(id, recharge)) > 0,
+    );
+  },
+  getAiAssistHint(): boolean {
+    const works = (kind: number) =>
+      rowsOf(cm.activityai[ASSISTANT]).some(
+        ({ ai, id, recharge }) => ai === kind && DateUtil.leftServerTime(this.getAIEndTime(id, recharge)) > 0,
+      );
+    return !this.isFirstOpenLim[ASSISTANT] && !(works(1) && works(2));
+  },
+
+  // What the player earned while away
+  updateOfflineHand(record: In<4174>): void {
+    this.offline = record;
+    this.sendNotif(969);
+  },
+  checkOfflineOpen(): boolean {
+    const row = cm.activitys[OFFLINE];
+    if (!row || !activityTimes.checkActivityState(row)) return false;
+    const [numbers, off_condition] = splitText(row.param, '&');
+    const [off_hour, all_off_time, off_recharge] = splitNum(numbers);
+    Object.assign(this, { off_hour, all_off_time, off_recharge, off_condition });
+    return true;
+  },
+  checkOfflineHint(): boolean {
+    const { offline, off_hour = 0, all_off_time = 0 } = this;
+    if (!this.isFirstOpenLim[OFFLINE]) return true;
+    if (!offline) return false;
+    const canAdd = offline.count === 0 && offline.vipTime.toNumber() > DateUtil.serverNow();
+    const hasRoom = offline.remainTime + HOUR * off_hour < HOUR * all_off_time;
+    return (canAdd && hasRoom) || present(offline.itemIds).some(({ count }) => count.toNumber() > 0);
+  },
+
+  /** The operator shows its button for privileges. */
+  showOperActiveButton(state: In<4092>): void {
+    this.operButton = state;
+    GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, PRIVILEGE_BUTTON);
+  },
+  updateSettingInfo(list: In<4367>): void {
+    const jumps = present(list).filter(({ type }) => type === 1);
+    this.activityJumpSet = Object.fromEntries(jumps.flatMap(({ activityId }) => activityId.map(id => [id, true])));
+    this.sendNotif(1246);
+  },
+
+  changeSingleLimitInfo(record: In<4078>): void {
+    if (!record) return;
+    this.lastFirstGetMsg = record;
+    const tells = !!(gd.bag as { equipFirstGetTips?: unknown }).equipFirstGetTips;
+    if (record.status === 1 && tells) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 15);
+    this.sendNotif(886, tells);
+    (this.singleLimitArr ??= {})[record.recycleCfgId] = record;
+    this.sendNotif(250, record);
+  },
+
+  /** Reminds of the hunt on merged servers while it runs. */
+  showTips(activityId: In<4153>): void {
+    const row = cm.activitys[activityId];
+    if (!isShown(row) || ActivityTimeUtil.mergeRedEquipTime(row) !== 2) return;
+    this.mergeRedEquipShow = 1;
+    alerts.showAlertById(row.showType === MERGED_HUNT ? 239 : 112, new CallBack3(answer => agreed(answer) && openHub(row)), []);
+  },
+} satisfies ThisType<ActivityData>;
+
+function openHub({ group, id }: ActivityRow): void {
+  if (js_gameVars.banshu) ncm.err('暂未开放');
+  else uim.show(HUB, new UIData(null, group, id));
+}
