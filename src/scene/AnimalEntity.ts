@@ -27,6 +27,8 @@ const NO_DEFAULT_HAT = 2008;
 const FOOTPRINTS = 1155;
 const NUMBERS = 1151;
 const WITH_CAREER = 1198;
+/** The files of footprints want to be shown so far from the feet. */
+const PRINT = { x: 215, y: 185 };
 const PARALYSIS_EFFECTS = [623, 773];
 
 /** Base of everything that fights and is drawn as a figure of layers. */
@@ -265,7 +267,7 @@ export class AnimalEntity extends Entity {
     const { fashionFootId } = this.fighterObject;
     if (!fashionFootId || !this.inView || gd.player.getSetState(FOOTPRINTS) !== false || !gd.player.main_show || gd.map.isMapSimple) return;
     const effect = Number(cm.title[fashionFootId]?.effectmodel) || 0;
-    if (effect) SceneEffectManager.Instance.addEffect(effect, this.x, this.y, SceneLayer.effectBelow, { loop: 1 });
+    if (effect) SceneEffectManager.Instance.addEffect(effect, this.x + PRINT.x, this.y + PRINT.y, SceneLayer.effectBelow, { loop: 1 });
   }
 
   override update(now: number, ms: number): void {
