@@ -3,6 +3,7 @@ import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
 import { RankModel } from '../../src/net/modules/RankModel';
+import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { content, samples, scenes } from '../game';
 import { item } from './items';
@@ -161,3 +162,16 @@ const known = () => {
   return new UIData();
 };
 for (const type of [530, 655, 657, 658, 659, 660]) samples[type] = known;
+
+scenes['party at the left edge'] = () => {
+  knowPeople();
+  gd.group.teamMember = members().slice(0, 4);
+  const party = page('H5TeamPopZd')!;
+  uim.getLayerByUIType(526).addChild(party).setPosition(4, 190);
+  party.show(null);
+  return () => {
+    party.removeSelf();
+    party.hide();
+    party.preDis();
+  };
+};

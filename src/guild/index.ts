@@ -5,6 +5,7 @@ import { ChatPagePanel } from './chat/ChatPagePanel';
 import { EmailData } from './EmailData';
 import { EmailPop, FriendPop } from './friends/FriendPop';
 import { FriendPop_apply, FriendPop_ss } from './friends/friendDialogs';
+import { H5TeamPopZd } from './friends/H5TeamPopZd';
 import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './friends/teamDialogs';
 import { LiLianData } from './LiLianData';
 import { ReputationTaskData } from './ReputationTaskData';
@@ -35,6 +36,7 @@ feature({
     813: UnionBatchDelPop,
     814: UnionApplyList,
   },
+  pages: { H5TeamPopZd },
   stores: {
     asuram: AsuramData,
     chat: ChatData,
