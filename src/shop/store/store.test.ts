@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { ItemRenderer } from '../../engine/List';
+import { StoreModel } from '../../net/modules/StoreModel';
+import { testWindows } from '../../ui/testWindows';
+import { StoreData } from '../StoreData';
+import { StoreType } from '../storeTypes';
+import { Store } from './Store';
+import type { Offer, StoreItemRender } from './StoreItemRender';
+
+const GOLD = 20;
+const item = { [GOLD]: { 0: GOLD, 1: 1, 2: '元宝' }, 7: { 0: 7, 1: 3, 2: '金锤' } };
+const row = (id: number, more = {}) => ({ [id]: { id, index: id, sellId: 3, itemId: 7, price: 100, moneyType: GOLD, ...more } });
+const DAILY = '5#5#100#90#80#70#60';
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  const rows = {
+    ...{ ...row(1, { remai: 3 }), ...row(2, { remai: 1 }), ...row(3, { remai: 2 }), ...row(4, { remai: 5 }), ...row(5, { remai: 4 }) },
+    ...{ ...row(8), ...row(7, { hide: 1, singleLimit: '1#1' }), ...row(6, { singleLimit: DAILY }) },
+    ...row(20, { sellId: StoreType.Store_XiangMo }),
+  };
+  world = testWindows({ item, store: rows });
+  const store = new StoreData();
+  Object.assign(gd, { store });
+  Object.assign(gd.bag, { getCount: () => 95, consumeItemList: {} });
+  vi.spyOn(StoreModel.ins(), 'send2').mockImplementation(type =>
+    store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: Number(type), storeInfo: [] }),
+  );
+});
+afterEach(() => {
+  world.close();
+  vi.restoreAllMocks();
+});
+
+const ids = (cells: readonly ItemRenderer<Offer>[]) => cells.map(cell => cell.data!.cfg.id);
+const bought = (storeId: number, dayBuyNum: number) => gd.store.changeStore({ storeId, dayBuyNum } as never);
+
+test('the three best rows stand above, the others behind them in their order', () => {
+  const page = world.open(Store, new UIData(StoreType.Store_Prop));
+  expect([ids(page.hotList.cells), ids(page.storeList.cells)]).toEqual([
+    [2, 3, 1],
+    [5, 4, 6, 7, 8],
+  ]);
+  bought(7, 1);
+  world.pass();
+  expect(ids(page.storeList.cells)).toEqual([5, 4, 6, 8]);
+});
+
+test('what is chosen stays chosen after a purchase, in one of both lists', () => {
+  const page = world.open(Store, new UIData(StoreType.Store_Prop));
+  const opened = vi.spyOn(world.uim, 'show').mockReturnValue(undefined);
+  world.tap(page.btn_cz);
+  expect(opened).not.toHaveBeenCalled();
+  world.tap((page.hotList.cells[0] as StoreItemRender).img_priceGround);
+  world.tap((page.storeList.cells[2] as StoreItemRender).img_priceGround);
+  bought(6, 2);
+  world.pass();
+  expect([page.hotList.selectedIndex, page.storeList.selectedIndex]).toEqual([-1, 2]);
+  world.tap(page.btn_cz);
+  expect(opened).toHaveBeenCalledWith(711, new UIData({ storeId: 6, initNum: 1, limitNum: 3 }));
+});
+
+test.each([
+  [0, '100'],
+  [1, '90'],
+  [5, '60'],
+])('after %i purchases of the day a row costs %s', (count, price) => {
+  const page = world.open(Store, new UIData(StoreType.Store_Prop));
+  bought(6, count);
+  world.pass();
+  const cell = page.storeList.cells[2] as StoreItemRender;
+  expect([cell.txt_price.text, cell.img_soldOut.visible]).toEqual([price, count === 5]);
+});
+
+test('the spirit store has a discount of the player’s own', () => {
+  gd.player.attribute[1115] = 8000;
+  const page = world.open(Store, new UIData(StoreType.Store_XiangMo));
+  const cell = page.storeList.cells[0] as StoreItemRender;
+  expect([cell.txt_price.text, cell.txt_old.text, cell.img_badge.source]).toEqual(['80', '100', 'discount_8']);
+  delete gd.player.attribute[1115];
+});
