@@ -104,6 +104,16 @@ it('derives states and colours from the buffs that are left, and shows each effe
   expect([foe().mabi, Object.keys(foe().fighterObject.arpgBuffList)]).toEqual([false, ['3', '4']]);
 });
 
+it('shows the buffs with which somebody comes, until they are over', () => {
+  const performerBufferBean = [{ cfgId: 1, bid: 9, endTime: DateUtil.serverNow() / 1000 + 1, param: '' }];
+  map.updateView({ addPlayers: [role(id(21), 21, 21, { performerBufferBean })] } as never);
+  const guest = () => entities().getEntity('21')!.mabi;
+  world.run(20);
+  expect(guest()).toBe(true);
+  world.run(1500);
+  expect(guest()).toBe(false);
+});
+
 it('keeps the own cooldowns also while the character is not there', () => {
   gd.skill.skillCDs = { 16101: clock.now + 1000, 18101: clock.now + 9000 };
   map.exitView(ME);

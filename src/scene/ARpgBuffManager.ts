@@ -66,14 +66,8 @@ export class ARpgBuffManager {
     if (known) this.endEffects(known);
     const buff: ARpgBuffVO = { id: lid, buffId: buffid, endTime: time, entityId: entity.uid, param, zlHuanHuaId, overLying };
     entity.fighterObject.arpgBuffList[lid] = buff;
-    this.watch(entity);
     this.check(entity);
     gd.arpgInst.sendNotif(490, { entity, id: lid });
-  }
-
-  /** Remembers the buffs that a fighter has brought into view. */
-  watch(entity: AnimalEntity): void {
-    for (const buff of Object.values(entity.fighterObject.arpgBuffList)) if (buff.endTime > 0) this.running.set(buff, entity);
   }
 
   /** Every logic tick: what is over goes. */
@@ -85,11 +79,12 @@ export class ARpgBuffManager {
     }
   }
 
-  /** Derives states and colours from all buffs of a fighter. The last colour wins. */
+  /** Derives states and colours from all buffs of a fighter, also of one who has come with them. The last colour wins. */
   check(entity: AnimalEntity): void {
     entity.mabi = entity.dingshen = entity.conntRun = false;
     let tint: FilterKind | null = null;
     for (const buff of Object.values(entity.fighterObject.arpgBuffList)) {
+      if (buff.endTime > 0) this.running.set(buff, entity);
       const code = codeOf(buff);
       if (code === undefined) continue;
       const power = POWERS[code] ?? OTHER;
@@ -147,10 +142,6 @@ export class ARpgBuffManager {
   /** Shows a fighter as a creature; without a model it is itself again. */
   private setBianshen(entity: AnimalEntity, model = 0): void {
     entity.animal?.setModel(AnimationType.FSBody, model, { as: 'monster' });
-    for (const layer of [AnimationType.Body, AnimationType.Hat, AnimationType.Weapon, AnimationType.Wing]) {
-      const movie = entity.animal?.movieOf(layer);
-      if (movie) movie.visible = model === 0;
-    }
   }
 
   /** The map is left. */

@@ -8,6 +8,7 @@ import { Logic } from '../util/Logic';
 import { Afterimages } from './Afterimages';
 import { AnimationPlayer, type Look } from './AnimationPlayer';
 import { Action, AnimationType, DirectionType } from './AnimationType';
+import { ARpgBuffManager } from './ARpgBuffManager';
 import { defaultAvatar } from './appearance';
 import { Entity } from './Entity';
 import { SceneEffectManager } from './effects/SceneEffectManager';
@@ -83,6 +84,7 @@ export class AnimalEntity extends Entity {
     this.dressUp();
     this.setAction(this.action, this.dir, true);
     if (this.isDead) player.freeze();
+    ARpgBuffManager.Instance.check(this);
     this.placeDisplay(Math.round(this.x), Math.round(this.y));
   }
 

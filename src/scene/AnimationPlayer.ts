@@ -28,6 +28,17 @@ const PAINTED: Readonly<Record<number, SheetLayer>> = {
   [AnimationType.shouhu]: 'effect',
 };
 
+/** What a person is put together from. */
+const PERSON = [
+  AnimationType.Body,
+  AnimationType.Hat,
+  AnimationType.Weapon,
+  AnimationType.WEAPON_EFFECT,
+  AnimationType.Wing,
+  AnimationType.Cloak,
+  AnimationType.Monster,
+];
+
 /** Whom a drawn figure shows. */
 export interface Look {
   name?: string;
@@ -109,7 +120,10 @@ export class AnimationPlayer extends Group {
     const known = this.layers.get(layer);
     if ((known?.model ?? 0) === (model || 0) && known?.look.as === look.as) return false;
     if (known) this.drop(layer, known);
-    if (!model || !(look.as ?? PAINTED[layer])) return known !== undefined;
+    if (!model || !(look.as ?? PAINTED[layer])) {
+      this.showPerson();
+      return known !== undefined;
+    }
     const movie = this.addChild(Object.assign(new CustomMovie(), { name: String(layer) }));
     movie.additive = layer === AnimationType.WEAPON_EFFECT;
     movie.y = layer === AnimationType.FlyFashion ? 0 : this.lift;
@@ -118,7 +132,17 @@ export class AnimationPlayer extends Group {
     if (made === this.main) movie.filter = this.bodyFilter;
     this.dress(layer, made);
     this.sortLayers();
+    this.showPerson();
     return true;
+  }
+
+  /** Who is transformed shows nothing of itself. */
+  private showPerson(): void {
+    const shown = !this.layers.has(AnimationType.FSBody);
+    for (const layer of PERSON) {
+      const movie = this.movieOf(layer);
+      if (movie) movie.visible = shown;
+    }
   }
 
   private drop(layer: number, { movie, shown, next }: Layer): void {

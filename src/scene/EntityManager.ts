@@ -11,6 +11,7 @@ import { cellCenter, type Entity } from './Entity';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { EntityDeadFsm, EntityFreeFsm } from './fsm';
 import type { GameObject, PlayerObject } from './GameObject';
+import { GameObjectCreator } from './GameObjectCreator';
 import { EntityInfo, sortInfos } from './info/EntityInfo';
 import { LimitedPool } from './LimitedPool';
 import { Minion } from './Minion';
@@ -166,6 +167,7 @@ export class EntityManager {
     for (const { effects = [] } of Object.values(entity.playerObject.arpgBuffList))
       for (const id of effects) SceneEffectManager.Instance.getEffect(id)?.die();
     const { bornX, bornY, truehp, maxHp, trueInner, maxInner } = object;
+    GameObjectCreator.playerPool.push(entity.playerObject);
     entity.createComponents(object);
     entity.setBlood(truehp, maxHp, true, false);
     entity.setInner(trueInner, maxInner);

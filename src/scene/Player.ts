@@ -17,6 +17,7 @@ import type { OwnAI } from './ai/OwnAI';
 import { dress, findWing } from './appearance';
 import { CarriedEffects } from './CarriedEffects';
 import type { PlayerObject } from './GameObject';
+import { GameObjectCreator } from './GameObjectCreator';
 import { IdleWatch } from './IdleWatch';
 import { EntityInfoType } from './info/EntityInfo';
 
@@ -469,6 +470,12 @@ export class Player extends AnimalEntity {
   /** The camera looks at the character, once a frame. */
   checkPos(x: number, y: number): void {
     this.idle.check(x, y);
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    super.dispose();
+    GameObjectCreator.playerPool.push(this.playerObject);
   }
 
   /** Ends whatever the character is doing. */
