@@ -2,6 +2,7 @@ import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { StoreModel } from '../../src/net/modules/StoreModel';
 import { StoreRadio } from '../../src/shop/store/StorePop';
+import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 
 /** Answers at once what a zone would: nothing was bought yet but all of one row. */
@@ -51,4 +52,8 @@ samples[614] = () => {
 scenes['614 wings'] = () => {
   uim.show(614, Object.assign(samples[614]!(), { args: [1] }));
   return () => uim.hide(614);
+};
+samples[3055] = () => {
+  gd.recharge.firstShowTime = DateUtil.serverNow() / 1000 + 3600;
+  return new UIData(null, 0);
 };

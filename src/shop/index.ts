@@ -3,6 +3,7 @@ import { GoalVipData } from './GoalVipData';
 import { JuBaoData } from './JuBaoData';
 import { NewFakeVipData } from './NewFakeVipData';
 import { PaimaiData } from './PaimaiData';
+import { FirstChargeShow } from './recharge/FirstChargeShow';
 import { DailyRechargePop, RechargePop } from './recharge/RechargePop';
 import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
@@ -16,7 +17,16 @@ import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
 
 feature({
-  windows: { 514: UnionStore, 520: StorePop, 546: GoalVipPop, 576: FakeVipPop, 614: SponsorVipPop, 644: StoreCailiaoPop, 3067: ZMStorePop },
+  windows: {
+    514: UnionStore,
+    520: StorePop,
+    546: GoalVipPop,
+    576: FakeVipPop,
+    614: SponsorVipPop,
+    3055: FirstChargeShow,
+    644: StoreCailiaoPop,
+    3067: ZMStorePop,
+  },
   pages: { DailyRechargePop, RechargePop, ZhanChangStore },
   stores: {
     goalVipData: GoalVipData,

@@ -36,6 +36,8 @@ export function write(c: Content): void {
     return [row.id, buy ? { ...row, recharge: buy === 6 ? 1 : 2 } : row];
   });
   c.row('m_spbox', DAILY, Object.fromEntries(rows));
+  c.row('global', 422010, { value: numbered('经验丹#1&灵羽#5') });
+  c.row('global', 422011, { value: numbered('龙骨#1&赤晶#5') });
   const reward = `${c.id('item', '龙骨')}#3`;
   if (ALL_PAID in c.tables.global!) Object.assign(c.tables.global![ALL_PAID] as object, { value: reward });
   else c.row('global', ALL_PAID, { value: reward });

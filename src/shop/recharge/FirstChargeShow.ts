@@ -1,0 +1,84 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
+  frame: 'dialog',
+  title: '首充特惠',
+  w: 560,
+  h: 400,
+  parts: {
+    btn_close: {},
+    img_title: { at: [30, 64], w: 200, h: 40 },
+    txt_words: { at: [30, 108], w: 500, size: 16, color: '#FFF0C4', fit: true },
+    cap_now: { kind: 'label', style: 'dim', at: [30, 142], text: '立即获得' },
+    list_now: { at: [30, 166], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    cap_more: { kind: 'label', style: 'dim', at: [30, 236], text: '更多特权' },
+    list_more: { at: [30, 260], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    txt_time: { at: [30, 342], w: 300, h: 40, valign: 'middle' },
+    btn_buy: { look: 'main', at: [370, 338], w: 160, h: 46 },
+  },
+});
+
+/** Picture, words and further rewards of the first and the second tier. */
+const OFFERS = [
+  ['first_show_txt0', 'Orvane大陆最具性价比福利没有之一', 422010],
+  ['first_show_txt1', 'Orvane大陆惊喜福利，一次购买终身特权', 422011],
+] as const;
+const DIAMOND = 2;
+const DAY = 86_400;
+const TIERS_CHANGED = 239;
+
+/** Offers one of the first two tiers for a while. */
+export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.tier?.rmb && Logic.toPayByCfg(this.tier), this.btn_buy);
+    this.eachSecond(() => this.showTime());
+  }
+
+  private get at(): 0 | 1 {
+    return Number(this.opd?.args[0]) === 1 ? 1 : 0;
+  }
+  private get tier() {
+    return gd.recharge.getRechargeList()[this.at];
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.recharge);
+    this.showOffer();
+  }
+  override update(id: number): void {
+    if (id === TIERS_CHANGED) this.showOffer();
+  }
+
+  private showOffer(): void {
+    const { tier } = this;
+    const [picture, words, more] = OFFERS[this.at];
+    const [box] = splitNum(splitText(tier?.give, '|')[1]);
+    this.img_title.source = picture;
+    this.img_title.caption = '首充特惠';
+    this.txt_words.text = words;
+    this.list_now.data = box ? [cellRecord(DIAMOND, tier?.yuanbao), ...BoxUtil.getBoxList(box)] : [];
+    this.list_more.data = BoxUtil.getItemOrBox(cm.global[more]?.value);
+    this.cap_more.visible = this.list_more.data.length > 0;
+    this.btn_buy.label = `${tier?.rmb ?? ''}元购买`;
+    this.btn_buy.enabled = tier !== undefined && !gd.recharge.firstRechargeIds.includes(tier.id);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const left = Math.floor(gd.recharge.firstShowTime - DateUtil.serverNow() / 1000);
+    const time = left > DAY ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeLeft1(Math.max(0, left));
+    this.txt_time.runs = left > 0 ? Html.toEle(Html.str('剩余倒计时：', Logic.getCol(46)) + Html.str(time, Logic.getCol(50))) : [];
+  }
+}
