@@ -20,7 +20,7 @@ describe('sample content', () => {
 
   it('cuts the map pack into blocks that say where one can stand', () => {
     const file = inflateSync(sampleContent().file('/assets/resource/data/map1.dat', 8101) as Uint8Array);
-    expect(file.readInt16BE(0)).toBe(3);
+    expect(file.readInt16BE(0)).toBe(sampleContent().content.places.size);
     expect([file.readInt32BE(2), file.readInt16BE(10), file.readInt16BE(12)]).toEqual([1001, 100, 100]);
     const cell = (x: number, y: number) => file[14 + x * 100 + y];
     expect([lookOf(cell(50, 48)), cell(50, 48) & BLOCKED, cell(50, 48) & SAFE]).toEqual(['p', 0, SAFE]);

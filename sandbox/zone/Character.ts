@@ -3,6 +3,7 @@ import { dirname } from 'node:path';
 import type { Deeds } from './activities';
 import type { Forged } from './forge';
 import type { SecondPassword } from './password';
+import type { Climb } from './tower';
 
 /** A bag entry or a worn piece. */
 export interface Stack {
@@ -44,6 +45,7 @@ export interface Character {
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;
   deeds?: Deeds;
+  climb?: Climb;
   forged?: Forged;
   /** Rewards of announcements that were taken. */
   claimed: number[];

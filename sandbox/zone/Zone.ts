@@ -28,6 +28,7 @@ import { settingHandlers } from './settings';
 import { sponsorHandlers } from './sponsor';
 import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
+import { towerHandlers } from './tower';
 import { World } from './World';
 
 const handlers: Handlers = {
@@ -45,6 +46,7 @@ const handlers: Handlers = {
   ...levelHandlers,
   ...passwordHandlers,
   ...taskHandlers,
+  ...towerHandlers,
   ...friendHandlers,
   ...groupHandlers,
   ...guildHandlers,

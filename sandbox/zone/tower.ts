@@ -1,0 +1,84 @@
+import { gain } from './bag';
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** How far a role has come in the god tower. */
+export interface Climb {
+  /** The next floor. */
+  storey: number;
+  /** Prizes that were taken: the first one, and the day of the last daily one. */
+  first?: boolean;
+  daily?: number;
+  fund: number[];
+}
+
+interface Floor {
+  readonly id: number;
+  readonly duplicate: number;
+}
+
+const DAY = 86_400_000;
+const State = { none: 0, waits: 1, taken: 2 } as const;
+
+const climbOf = ({ character }: Player): Climb => (character.climb ??= { storey: 1, fund: [] });
+const floorsOf = ({ zone }: Player): Floor[] => Object.values((zone.content.tables.TowerDx as Record<number, Record<number, Floor>>)[1]!);
+const today = ({ zone }: Player): number => Math.floor(zone.now / DAY);
+
+function grant(player: Player, reward: string): void {
+  for (const part of reward.split('&')) {
+    const [itemId = 0, count = 0] = part.split('#').map(Number);
+    gain(player, itemId, count);
+  }
+}
+const globalOf = (player: Player, id: number): string =>
+  (player.zone.content.tables.global as Record<number, { value: string }>)[id]!.value;
+
+function tell(player: Player): void {
+  const { storey, first, daily, fund } = climbOf(player);
+  const climbed = storey > 1;
+  const firstType = first ? State.taken : climbed ? State.waits : State.none;
+  const dailyType = daily === today(player) ? State.taken : climbed ? State.waits : State.none;
+  player.send(215002, { storey, firstType, dailyStorey: storey - 1, dailyType, turn: 1, reward: fund, isActive: 0 });
+  const climbers = [...player.zone.characters.everybody].filter(one => (one.climb?.storey ?? 1) > 1);
+  const rankInfos = climbers
+    .sort((a, b) => b.climb!.storey - a.climb!.storey)
+    .map(({ id, name, climb }, at) => ({ roleId: id, name, rank: at + 1, storey: climb!.storey - 1, updateTime: 0 }));
+  player.send(215003, { rank: rankInfos.find(({ roleId }) => roleId === player.character.id)?.rank ?? 0, rankInfos });
+}
+
+/** The guard of a floor has fallen: the floor is won. False on other maps. */
+export function winFloor(player: Player, guard: Monster): boolean {
+  const floor = floorsOf(player).find(({ duplicate }) => duplicate === guard.world.id);
+  if (!floor) return false;
+  const climb = climbOf(player);
+  climb.storey = Math.max(climb.storey, floor.id + 1);
+  grant(player, (player.zone.content.tables.duplicate as Record<number, { showRewards: string }>)[floor.duplicate]!.showRewards);
+  player.send(71005, { sucess: 1 });
+  tell(player);
+  player.send(215006, { isSuccess: true, size: floor.id, isSwap: false });
+  return true;
+}
+
+export const towerHandlers: Handlers = {
+  215001: tell,
+  /** Enters a floor that was won before, or the next one. */
+  215005(player, [wanted]: [number]) {
+    const floor = floorsOf(player).find(({ id }) => id === wanted);
+    if (floor && wanted <= climbOf(player).storey) player.zone.travel(player, floor.duplicate);
+  },
+  215007(player) {
+    const climb = climbOf(player);
+    if (climb.first || climb.storey < 2) return;
+    climb.first = true;
+    grant(player, globalOf(player, 135307));
+    tell(player);
+  },
+  215008(player) {
+    const climb = climbOf(player);
+    if (climb.daily === today(player) || climb.storey < 2) return;
+    climb.daily = today(player);
+    gain(player, 20, 10 * (climb.storey - 1));
+    tell(player);
+  },
+};
