@@ -2,7 +2,7 @@ import { feature } from '../core/features';
 import { BloodMainView } from './blood/BloodMainView';
 import { FishData } from './FishData';
 import { GodTowerData } from './GodTowerData';
-import { hudPages } from './hud';
+import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
@@ -18,6 +18,7 @@ feature({
     199: BloodMainView,
     547: MapPanel,
     ...results,
+    ...hudWindows,
     528: GodTowerPop,
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,

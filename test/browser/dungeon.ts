@@ -14,6 +14,7 @@ declare const gd: { map: { curMapId: number }; arpgInst: { setAutoFight(mode: nu
 
 const VALLEY = 1002;
 const HALL = 1003;
+const FIRST_FLOOR = 1101;
 /** A wolf's place in the valley, as far from the gate as one walks in a few seconds, and the size of the map in cells. */
 const PLACE = { x: 28, y: 106 } as const;
 const CELLS = { x: 160, y: 120 } as const;
@@ -51,6 +52,29 @@ browserTest(
     await shot('boss-fallen');
     await tap(page, 'btn_go');
     await page.waitForFunction(map => gd.map.curMapId !== map, HALL);
+  },
+  150,
+);
+
+browserTest(
+  'a floor of the god tower is won, pays and leads on to the next one',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    zone.level(60);
+    await page.evaluate('uim.show(528)');
+    await page.waitForFunction('gd.godTower.towerInfo && gd.godTower.rankInfo');
+    await page.waitForTimeout(1500);
+    await shot('tower');
+    await tap(page, 'btn_go');
+    await page.waitForFunction(map => gd.map.curMapId === map && Object.keys(emIns.getAllMonster()).length > 0, FIRST_FLOOR);
+    await page.waitForTimeout(2000);
+    await shot('tower-floor');
+    const [player] = zone.online;
+    const [guard] = player!.world.monsters;
+    guard!.hp = 1;
+    strike(player!, guard!, 10101, zone.now);
+    await see(page, 'btn_continue');
+    await page.waitForFunction(map => gd.map.curMapId === map, FIRST_FLOOR + 1);
   },
   150,
 );

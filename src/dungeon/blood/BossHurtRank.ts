@@ -44,6 +44,8 @@ const BossHurtRankSkin = skin('BossHurtRankSkin', {
   w: WIDTH,
   h: 216,
   parts: {
+    /** It lies over what the left edge shows. */
+    img_shade: { kind: 'rect', at: [2, 2], w: WIDTH - 4, h: 212, color: '0x0E171D', opacity: 0.94 },
     img_ground: { source: 'ui:glass', w: WIDTH, h: 216 },
     rankList: { kind: 'list', cell: BossHurtRender, layout: vertical({ gap: 0 }), at: [0, 4], w: WIDTH, h: 5 * ROW },
     img_own: { source: 'ui:plate.lit', at: [2, 168], w: WIDTH - 4, h: 44 },

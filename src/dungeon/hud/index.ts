@@ -2,9 +2,12 @@ import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
 import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
 import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
+import { GuwuAlert, H5UnionBossCtrl, H5UnionLzHurtRankCtrl, UnionRewardAlert } from './guildLords';
 import { H5CallDragon } from './H5CallDragon';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
+import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, ZombieOverDialog } from './journeys';
+import { DailyMoneyPop, DaoDaoPop } from './pickups';
 import { H5FengYingCtrl, H5FMMJCtrl } from './sealValues';
 import { H5LingJieZhanChang, H5XingDou } from './starBosses';
 import { H5ChuanLingTaCtrl, H5Duplicate, H5GodTowerCtrl, H5KFWorldWorldCtrl, H5PigGiftCtrl, H5WeeklyBossCtrl } from './timedPages';
@@ -62,5 +65,14 @@ export const hudPages = {
   H5FMMJCtrl,
   H5GoldBattleFieldCtrl,
   H5WorldGardenCtrl,
+  H5UnionBossCtrl,
+  H5UnionLzHurtRankCtrl,
+  HomeYaBiaoCtrl,
+  H5CbtDugBookCtrl,
+  H5RightWaBao,
+  H5ZombieHunterCtrl,
   ...Object.fromEntries(PLAIN.map(name => [name, H5DuplicateCtrl])),
 };
+
+/** The windows that belong to them, by their type. */
+export const hudWindows = { 298: DailyMoneyPop, 299: DaoDaoPop, 666: ZombieOverDialog, 696: GuwuAlert, 709: UnionRewardAlert };

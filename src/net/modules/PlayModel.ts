@@ -86,6 +86,7 @@ export const PlayModel = defineModel('PlayModel', 73, {
     24: [],
     32: ['v', 'v'], // monster id, 0 or 1
     36: [],
+    39: ['v'], // buys an inspiration: 1 for gold, 2 for diamonds
     49: [],
     51: ['v'], // group id
     58: ['v'], // play id

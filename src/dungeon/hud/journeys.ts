@@ -1,0 +1,286 @@
+import type { Cell, Table } from '../../config/cm';
+import { agreed } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EscortModel } from '../../net/modules/EscortModel';
+import { ShangguModel } from '../../net/modules/ShangguModel';
+import type { In } from '../../net/records';
+import { entities } from '../../scene/layers';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { choose, fightNow } from './BossFight';
+import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from './HudPage';
+
+const VALLEY_BETWEEN_SERVERS = 142;
+const VALLEY = 61;
+const WALKS_BESIDE = 2;
+
+const HomeYaBiaoCtrlSkin = skin('HomeYaBiaoCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_time: line,
+    txt_state: line,
+    txt_pos: line,
+    cancelbtn: { ...small, text: '立即完成' },
+    btn_auto: { ...lit, text: '自动护送' },
+  },
+  rows: `txt_time
+         txt_state
+         txt_pos
+         cancelbtn btn_auto`,
+});
+
+/** The own cart on its way. */
+export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.finish(), this.cancelbtn);
+    this.addAutoEventListener(() => this.escort(), this.btn_auto);
+  }
+  override refr(): void {
+    this.bindSubject(gd.yabiao, gd.arpgInst, gd.player);
+    this.showCart();
+    this.countTo(gd.yabiao.endTime, left => {
+      this.txt_time.text = `护送倒计时：${left}`;
+    });
+  }
+  override update(id: number): void {
+    if ([578, 579, 580].includes(id)) this.showCart();
+  }
+
+  private showCart(): void {
+    const { emsMove, carGridX, carGridY } = gd.yabiao;
+    this.txt_state.runs = Html.toEle(`镖车状态：${emsMove === 1 ? inColor('移动中...', 50) : inColor('停止', 49)}`);
+    this.txt_pos.runs = Html.toEle(`镖车位置:${green(carGridX && carGridY ? `${carGridX},${carGridY}` : '00,00')}`);
+  }
+
+  private finish(): void {
+    const isKua = (uim.getUI(226) as { isKua?: boolean } | undefined)?.isKua;
+    const answer = new CallBack3((given: number) => void (agreed(given) && EscortModel.ins().send8()));
+    alerts.showAlertById(isKua ? VALLEY_BETWEEN_SERVERS : VALLEY, answer);
+  }
+
+  /** Goes on with the cart, and first back to it where it has been left behind. */
+  private escort(): void {
+    const { yabiao, map } = gd;
+    yabiao.isAuto = true;
+    toStore('yabiao', 'autoEms');
+    this.showCart();
+    const isNear = !!entities().getEntity(yabiao.lid?.toString() ?? '');
+    if (yabiao.emsType === WALKS_BESIDE && !isNear) map.gotoStagePoint(yabiao.carGridX, yabiao.carGridY, map.curMapId);
+  }
+}
+
+const QUICK_BUY = 711;
+const DIG_TOOLS = 23;
+const REWARDS = 648;
+
+/** Something that a treasure map may hold. */
+export class H5DugSkillRender extends withSkin(
+  ItemRenderer<{ itemid: number; count: number; state: boolean }>,
+  skin('H5DugSkillRenderSkin', {
+    w: 65,
+    h: 80,
+    parts: {
+      item: { kind: 'item', at: [2, 0] },
+      txt_state: { size: 13, color: '#5FD768', text: '已获得', align: 'center', at: [0, 62], w: 65 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const { itemid = 0, count, state } = this.data ?? {};
+    this.item.data = { itemId: itemid, count, config: cm.item[itemid] };
+    this.txt_state.visible = !!state;
+  }
+}
+
+const H5CbtDugBookCtrlSkin = skin('H5CbtDugBookCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_map: title,
+    txt_time: line,
+    txt_cost: line,
+    btn_jl: { ...small, text: '奖励' },
+    buyBtn: { ...small, text: '购买工具' },
+    exitBtn: { ...lit, text: '离开' },
+  },
+  rows: `txt_map
+         txt_time
+         txt_cost
+         btn_jl buyBtn
+         ~ exitBtn`,
+});
+
+/** Digging where a treasure map leads. */
+export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_jl.visible = !Capability.mobileUI;
+    this.addAutoEventListener(() => uim.show(REWARDS), this.btn_jl);
+    this.addAutoEventListener(() => uim.show(QUICK_BUY, new UIData({ storeId: DIG_TOOLS, initNum: 1 })), this.buyBtn);
+    this.addAutoEventListener(() => this.exit(), this.exitBtn);
+  }
+  override refr(): void {
+    this.bindSubject(gd.cangbaotu, gd.bag);
+    this.txt_map.text = cm.map[this.instance?.mapId ?? gd.map.curMapId]?.name;
+    this.countTo(this.instanceEnd, left => {
+      this.txt_time.text = `剩余时间：${left}`;
+    });
+    this.showCost();
+  }
+  override update(): void {
+    this.showCost();
+  }
+
+  /** What the next dig costs; none when all are done. */
+  private get nextCost(): Cell {
+    const { bookItemid, bookDugIndexs = [] } = gd.cangbaotu;
+    const digs = cm.baotucost[bookItemid ?? 0] as Table<{ cost?: Cell }> | undefined;
+    return digs?.[bookDugIndexs.length + 1]?.cost;
+  }
+  private showCost(): void {
+    const [itemId, count = ''] = String(this.nextCost ?? '').split('#');
+    const name = cm.item[itemId ?? '']?.[2];
+    this.txt_cost.text = name ? `下次挖掘：${name}×${count}` : '已全部挖完';
+  }
+  private exit(): void {
+    if (!gd.cangbaotu.bookItemid) return;
+    if (this.nextCost) this.askToLeave();
+    else this.leave();
+  }
+}
+
+const GIFTS = 899;
+const DIGS = 135603;
+const DIG_TEXT = 6042;
+
+const H5RightWaBaoSkin = skin('H5RightWaBaoSkin', {
+  ...page,
+  parts: { ...ground, txt_desc: line, txt_count: line },
+  rows: `txt_desc
+         txt_count`,
+});
+
+/** Digging among the ruins, so many times a day. */
+export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
+  override refr(): void {
+    this.bindSubject(ShangguModel.ins());
+    this.txt_desc.runs = Html.toEle(Lang.getId(DIG_TEXT));
+    this.showCount(gd.shanggu.shangGuWaBaoNum);
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === 316004) this.showCount(Number(data));
+    if (id === 316005) uim.show(GIFTS, new UIData((data as { itemBean: unknown }).itemBean));
+  }
+  private showCount(left: number | undefined): void {
+    const daily = Math.trunc(Number(cm.global[DIGS]?.value)) || 0;
+    this.txt_count.text = `今日已采集：${daily - Number(left) || 0}/${daily}`;
+  }
+}
+
+const WAVES = 17908;
+const COUNTDOWN = 234;
+const HUNT_RULES = 2016;
+
+const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
+  ...page,
+  parts: { ...ground, txt_wave: { ...title, w: 150 }, btn_question: help, txt_desc: line, txt_time: { ...line, color: '#F4C566' } },
+  rows: `txt_wave btn_question
+         txt_desc
+         txt_time`,
+});
+
+/** Waves of the dead: who holds the reward long enough keeps it. */
+export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.txt_time.touchEnabled = true;
+    this.addAutoEventListener(() => uim.show(749, new UIData(HUNT_RULES)), this.btn_question);
+    this.addAutoEventListener(() => choose(gd.arpgInst.zombieHunterInfo?.rewardPlayerId) && fightNow(), this.txt_time);
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.showHunt();
+  }
+  override update(id: number): void {
+    if (id === 868) this.showHunt();
+  }
+
+  private showHunt(): void {
+    const info = gd.arpgInst.zombieHunterInfo;
+    if (!info) return;
+    const { wave, rewardPlayerId, rewardPlayerName, rewardCdTime, spawnMonsterTime } = info;
+    this.txt_wave.text = `当前波数：${wave}/${Number(cm.global[WAVES]?.value) || 3}`;
+    const hasOwner = !rewardPlayerId.isZero() && rewardCdTime > 0;
+    const awaitsFeast = rewardPlayerId.isZero() && rewardCdTime <= 0 && spawnMonsterTime > 0;
+    this.txt_desc.text = awaitsFeast ? '下一波蟠桃盛宴刷新时间：' : '拥有者：';
+    if (hasOwner) {
+      uim.show(COUNTDOWN, new UIData({ head: `${rewardPlayerName} 获得奖励倒计时：`, timeout: rewardCdTime }));
+      this.countTo(rewardCdTime, left => (this.txt_time.text = `${rewardPlayerName}  ${left}`));
+      return;
+    }
+    uim.hide(COUNTDOWN);
+    if (awaitsFeast) return this.countTo(spawnMonsterTime, left => (this.txt_time.text = left));
+    this.stopCount();
+    this.txt_time.text = '暂未获得';
+  }
+
+  override dispose(): void {
+    uim.hide(COUNTDOWN);
+    super.dispose();
+  }
+}
+
+type Reward = In<71074>[number];
+
+/** One line of the hunt's result: an item. */
+export class ZombieOverRender extends withSkin(
+  ItemRenderer<Reward>,
+  skin('ZombieOverRenderSkin', { w: 320, h: 66, parts: { item: { kind: 'item' }, txt_name: { style: 'strong', at: [74, 20], w: 240 } } }),
+) {
+  protected override dataChanged(): void {
+    const { itemId = 0, count = 0 } = this.data ?? {};
+    this.item.data = { itemId, count, config: cm.item[itemId] };
+    this.txt_name.text = cm.item[itemId]?.[2];
+  }
+}
+
+const ZombieOverDialogSkin = skin('ZombieOverDialogSkin', {
+  frame: 'dialog',
+  title: '狩猎奖励',
+  w: 380,
+  h: 400,
+  parts: {
+    btn_close: {},
+    scro_list: { at: [28, 68], w: 324, h: 250 },
+    list_reward: { in: 'scro_list', cell: ZombieOverRender, layout: vertical({ gap: 4 }), w: 320 },
+    btn_out: { text: '确定', look: 'main', at: [130, 336], w: 120 },
+  },
+});
+
+/** What the hunt has paid. */
+export class ZombieOverDialog extends withSkin(UIBase, ZombieOverDialogSkin) {
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => this.closeUI(), this.btn_out, this.btn_close);
+  }
+  override refr(): void {
+    this.list_reward.data = present(gd.arpgInst.zombieHunterRewardList as Reward[] | undefined);
+  }
+  override onResize(width: number, height: number): void {
+    this.setPosition((width - this.width) >> 1, (height - this.height) >> 1);
+  }
+  override dispose(): void {
+    if (this.isInit()) gd.arpgInst.zombieHunterRewardList = [];
+    super.dispose();
+  }
+}
