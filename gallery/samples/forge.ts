@@ -26,6 +26,11 @@ function wear(): void {
 }
 
 Object.assign(samples, {
+  537: () => {
+    const refineInfoList = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(equipSlot => ({ equipSlot, refileLevel: 2 + (equipSlot % 4) }));
+    gd.forge.setRefineInfo({ roleType: 1, fightValue: 0, refineInfoList });
+    return new UIData();
+  },
   708: () => {
     wear();
     return new UIData();

@@ -58,13 +58,17 @@ function raise(player: Player, system: System, slot: number): boolean | undefine
   return true;
 }
 
+/** A suit of refined slots counts them all, so the client knows of each. */
+const REFINED = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+
 const listed = (player: Player, system: System) =>
   Object.entries(levelsOf(player, system)).map(([slot, level]) => ({ index: Number(slot), level }));
 
 export function sendForge(player: Player): void {
   const strengthenList = listed(player, 'strengthen').map(({ index, level }) => ({ index, configId: level, blessingValue: 0 }));
   player.send(12002, { strengthenList, fightValue: 0 });
-  const refineInfoList = listed(player, 'refine').map(({ index, level }) => ({ equipSlot: index, refileLevel: level }));
+  const refined = levelsOf(player, 'refine');
+  const refineInfoList = REFINED.map(equipSlot => ({ equipSlot, refileLevel: refined[equipSlot] ?? 0 }));
   player.send(55001, { roleType: 1, fightValue: 0, refineInfoList });
   player.send(
     95002,

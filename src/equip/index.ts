@@ -12,6 +12,7 @@ import { HunQiData } from './HunQiData';
 import { InsureData } from './InsureData';
 import { LianhunEquipData } from './LianhunEquipData';
 import { NiepanData } from './NiepanData';
+import { NewCuilianPop } from './refine/NewCuilianPop';
 import { ShenBaoData } from './ShenBaoData';
 import { ShenbingData } from './ShenbingData';
 import { ShenXuanData } from './ShenXuanData';
@@ -22,7 +23,7 @@ import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
 import './hints';
 
 feature({
-  windows: { 708: NiepanAllPop },
+  windows: { 537: NewCuilianPop, 708: NiepanAllPop },
   pages: { NiepanPop2 },
   stores: {
     antique: AntiqueData,

@@ -1,0 +1,51 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+
+export interface RefineSuitRow {
+  id: number;
+  name: string;
+  /** What every slot of the suit needs. */
+  level: number;
+  equipSlot: Cell;
+  attribute?: Cell;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    refineSuit: Table<RefineSuitRow>;
+  }
+}
+
+const ROLE = 1;
+const CALM = 46;
+const GAIN = 50;
+const SHORT = 49;
+
+export interface SuitText {
+  title: string;
+  attributes: string;
+}
+
+/** The suit that the refined slots make, and the one after it. Before the first is reached, it is shown as still to come. */
+export function refineSuits(roleType: number): [now?: SuitText, next?: SuitText] {
+  const levels = (roleType === ROLE ? gd.forge.mineRefine?.list : gd.forge.mineRefine?.herolist) ?? {};
+  const known = rowsOf(levels).map(({ level }) => level);
+  const lowest = known.length > 0 ? Math.min(...known) : 0;
+  const suits = rowsOf(cm.refineSuit);
+  const reached = suits.findLastIndex(suit => suit.level <= lowest);
+
+  const tell = (suit: RefineSuitRow | undefined, color: number): SuitText | undefined => {
+    if (!suit) return undefined;
+    const slots = splitNum(suit.equipSlot);
+    const done = slots.filter(slot => (levels[slot]?.level ?? 0) >= suit.level).length;
+    const count = Html.str(`(${done}/${slots.length})`, getCol(done === slots.length ? GAIN : SHORT));
+    const style = { nameColor: getCol(CALM), valueColor: getCol(color) };
+    return { title: `${suit.name} ${count}`, attributes: CommonUtils.attrText(suit.attribute, style) };
+  };
+  const now = Math.max(0, reached);
+  return [tell(suits[now], reached < 0 ? GAIN : CALM), tell(suits[now + 1] ?? (reached < 0 ? undefined : suits[now]), GAIN)];
+}
