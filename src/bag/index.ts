@@ -12,8 +12,10 @@ import { BlindBoxDialog } from './boxes/BlindBoxDialog';
 import { GiftBagPop, GiftBagPop1 } from './boxes/GiftBagPop';
 import { CangBaoTuData } from './CangBaoTuData';
 import { BagPopCompound } from './compound/BagPopCompound';
+import { CloudTraderPanel } from './compound/CloudTraderPanel';
 import { HechengPop, ZMCompoundPop } from './compound/HechengPop';
 import { NewCompound } from './compound/NewCompound';
+import { ResolvePop } from './compound/ResolvePop';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
@@ -21,6 +23,8 @@ import { RecyclePop } from './recycle/RecyclePop';
 import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
+import { NewRefineEquip2 } from './synthesis/NewRefineEquip2';
+import { RefineEquipUp } from './synthesis/RefineEquipUp';
 import { CangBaoTuCtrl } from './windows/CangBaoTuCtrl';
 import { ChangedNamePop } from './windows/ChangedNamePop';
 import { EquipBagPop } from './windows/EquipBagPop';
@@ -35,6 +39,7 @@ feature({
     542: StoragePop,
     559: GiftBagPop,
     634: BatchItemCompoundAlert,
+    636: RefineEquipUp,
     671: RecyclePop,
     683: BagItemHandldeDialog,
     735: BatchItemUseAlert,
@@ -46,7 +51,7 @@ feature({
     3042: GiftBagPop1,
     3069: ZMCompoundPop,
   },
-  pages: { BagPopCompound, NewCompound },
+  pages: { BagPopCompound, CloudTraderPanel, NewCompound, NewRefineEquip2, ResolvePop },
   stores: {
     aegis: AegisData,
     bag: BagData,

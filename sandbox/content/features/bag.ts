@@ -24,7 +24,7 @@ const FIRST = 1001;
 /** Item types that mark what is offered as soon as the player gets it, and what the bag makes, recycles and takes apart. */
 export function write(c: Content): void {
   const id = (name: string): number => c.id('item', name);
-  const parts = (text: string): string => text.replace(/[^#&\d]+(?=#)/g, name => String(id(name)));
+  const parts = (text: string): string => text.replace(/[^#&|\d]+(?=#)/g, name => String(id(name)));
 
   const items = c.tables.item as Record<number, Record<number, unknown>>;
   for (const name of ['新手礼包', '山君宝箱', '经验丹']) items[id(name)]![Item.quickUse] = 1;
@@ -59,10 +59,51 @@ export function write(c: Content): void {
     else make({ ...row, page1: THINGS_PAGE, name2: '杂物', prompt2: 1 });
   }
 
+  const cast: [name: string, from: string, to: string][] = [
+    ['玄铁重铸', '玄铁', '寒玉'],
+    ['寒玉重铸', '寒玉', '流火'],
+    ['流火重铸', '流火', '沧浪'],
+  ];
+  for (const [at, [name, from, to]] of cast.entries()) {
+    const kinds = ['阔刀', '战甲', '头冠', '项链', '戒指', '长靴'];
+    const choices = kinds.map(kind => `${id(from + kind)}#1`).join('|');
+    c.row('shieldCompound', at + 1, {
+      ...{ id: at + 1, type: at + 1, name, name3: `随机${to}`, product: `${id(`${to}阔刀`)}#1`, itemid1: parts(`强化石#${20 * (at + 1)}`) },
+      ...{ item2: choices, item3: parts(`铜钱#${800 * (at + 1)}`), increase: parts('赤晶#500|灵羽#300'), probability: 6000 },
+      ...{ upProbability: 10_000, showRewards: kinds.map(kind => id(to + kind)).join('#'), param: 5, desc1: `${to}阔刀` },
+    });
+  }
+
+  const apart = [
+    {
+      name: '装备',
+      txt: '分解装备可得强化石',
+      items: TIERS.slice(2).flatMap((tier, i) => ['阔刀', '战甲', '戒指'].map(kind => [tier + kind, `强化石#${(i + 1) * 4}`])),
+    },
+    {
+      name: '材料',
+      txt: '分解材料可得铜钱',
+      items: [
+        ['狼牙', '铜钱#20'],
+        ['灯油', '铜钱#35'],
+        ['赤晶', '强化石#6&铜钱#100'],
+      ],
+    },
+  ];
+  for (const [at, { name, txt, items: rows }] of apart.entries()) {
+    const type = at + 1;
+    c.row(
+      'resolve',
+      type,
+      Object.fromEntries(rows.map(([item, harvest]) => [id(item!), { itemid: id(item!), type, name, txt, harvest: parts(harvest!) }])),
+    );
+  }
+
   for (const [tier, prefix] of TIERS.entries()) {
     const itemId = PIECES.flatMap(([, kinds]) => kinds.map(kind => id(prefix + kind)));
     for (const item of itemId) items[item]![Item.recycle] = parts(`铜钱#${40 * 2 ** tier}&强化石#${tier + 1}`);
     const row = { id: tier + 1, name: `${prefix}装备`, index: tier, type: 1, itemId: itemId.join('#') };
+    c.row('huishou', 20 + tier, { ...row, id: 20 + tier, type: 2 });
     c.row('huishou', tier + 1, { ...row, ...(tier < 5 ? { group: 1, groupName: '装备' } : { group: 2, groupName: '珍品' }) });
   }
 }

@@ -7,12 +7,12 @@ import { alerts, cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Recipe } from '../store/recipes';
 import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from './RecipeTree';
+import { SIDE_TABS, SideTab } from './SideTab';
 
 /** A page of recipes, and its tabs. */
 interface Chapter {
@@ -21,37 +21,14 @@ interface Chapter {
   red: boolean;
 }
 
-const CHAPTERS = 116;
-const ChapterSkin = skin('CompoundBtnRenderSkin', {
-  w: CHAPTERS,
-  h: 50,
-  parts: {
-    img_ground: { left: 0, right: 0, top: 0, bottom: 0 },
-    txt_name: { at: [8, 0], w: CHAPTERS - 16, h: 50, style: 'heading', valign: 'middle', align: 'center', fit: true },
-    hintImg: { kind: 'image', at: [CHAPTERS - 17, -1], touch: false },
-  },
-});
-
-class CompoundBtnRender extends withSkin(ItemRenderer<Chapter>, ChapterSkin) {
-  protected override dataChanged(): void {
-    this.txt_name.text = this.data?.title;
-    this.hintImg.source = this.data?.red ? 'h_hint' : null;
-    this.selectedChanged();
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
-  }
-}
-
 const CompoundSkin = skin('BagPopCompoundSkin', {
   ...PAGE,
   parts: {
-    ...recipeParts(CHAPTERS + TREE_WIDTH + 20),
-    scro_select: { at: [0, 0], w: CHAPTERS, h: PAGE.h },
-    list_select: { in: 'scro_select', cell: CompoundBtnRender, layout: vertical({ gap: 6 }) },
-    fast_check: { kind: 'check', at: [CHAPTERS + TREE_WIDTH + 20, 394], text: '快速合成' },
-    txt_fast: { at: [CHAPTERS + TREE_WIDTH + 130, 396], color: '#7FC8F0', size: 14, text: '说明 ›' },
+    ...recipeParts(SIDE_TABS + TREE_WIDTH + 20),
+    scro_select: { at: [0, 0], w: SIDE_TABS, h: PAGE.h },
+    list_select: { in: 'scro_select', cell: SideTab, layout: vertical({ gap: 6 }) },
+    fast_check: { kind: 'check', at: [SIDE_TABS + TREE_WIDTH + 20, 394], text: '快速合成' },
+    txt_fast: { at: [SIDE_TABS + TREE_WIDTH + 130, 396], color: '#7FC8F0', size: 14, text: '说明 ›' },
   },
 });
 

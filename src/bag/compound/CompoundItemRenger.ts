@@ -31,7 +31,8 @@ export class CompoundItemRenger extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
     const { data } = this;
-    if (!data) return;
+    this.nameLine.text = '';
+    if (!data || data.isNull) return;
     const { held, needed, worn, config } = data as Material;
     this.nameLine.text = config?.[Item.name];
     this.nameLine.color = Html.getItemColor(config?.[Item.quality] ?? 0);

@@ -32,7 +32,7 @@ declare module '../../config/cm' {
   }
 }
 
-const Kind = { recycle: 1, smelt: 2, resolve: 3 } as const;
+export const Kind = { recycle: 1, smelt: 2, resolve: 3 } as const;
 /** Group of the master switch. */
 const ALL = -1;
 /** What recycling by itself is told to the server as. */

@@ -11,13 +11,20 @@ import { DateUtil } from '../DateUtil';
 import { playOnce } from '../NameMovieClip';
 import { startup } from './startup';
 
+/** What can be taken apart. */
+export interface ResolveRow {
+  itemid: number;
+  type: number;
+  redCondition?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     biqiReward: Table<RankRewardRow>;
     kfbiqiReward: Table<RankRewardRow>;
     shouchaorewardrank: Table<RankRewardRow>;
     /** Decomposition rows by kind. */
-    resolve: Table<Table<{ itemid: number; type: number; redCondition?: Cell }>>;
+    resolve: Table<Table<ResolveRow>>;
     mastershow: Table<Table<{ id: number; value1: number }>>;
   }
 }

@@ -1,0 +1,155 @@
+import { entriesOf, rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { horizontal, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { BourseModel } from '../../net/modules/BourseModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import type { ItemEntry } from '../BagData';
+import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
+import { SwitchPanel } from '../recycle/SwitchPanel';
+import { Kind } from '../store/recycle';
+import { PAGE } from './RecipePage';
+
+const LIST = { w: 476, h: 416 };
+const SIDE = { x: LIST.w + 12, w: PAGE.w - LIST.w - 12 };
+
+const TraderSkin = skin('CloudTraderPanelSkin', {
+  ...PAGE,
+  parts: {
+    img_well: { source: 'ui:inset', at: [0, 0], ...LIST },
+    scro_items: { at: [8, 8], w: 462, h: 400 },
+    item_list: {
+      kind: 'list',
+      in: 'scro_items',
+      cell: RealBagEquipRender,
+      layout: tile({ columns: 7, gap: 6, columnWidth: 60, rowHeight: 60 }),
+    },
+    img_stage: { source: 'ui:stage:cauldron', at: [SIDE.x, 0], w: SIDE.w, h: LIST.h, touch: false },
+    txt_head: { at: [SIDE.x, 16], w: SIDE.w, align: 'center', style: 'heading', text: '熔炼有机会获得' },
+    list_reward: {
+      at: [SIDE.x + 10, 300],
+      w: SIDE.w - 20,
+      h: 62,
+      cell: BagEquipRender,
+      layout: horizontal({ gap: 4, align: 'center' }),
+    },
+    txt_count: { at: [SIDE.x, 376], w: SIDE.w, align: 'center', style: 'strong' },
+    btn_desc: { at: [0, 436], text: '规则', look: 'quiet', w: 84 },
+    btn_set: { at: [92, 436], text: '设置', look: 'quiet', w: 84 },
+    btn_auto: { kind: 'toggle', look: 'switch', at: [200, 445], text: '自动熔炼' },
+    btn_go: { at: [PAGE.w - 150, 436], text: '熔 炼', look: 'main', w: 150 },
+  },
+});
+
+const CELLS = 56;
+const ORIGIN = 8;
+const RULES = 1296;
+const REWARDS = 33701;
+const SHOWS_SWITCH = 39301;
+const SETTING = 2006;
+const PRIVILEGE = 1005;
+const KEEP = -1;
+/** Rebuilds of the list: at once after a pause, else a moment later. */
+const PAUSE = 2000;
+const LATE = 500;
+const Changed = { bag: 14, setting: 266, switches: 668 } as const;
+
+/** Melts pieces of the bag down: those that the settings give away, and what the player adds. */
+export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
+  private lids: Record<string, Long> = {};
+  private lastRefresh = Number.NEGATIVE_INFINITY;
+  private refreshing = 0;
+  private readonly settings = new SwitchPanel(Kind.smelt);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item_list.selectable = this.list_reward.selectable = false;
+    this.addChild(this.settings).setPosition(92, 46);
+    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item as BagRecord));
+    this.listen(this.btn_auto, 'change', on => this.setAutomatic(Boolean(on)));
+    this.addAutoEventListener(this.smelt, this.btn_go);
+    this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);
+    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(RULES)), this.btn_desc);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player, gd.paimai);
+    this.btn_auto.visible = Logic.checkCondition(cm.global[SHOWS_SWITCH]?.value);
+    this.btn_auto.selected = gd.bag.autoRonglianBoo;
+    const rewards = splitText(cm.global[REWARDS]?.value, '&').flatMap(group => splitNum(group));
+    this.list_reward.data = rewards.filter(itemId => cm.item[itemId]).map(itemId => ({ ...cellRecord(itemId), hidebg: true }));
+    this.refreshSoon();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === Changed.switches) {
+      this.lids = {};
+      this.settings.fill();
+      this.refreshSoon();
+    } else if (id === Changed.bag && data) this.refreshSoon();
+    else if (id === Changed.setting && data === SETTING) this.btn_auto.selected = gd.bag.autoRonglianBoo;
+  }
+
+  private refreshSoon(): void {
+    if (this.refreshing) return;
+    if (clock.now - this.lastRefresh > PAUSE) return this.updateList();
+    this.refreshing = this.after(LATE, () => {
+      this.refreshing = 0;
+      this.updateList();
+    });
+  }
+
+  private updateList(): void {
+    this.lastRefresh = clock.now;
+    const smeltable = new Set<number>();
+    for (const [group, { type, condition }] of entriesOf(cm.huishou)) {
+      if (type !== Kind.smelt || !Logic.checkCondition(condition)) continue;
+      for (const item of gd.bag.reTraderCfg[Number(group)] ?? []) smeltable.add(item).add(cm.item[item]?.[Item.base] ?? item);
+    }
+    const isFree = ({ extraType, extraValue }: ItemEntry) =>
+      !gd.bag.getStarArmId(extraType, extraValue) && !gd.bag.getMohunId(extraType, extraValue);
+    const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && isFree(entry));
+    const chosen = entries.filter(entry => entry.lid.toString() in this.lids || gd.bag.canSmelt(entry));
+    this.lids = Object.fromEntries(chosen.map(({ lid }) => [lid.toString(), lid]));
+    const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: entry.lid.toString() in this.lids }));
+    const free = Array.from({ length: Math.max(0, CELLS - cells.length) }, (): BagRecord => ({ isNull: true, showgird: true }));
+    this.item_list.data = [...cells, ...free];
+    this.showCost();
+  }
+
+  private toggle(record: BagRecord): void {
+    const { lid } = record;
+    if (!lid) return;
+    record.selected = !record.selected;
+    if (record.selected) this.lids[lid.toString()] = lid;
+    else delete this.lids[lid.toString()];
+    this.item_list.redraw(record);
+    this.showCost();
+  }
+  private showCost(): void {
+    const { length } = Object.keys(this.lids);
+    this.txt_count.text = `已选 ${length} 件`;
+    this.btn_go.enabled = length > 0;
+  }
+
+  private smelt(): void {
+    const lids = Object.values(this.lids);
+    if (lids.length > 0) BourseModel.ins().send21(lids);
+  }
+
+  private setAutomatic(on: boolean): void {
+    if (!on || (gd.player.attribute[PRIVILEGE] ?? 0) > 0) return RoleModel.ins().send23(SETTING, on, null, KEEP, KEEP);
+    this.btn_auto.selected = false;
+    ncm.err('请先激活特权');
+  }
+}

@@ -1,0 +1,90 @@
+import type { ShieldCompoundRow } from '../../config/rows';
+import { gd, ncm } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
+import { offered, type Picked, PickFor, rateOf, Synthesis } from './materials';
+
+const COLUMNS = 5;
+const FEWEST = 10;
+const MOST = 8;
+
+const PickerSkin = skin('RefineEquipUpSkin', {
+  frame: 'dialog',
+  title: '选择材料',
+  w: 364,
+  parts: {
+    scro_list: { w: 324, h: 258 },
+    item_list: {
+      kind: 'list',
+      in: 'scro_list',
+      cell: RealBagEquipRender,
+      layout: tile({ columns: COLUMNS, gap: 6, columnWidth: 60, rowHeight: 60 }),
+    },
+    addBtn: { kind: 'button', look: 'main', text: '放 入', w: 150 },
+  },
+  rows: `scro_list
+         ~ addBtn ~`,
+});
+
+/** Chooses the main material of a synthesis, or those that raise its chance. */
+export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
+  private picked: Picked[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item_list.selectable = false;
+    this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item as BagRecord));
+    this.addAutoEventListener(this.confirm, this.addBtn);
+  }
+
+  private get mode(): number {
+    return Number(this.opd!.data);
+  }
+  private get recipe(): ShieldCompoundRow {
+    return this.opd!.args[1] as ShieldCompoundRow;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.showRect();
+    this.picked = [...(this.opd!.args[0] as Picked[])];
+    this.updateList();
+  }
+
+  private updateList(): void {
+    const pieces = offered(this.recipe, this.mode, this.opd!.args[2] as Picked[]);
+    const chosen = new Set(this.picked.map(({ lid }) => lid.toString()));
+    const cells: BagRecord[] = pieces.map(piece => ({ ...stackRecord(piece, 0), notip: true, selected: chosen.has(piece.lid.toString()) }));
+    const room = Math.max(FEWEST, Math.ceil(cells.length / COLUMNS) * COLUMNS);
+    while (cells.length < room) cells.push({ isNull: true, showgird: true });
+    this.item_list.data = cells;
+  }
+
+  private toggle({ lid, itemId = 0, count = 1 }: BagRecord): void {
+    if (!lid) return;
+    const rest = this.picked.filter(one => one.lid.toString() !== lid.toString());
+    const isNew = rest.length === this.picked.length;
+    const { recipe } = this;
+    if (this.mode === PickFor.main) this.picked = isNew ? [{ itemId, lid, count }] : [];
+    else if (isNew && this.picked.length >= MOST) return ncm.err('一次最多可放入8个材料');
+    else if (isNew && rateOf(recipe, this.picked) >= (recipe.upProbability ?? Number.POSITIVE_INFINITY))
+      return ncm.err('合成成功率达到上限');
+    else this.picked = isNew ? [...rest, { itemId, lid, count }] : rest;
+    if (this.mode === PickFor.extra) gd.aegis.sendNotif(Synthesis.rate, { type: false, num: rateOf(recipe, this.picked) });
+    this.updateList();
+  }
+
+  private confirm(): void {
+    gd.aegis.sendNotif(Synthesis.picked, { mode: this.mode, picked: this.picked });
+    this.closeUI();
+  }
+
+  /** The page shows its own chance again, and its button can be pressed. */
+  override dispose(): void {
+    gd.aegis.sendNotif(Synthesis.rate, { type: true });
+    gd.aegis.sendNotif(Synthesis.closed, true);
+    super.dispose();
+  }
+}
