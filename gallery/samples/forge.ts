@@ -33,6 +33,6 @@ Object.assign(samples, {
   },
   708: () => {
     wear();
-    return new UIData();
+    return new UIData(null, Number(new URLSearchParams(location.search).get('tab')));
   },
 });

@@ -1,4 +1,7 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,7 +9,22 @@ declare module '../data/gd' {
   }
 }
 
+const CHANGED = 952;
+
 /** The infusion level of each ring slot. */
 export class ZhuLingData extends DataBase {
   ringLevelInfo: Record<number, number> = {};
+
+  setInfo(list: In<13045>): void {
+    this.ringLevelInfo = Object.fromEntries(present(list).map(({ type, level }) => [type, level]));
+    this.changed();
+  }
+  changInfo({ index, level }: In<13046>): void {
+    this.ringLevelInfo[index] = level;
+    this.changed();
+  }
+  private changed(): void {
+    gd.angler.checkZlHint();
+    this.sendNotif(CHANGED);
+  }
 }

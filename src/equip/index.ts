@@ -6,6 +6,7 @@ import { CompoundData } from './CompoundData';
 import { EquipTaskData } from './EquipTaskData';
 import { ForgeData } from './ForgeData';
 import { NiepanAllPop } from './forge/NiepanAllPop';
+import { NiepanPanel } from './forge/NiepanPanel';
 import { NiepanPop2 } from './forge/NiepanPop2';
 import { GossipData } from './GossipData';
 import { HunQiData } from './HunQiData';
@@ -13,6 +14,7 @@ import { InsureData } from './InsureData';
 import { LianhunEquipData } from './LianhunEquipData';
 import { NiepanData } from './NiepanData';
 import { NewCuilianPop } from './refine/NewCuilianPop';
+import { ZhuLingPanel } from './ring/ZhuLingPanel';
 import { ShenBaoData } from './ShenBaoData';
 import { ShenbingData } from './ShenbingData';
 import { ShenXuanData } from './ShenXuanData';
@@ -24,7 +26,7 @@ import './hints';
 
 feature({
   windows: { 537: NewCuilianPop, 708: NiepanAllPop },
-  pages: { NiepanPop2 },
+  pages: { NiepanPanel, NiepanPop2, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

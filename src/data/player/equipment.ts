@@ -24,10 +24,15 @@ declare module '../../config/cm' {
   interface Cm {
     /** Nirvana levels of each slot. */
     niepan: Table<Table<NiepanRow>>;
-    niepanopen: Table<{ showType: number }>;
+    niepanopen: Table<NiepanopenRow>;
     /** Stars of each slot. */
     upStar: Table<Table<UpStarRow>>;
   }
+}
+
+/** Which slots can rise in nirvana, and the kind they are listed under. */
+export interface NiepanopenRow {
+  showType: number;
 }
 
 export interface NiepanRow {
