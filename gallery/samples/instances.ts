@@ -5,7 +5,8 @@ import { hudPages } from '../../src/dungeon/hud';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
-import { scenes } from '../game';
+import { sampleRows, samples, scenes } from '../game';
+import { item } from './items';
 import { standOn } from './maps';
 
 /** A layer over the empty stage, and how many pages a row holds. */
@@ -77,3 +78,26 @@ for (let first = 0; first < names.length; first += A_SCENE)
       }
     };
   };
+
+samples[298] = () => {
+  Object.assign(gd.player, { dailyMoneyCount: long(1_234_567) });
+  gd.player.attribute[2018] = 9_999_999;
+  return new UIData();
+};
+samples[299] = () => {
+  Object.assign(gd.player, { daodaoToday: { YuanBaoCount: long(320), DUDCount: long(45_000) } });
+  return new UIData();
+};
+samples[666] = () => {
+  gd.arpgInst.zombieHunterRewardList = ['赤晶', '灵羽', '强化石'].map(name => ({ itemId: item(name), count: 3 }));
+  return new UIData();
+};
+sampleRows.guwu = { 1003: { gold: '1#5000', diamond: '20#50' } };
+sampleRows.unionPersonReward = Object.fromEntries(
+  Array.from({ length: 12 }, (_, at) => [at + 1, { reward: ['赤晶', '灵羽'].map(name => `${item(name)}#${12 - at}`).join('&') }]),
+);
+samples[696] = () => {
+  standOn(HALL);
+  return new UIData();
+};
+samples[709] = () => new UIData();

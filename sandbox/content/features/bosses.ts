@@ -8,6 +8,8 @@ const LEAVES = 97;
 /** What the bar over the screen tells of the king of the hills: ten layers of life, its talents, what it may drop. */
 export function write(c: Content): void {
   const king = (c.tables.monster as Record<number, object>)[c.id('monster', '赤鬃山君')]!;
+  // Counters of what was picked up stay for so many seconds.
+  c.row('global', 340005, { value: '6' });
   c.row('box', 7100, {
     items: ['山君宝箱', '流火阔刀', '流火月杖', '流火长剑', '强化石'].map(name => `${c.id('item', name)}-1`).join(';'),
   });

@@ -1,0 +1,129 @@
+import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { requests } from '../../data/testGame';
+import '../../game/features';
+import { Long } from '../../net/Long';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { MapModel } from '../../net/modules/MapModel';
+import { testWindows } from '../../ui/testWindows';
+import { DateUtil } from '../../util/DateUtil';
+import { bigNumShow, DailyMoneyPop } from './pickups';
+import { H5ChuanLingTaCtrl, H5GodTowerCtrl } from './timedPages';
+import { H5VOTBCtrl } from './trackedBosses';
+import { H5NestCtrl } from './waves';
+
+const id = (value: number): Long => new Long(value, 0);
+const BOSS = 71;
+const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
+const tables = {
+  monster: { 9: { id: 9, name: '山君', type: 14 } },
+  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100 } },
+};
+
+let world: ReturnType<typeof testWindows>;
+let chosen: unknown[];
+let inView: Record<string, object>;
+beforeEach(() => {
+  world = testWindows({ ...tables, global: { 340005: { value: '3' } } });
+  chosen = [];
+  inView = {};
+  const config = tables.monster[9];
+  const boss = { config, monsterObject: { config, monsterid: 9, id: id(BOSS), truehp: 30, maxHp: 100 } };
+  const known = {
+    ...{ getAllMonster: () => (inView[BOSS] ? { [BOSS]: boss } : {}), getAllPlayer: () => ({}) },
+    ...{ getEntity: (key: string) => inView[key], selectEntity: (key: string) => void chosen.push(key) },
+  };
+  world.live({ emIns: known as never });
+  Object.assign(gd.map, { curMapId: 1, config: { id: 1, cls: 100, name: '战场' } });
+  Object.assign(gd.arpgInst, { cfgId: 7, createTime: now() - 40, setAutoFight: () => chosen.push('fights') });
+  gd.player.uid = id(1);
+});
+afterEach(() => world.close());
+
+it('stands in place of the tasks while a boss is in view, and leads to its owner', () => {
+  const asked = requests(MapModel.ins(), 'send35');
+  const told: number[] = [];
+  gd.arpgInst.addObserver({ update: note => void ([1095, 1096].includes(note) && told.push(note)) });
+  inView[BOSS] = {};
+  const page = world.open(H5VOTBCtrl);
+  const own = (lid: number): unknown[] => {
+    gd.arpgInst.ownerDic[BOSS] = { name: '一剑', lid: id(lid), x: 4, y: 5 } as never;
+    gd.arpgInst.sendNotif(422);
+    return [page.btn_qiang.label, page.btn_qiang.enabled];
+  };
+  expect([page.txt_name.text, page.btn_qiang.enabled]).toEqual(['山君', false]);
+  expect([own(1), own(2)]).toEqual([
+    ['我是归属者', false],
+    ['抢归属', true],
+  ]);
+  world.tap(page.btn_qiang);
+  expect([asked.flat().join(), gd.map.lastTouchedPoint]).toEqual([`send35,${BOSS}`, null]);
+  own(2);
+  expect([gd.map.lastTouchedPoint, gd.arpgInst.findOwnerLid]).toEqual([{ x: 4, y: 5 }, '2']);
+  inView[2] = {};
+  world.tap(page.btn_qiang);
+  expect(chosen).toEqual(['2', 'fights']);
+  delete inView[BOSS];
+  gd.arpgInst.sendNotif(1099);
+  expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
+});
+
+it('counts an instance down, and leaves a won tower at once', () => {
+  const left = requests(DuplicateModel.ins(), 'send3');
+  const page = world.open(H5GodTowerCtrl);
+  expect(page.txt_time.text).toBe('倒计时：00:01:00秒');
+  world.pass(10_000);
+  expect(page.txt_time.text).toBe('倒计时：00:00:50秒');
+  world.tap(page.btn_return);
+  expect([left.length, world.questions.length]).toEqual([0, 1]);
+  gd.godTower.setDupWin(true);
+  world.pass(2000);
+  expect([page.txt_time.text, page.btn_return.label]).toEqual(['挑战成功', '退出领奖']);
+  world.tap(page.btn_return);
+  expect(left).toHaveLength(1);
+});
+
+test.each([
+  [30, 99, '00:00:30', false],
+  [0, 99, '00:01:39', true],
+  [-5, 99, '00:00:00', false],
+])('idle time: %i given, %i kept', (given, kept, text, canAdd) => {
+  gd.arpgInst.dreamlandTime = kept;
+  const page = world.open(H5ChuanLingTaCtrl, new UIData(given));
+  expect([page.txt_time.text, page.btn_add.visible]).toEqual([text, canAdd]);
+});
+
+it('leads to what is left of a wave', () => {
+  const page = world.open(H5NestCtrl);
+  const wave = { wave: 2, totalWave: 5, killCount: 1, totalCount: 4, success: 0 };
+  gd.nest.sendNotif(587, { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] });
+  world.tap(page.txt_monster);
+  expect([page.txt_wave.text, gd.map.lastTouchedPoint]).toEqual(['(第2/5波)', { x: 3, y: 8 }]);
+  gd.nest.sendNotif(588, { ...wave, monsterList: [], success: 1 });
+  const left = requests(DuplicateModel.ins(), 'send3');
+  world.tap(page.btn);
+  expect([page.txt_monster.text, left.length]).toEqual(['恭喜通关成功', 1]);
+});
+
+test.each([
+  [1_000_000, '1000000'],
+  [1_000_001, '100.00w'],
+  [1_234_567, '123.45w'],
+  [2_000_000, '200w'],
+])('%i picked up reads %s', (count, text) => {
+  expect(bigNumShow(count)).toBe(text);
+});
+
+it('shows what was picked up for a while after each change', () => {
+  gd.player.attribute[2018] = 500;
+  Object.assign(gd.player, { dailyMoneyCount: id(300) });
+  const counter = world.open(DailyMoneyPop);
+  const shown = () => [counter.visible, counter.yb_grp.visible];
+  expect(shown()).toEqual([true, true]);
+  world.pass(3100);
+  expect(counter.visible).toBe(false);
+  Object.assign(gd.player, { dailyMoneyCount: id(500) });
+  gd.player.sendNotif(1240);
+  expect(shown()).toEqual([true, false]);
+});
