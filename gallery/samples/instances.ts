@@ -101,3 +101,7 @@ samples[696] = () => {
   return new UIData();
 };
 samples[709] = () => new UIData();
+samples[648] = () => {
+  inHall();
+  return new UIData();
+};

@@ -1,6 +1,6 @@
 import type { MonsterFacts, Place } from '../content/Content';
 import { type Body, distance, facing, stepFrom } from './Body';
-import { ownerRecord } from './bosses';
+import { ownerRecord, showTombs } from './bosses';
 import { showLife, strike } from './fight';
 import type { Player } from './Player';
 import type { World } from './World';
@@ -70,6 +70,11 @@ export class Monster implements Body {
     return !this.facts.attack[1];
   }
 
+  /** When the dead one comes back, in milliseconds since 1970. */
+  get returns(): number {
+    return this.died + (this.facts.respawn ?? 10) * 1000;
+  }
+
   /** Who hurts it becomes its foe, and owns what it drops when it is the first; a boss remembers how much each did. */
   provoke(by: Player, hurt: number): void {
     this.foe ??= by;
@@ -81,6 +86,7 @@ export class Monster implements Body {
   die(now: number): void {
     this.died = now;
     this.foe = undefined;
+    if (this.isBoss) showTombs(this.world);
   }
 
   private chase(foe: Player, now: number): void {
@@ -116,10 +122,11 @@ export class Monster implements Body {
 
   private lieAndReturn(now: number): void {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
-    if (now - this.died < (this.facts.respawn ?? 10) * 1000) return;
+    if (now < this.returns) return;
     this.died = this.goneSince = 0;
     this.hurts.clear();
     this.hp = this.facts.hp;
     ({ x: this.x, y: this.y } = this.birth);
+    if (this.isBoss) showTombs(this.world);
   }
 }

@@ -11,6 +11,19 @@ export const ownerRecord = (boss: Monster, { lid, character: { name, sex } }: Pl
   ...{ minsterIsDead: !!boss.died, x: boss.x, y: boss.y },
 });
 
+/** Tombs are bodies of their own. */
+const TOMBS = 1_000_000_000;
+
+/** The graves of dead bosses on a map, and when these return. */
+export const tombsOf = ({ monsters }: World) =>
+  monsters
+    .filter(one => one.isBoss && one.died)
+    .map(({ lid, x, y, monsterId, returns }) => ({ lid: TOMBS + lid, x, y, mid: monsterId, nextReliveTime: Math.ceil(returns / 1000) }));
+/** A boss has died or come back. */
+export function showTombs(world: World): void {
+  for (const player of world.players) player.send(67040, tombsOf(world));
+}
+
 interface Instance {
   readonly id: number;
   readonly showRewards: number;

@@ -1,5 +1,6 @@
 import { distance, facing } from './Body';
 import { gain } from './bag';
+import { tombsOf } from './bosses';
 import { cast, showLife } from './fight';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -59,7 +60,7 @@ export const mapHandlers: Handlers = {
     player.left.clear();
     world.look(player, true);
     player.send(67030, player.mode);
-    player.send(67040, []);
+    player.send(67040, tombsOf(world));
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),

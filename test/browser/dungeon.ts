@@ -15,25 +15,24 @@ declare const gd: { map: { curMapId: number }; arpgInst: { setAutoFight(mode: nu
 const VALLEY = 1002;
 const HALL = 1003;
 const FIRST_FLOOR = 1101;
-/** A wolf's place in the valley, as far from the gate as one walks in a few seconds, and the size of the map in cells. */
-const PLACE = { x: 28, y: 106 } as const;
-const CELLS = { x: 160, y: 120 } as const;
+/** The gate of the town that leads to the valley, and the size of the town in cells. */
+const GATE = { x: 49, y: 94 } as const;
+const TOWN = 100;
 
 browserTest(
-  'a tap on the area map leads there; in the hall the king falls, and the reward leads home',
+  'the area map leads from the town into the valley; in the hall the king falls, and the reward leads home',
   async ({ page, zone, shot }) => {
     await arrive(page);
     zone.level(60);
-    zone.goto(VALLEY);
-    await page.waitForFunction(map => gd.map.curMapId === map && emIns.firstPlayer, VALLEY);
     await tap(page, 'img_0');
     const picture = await see(page, 'mapImg');
-    await page.waitForTimeout(700);
+    await page.waitForTimeout(1500);
     await shot('area-map');
-    const at = (cell: number, cells: number, middle: number, size: number) => middle + ((cell + 0.5) / cells - 0.5) * size;
-    await page.mouse.click(at(PLACE.x, CELLS.x, picture.x, 604), at(PLACE.y, CELLS.y, picture.y, 442));
-    await page.waitForFunction(({ x, y }) => emIns.firstPlayer!.gridX === x && emIns.firstPlayer!.gridY === y, PLACE);
-    await tap(page, 'btn_close');
+    const at = (cell: number, middle: number, size: number) => middle + ((cell + 0.5) / TOWN - 0.5) * size;
+    await page.mouse.click(at(GATE.x, picture.x, 604), at(GATE.y, picture.y, 442));
+    await page.waitForFunction(map => gd.map.curMapId === map && emIns.firstPlayer, VALLEY, { timeout: 90_000 });
+    await page.waitForTimeout(2000);
+    await shot('valley');
 
     zone.goto(HALL, 25, 24);
     await page.waitForFunction(map => gd.map.curMapId === map && Object.keys(emIns.getAllMonster()).length > 0, HALL);

@@ -4,6 +4,7 @@ import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
 import { GuwuAlert, H5UnionBossCtrl, H5UnionLzHurtRankCtrl, UnionRewardAlert } from './guildLords';
 import { H5CallDragon } from './H5CallDragon';
+import { H5CbtRewardDialog } from './H5CbtRewardDialog';
 import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, ZombieOverDialog } from './journeys';
@@ -75,4 +76,11 @@ export const hudPages = {
 };
 
 /** The windows that belong to them, by their type. */
-export const hudWindows = { 298: DailyMoneyPop, 299: DaoDaoPop, 666: ZombieOverDialog, 696: GuwuAlert, 709: UnionRewardAlert };
+export const hudWindows = {
+  298: DailyMoneyPop,
+  299: DaoDaoPop,
+  648: H5CbtRewardDialog,
+  666: ZombieOverDialog,
+  696: GuwuAlert,
+  709: UnionRewardAlert,
+};
