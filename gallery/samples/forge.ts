@@ -22,6 +22,15 @@ function wear(): void {
     const itemId = item(name);
     gd.player.equipInfo[index] = Object.assign(new EquipGridData(), { index, itemId, lid: new Long(index, 0), config: cm.item[itemId] });
   }
+  const gem = item('赤炎石');
+  gd.baoshi.initWearData([{ equipIndex: 1, index: 0, jewelryId: gem }]);
+  gd.baoshi.initOpenIngData([0, 1].map(grooveIndex => ({ equipIndex: 1, grooveIndex })));
+  gd.bag.itemList = ['赤炎石', '碧波石', '长青石'].map((name, i) => ({
+    lid: new Long(i + 50, 0),
+    itemId: item(name),
+    count: 3 + i,
+    gridIndex: i,
+  }));
   gd.forge.mineStrength = { fightValue: 0, list: Object.fromEntries(WORN.map(([slot, , level]) => [slot, slotLevel(slot, level)])) };
 }
 

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Deeds } from './activities';
 import type { Forged } from './forge';
+import type { Gems } from './gems';
 import type { SecondPassword } from './password';
 import type { Climb } from './tower';
 
@@ -30,6 +31,7 @@ export interface Character {
   /** Milliseconds since 1970. */
   created: number;
   bag: Stack[];
+  warehouse?: Stack[];
   /** Worn pieces by slot. */
   worn: Record<number, Stack>;
   /** Currencies by item id. */
@@ -47,6 +49,7 @@ export interface Character {
   deeds?: Deeds;
   climb?: Climb;
   forged?: Forged;
+  gems?: Gems;
   /** Rewards of announcements that were taken. */
   claimed: number[];
   letters?: Letter[];

@@ -9,9 +9,11 @@ import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { dailyHandlers } from './daily';
 import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
+import { gemHandlers } from './gems';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
 import { letterHandlers, sendLetters } from './letters';
@@ -30,17 +32,21 @@ import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { towerHandlers } from './tower';
 import { World } from './World';
+import { workshopHandlers } from './workshop';
 
 const handlers: Handlers = {
   ...activityHandlers,
+  ...dailyHandlers,
   ...firstChargeHandlers,
   ...chatHandlers,
   ...mapHandlers,
   ...bagHandlers,
   ...bossHandlers,
   ...forgeHandlers,
+  ...gemHandlers,
   ...settingHandlers,
   ...storeHandlers,
+  ...workshopHandlers,
   ...paymentHandlers,
   ...sponsorHandlers,
   ...levelHandlers,

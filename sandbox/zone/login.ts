@@ -1,8 +1,10 @@
 import { sendSignIn } from './activities';
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
+import { sendDaily } from './daily';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
+import { sendGems } from './gems';
 import { sendLevels } from './levels';
 import type { Player } from './Player';
 import { sendPassword } from './password';
@@ -157,11 +159,13 @@ export function sendLogin(player: Player): void {
   player.send(10002, bagRecord(player));
   player.send(13001, wornRecord(player));
   sendForge(player);
+  sendGems(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);
   sendSignIn(player);
   sendPaid(player);
+  sendDaily(player);
   sendPassword(player);
   sendSponsor(player);
   sendLevels(player);

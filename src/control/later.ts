@@ -8,7 +8,12 @@ export const AegisControl = defineControl('AegisControl', {
 });
 export const AsuramControl = defineControl('AsuramControl', {});
 export const AwakeControl = defineControl('AwakeControl', {});
-export const BaoshiControl = defineControl('BaoshiControl', {});
+export const BaoshiControl = defineControl('BaoshiControl', {
+  351003: to('baoshi', 'initWearData'),
+  351004: to('baoshi', 'changeWearData'),
+  351006: to('baoshi', 'initOpenIngData'),
+  351007: to('baoshi', 'changOpenIngData'),
+});
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
 export const ChatControl = defineControl('ChatControl', {
   6001: to('chat', 'onRecivedMsg'),

@@ -9,6 +9,8 @@ import { NiepanAllPop } from './forge/NiepanAllPop';
 import { NiepanPanel } from './forge/NiepanPanel';
 import { NiepanPop2 } from './forge/NiepanPop2';
 import { GossipData } from './GossipData';
+import { BaoshiPop } from './gems/BaoshiPop';
+import { NewBaoshiPanel } from './gems/NewBaoshiPanel';
 import { HunQiData } from './HunQiData';
 import { InsureData } from './InsureData';
 import { LianhunEquipData } from './LianhunEquipData';
@@ -25,8 +27,8 @@ import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
 import './hints';
 
 feature({
-  windows: { 537: NewCuilianPop, 708: NiepanAllPop },
-  pages: { NiepanPanel, NiepanPop2, ZhuLingPanel },
+  windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
+  pages: { NewBaoshiPanel, NiepanPanel, NiepanPop2, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

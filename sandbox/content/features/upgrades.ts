@@ -79,6 +79,8 @@ const FORGE = 708;
 const CLOSED_TABS = [1, 3, 4, 9, 10, 11, 15, 17];
 /** The ring that is infused. */
 const RING = 431;
+/** Pieces that take gems. */
+const GEM_SLOTS = [1, 5, 4, 8];
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
 const grown = (slot: number, times: number): string =>
@@ -142,6 +144,14 @@ export function write(c: Content): void {
       })),
     );
   }
+  c.item({
+    ...{ name: '长青石', icon: 'cut-diamond', kind: 903, quality: 3, stack: 99, step: 2, attributes: '1#400' },
+    description: '石中有一点不谢的绿。',
+  });
+  c.refers('gemSet', 'cost', 'item', 'cost');
+  c.row('global', 135610, { value: GEM_SLOTS.join('#') });
+  const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index, cost: `${crystal}#${2 + index * 3}` });
+  for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
   const worn = SLOTS.join('#');
   for (const [index, [name, level]] of (
     [

@@ -1,0 +1,46 @@
+import { Item } from '../../config/item';
+import { cm } from '../../core/live';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import type { SlotRecord } from '../../ui/item/EquipItemRender';
+import { SlotRow } from '../forge/SlotRow';
+
+/** A gem of the bag. */
+export class BaoShiEquipRender extends BagEquipRender {
+  showDot(on: boolean): void {
+    this.mark('dot', on ? 'actbtn_hint' : null, 47, 1, 12, 12);
+  }
+}
+
+export interface GrooveRecord extends CellRecord {
+  groove: number;
+  isOpen: boolean;
+}
+const GROOVES = ['强攻', '金汤', '长生'];
+
+/** A groove: its gem, else what it is good for, or a lock. */
+export class BaoshiRender extends BaoShiEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const data = this.data as GrooveRecord | undefined;
+    if (!data || data.itemId) return;
+    this.bgImg.source = data.isOpen ? 'equip_grid' : 'storageSuo';
+    this.text('groove', GROOVES[data.groove] ?? '', 17, data.isOpen ? 22 : 42, data.isOpen ? '#E1DAC0' : '#9AA7A3', 13);
+  }
+}
+
+/** A worn piece that takes gems. */
+export class SqEquipRender extends SlotRow {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (!this.data) return;
+    this.txt_name.text = cm.item[this.data.itemId]?.[Item.name];
+    this.txt_pos.text = this.slotName(this.data);
+  }
+  protected override cellRecord(piece: NonNullable<typeof this.data>): SlotRecord {
+    return { ...super.cellRecord(piece), hideNiePan: true };
+  }
+  showDot(on: boolean): void {
+    this.img_hint.visible = on;
+  }
+}
