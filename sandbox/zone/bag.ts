@@ -7,9 +7,9 @@ import type { Player } from './Player';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 
-const CELLS = 96;
+export const CELLS = 96;
 
-const stackRecord = ({ lid, itemId, count }: Stack, gridIndex: number) => ({
+export const stackRecord = ({ lid, itemId, count }: Stack, gridIndex: number) => ({
   lid,
   itemId,
   count,
@@ -141,7 +141,7 @@ function takeOff(player: Player, slot: number): void {
 }
 
 /** What using an item does, by its use type. Answers whether it was used up. */
-const USES: Record<number, (player: Player, parameter: string, count: number) => boolean> = {
+const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number) => boolean> = {
   1(player, parameter, count) {
     const [kind, amount] = parameter.split('#').map(Number);
     if (!player.alive) return false;
@@ -172,14 +172,20 @@ const USES: Record<number, (player: Player, parameter: string, count: number) =>
     player.zone.travel(player, player.zone.home);
     return true;
   },
+  /** The player takes one thing for each box. */
+  222(player, parameter, count, wanted) {
+    const choices = parameter.split(';').map(entry => entry.split('#').map(Number));
+    const each = choices.find(([itemId]) => itemId === wanted)?.[1];
+    return each !== undefined && gain(player, wanted, each * count);
+  },
 };
 
 export const bagHandlers: Handlers = {
-  10004(player, [count, , lid]: [number, number, number]) {
-    const stack = player.character.bag.find(one => one.lid === lid);
+  10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {
+    const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) return;
     const row = itemRow(player.zone.content, stack.itemId);
-    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count)) take(player, stack, count);
+    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted)) take(player, stack, count);
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),
   13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),

@@ -1,0 +1,87 @@
+import type { Cell } from '../../src/config/cm';
+import { Item } from '../../src/config/item';
+import { splitCosts } from '../../src/config/split';
+import type { CompoundRow } from '../../src/data/player/prompts';
+import { CELLS, gain, pay, stackRecord, take } from './bag';
+import type { Stack } from './Character';
+import type { Player } from './Player';
+import { itemRow } from './rules';
+import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    warehouse?: Stack[];
+  }
+}
+
+const give = (player: Player, what: Cell, times = 1): void => {
+  for (const [itemId, count] of splitCosts(what)) gain(player, itemId, count * times);
+};
+
+/** Makes a recipe; a failure costs the materials, too. */
+function make(player: Player, [id, count]: [number, number]): void {
+  const recipe = player.zone.content.tables.compound_id?.[id] as CompoundRow | undefined;
+  const chance = recipe?.probability ?? 10_000;
+  let made = 0;
+  for (let i = 0; recipe && i < count && pay(player, recipe.itemid1); i++) if (Math.random() * 10_000 < chance) made++;
+  if (recipe && made > 0) give(player, recipe.product, made);
+  player.send(31004, made);
+}
+
+/** Gives items back for what they are worth. */
+function recycle(player: Player, lids: readonly number[]): void {
+  for (const stack of player.character.bag.filter(({ lid }) => lids.includes(lid))) {
+    const { count } = stack;
+    const worth = itemRow(player.zone.content, stack.itemId)[Item.recycle];
+    if (!worth) continue;
+    take(player, stack, count);
+    give(player, worth, count);
+  }
+}
+
+const Mode = { one: 1, all: 2, counted: 3 };
+
+function resolve(player: Player, [mode, type, , lid, count]: [number, number, number, number, number]): void {
+  const rows = player.zone.content.tables.resolve?.[type] as Record<number, { harvest?: string }> | undefined;
+  for (const stack of player.character.bag.filter(one => rows?.[one.itemId] && (mode === Mode.all || one.lid === lid))) {
+    const part = mode === Mode.counted ? count : mode === Mode.all ? stack.count : 1;
+    if (part < 1 || part > stack.count) continue;
+    take(player, stack, part);
+    give(player, rows![stack.itemId]!.harvest, part);
+  }
+}
+
+/** Moves some of a stack between the bag and the warehouse. */
+function store(player: Player, into: boolean, [lid, , count]: [number, number, number]): void {
+  const { character } = player;
+  const warehouse = (character.warehouse ??= []);
+  const stack = (into ? character.bag : warehouse).find(one => one.lid === lid);
+  if (!stack || count < 1 || count > stack.count || (into && warehouse.length >= CELLS)) return;
+  if (into) {
+    const stored: Stack = count === stack.count ? { ...stack } : { ...stack, lid: player.zone.characters.number(), count };
+    take(player, stack, count);
+    warehouse.push(stored);
+  } else if (gain(player, stack.itemId, count)) {
+    stack.count -= count;
+    if (stack.count === 0) warehouse.splice(warehouse.indexOf(stack), 1);
+  }
+  showWarehouse(player);
+}
+const showWarehouse = (player: Player): void =>
+  player.send(10022, { maxGridCount: CELLS, itemList: (player.character.warehouse ?? []).map(stackRecord) });
+
+/** A group of items that go by themselves, or one item of it, is switched. */
+function switchRecycling(player: Player, [group, itemId, state]: [number, number, boolean]): void {
+  player.send(10038, { equipLevelId: group, itemId, state });
+}
+
+/** What the player makes of things, and where it keeps them. */
+export const workshopHandlers: Handlers = {
+  10007: (player, [lids]: [number[], number]) => recycle(player, lids),
+  10021: showWarehouse,
+  10024: (player, move: [number, number, number]) => store(player, false, move),
+  10025: (player, move: [number, number, number]) => store(player, true, move),
+  10036: switchRecycling,
+  31003: make,
+  345001: resolve,
+};
