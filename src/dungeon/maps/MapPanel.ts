@@ -53,9 +53,9 @@ const FUND = 640001;
 const FUND_ITEM = 3030;
 const DELIVER_CONDITION = 19102;
 const ACTIVITIES = 536;
+/** The character stands on another map now. */
+const MAP_CHANGED = 433;
 const Class = { canyon: 61, race: 91, maze: 104 } as const;
-/** On these the instance store tells of demons and of the master of the maze. */
-const TOLD_BY_INSTANCE = [86, 88, Class.maze];
 
 const layer = { in: 'grp_map', touch: false, at: [0, 0], w: WIDTH, h: HEIGHT } as const;
 const SIDE = 636;
@@ -199,8 +199,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     this.showTransfer();
     this.showSlots();
     this.showDrops();
-    this.bindSubject(player, bag, honourbattle, group, xdRace, serverWar, union);
-    if (TOLD_BY_INSTANCE.includes(cls)) this.bindSubject(arpgInst);
+    this.bindSubject(player, bag, honourbattle, group, xdRace, serverWar, union, arpgInst);
     if (cls === Class.race) this.showXdRace();
     if (cls === Class.maze) this.showMizhenFlag();
     this.showSbkRace();
@@ -209,7 +208,8 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 434) this.updatePoints();
+    if (id === MAP_CHANGED) this.closeUI();
+    else if (id === 434) this.updatePoints();
     else if (id === 435) this.updateTransPoints();
     else if (id === 525) this.showPlayers();
     else if (id === 608 || id === 604) this.showTeam(id === 608);

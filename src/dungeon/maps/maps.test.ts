@@ -55,6 +55,8 @@ test('a tap on the map leads to its cell, and to the monster that is marked near
   world.pass(7200);
   touch(panel, 302, 221);
   expect(reports).toHaveLength(2);
+  gd.arpgInst.sendNotif(433);
+  expect(panel.parent).toBeNull();
 });
 
 test('who can fly flies, unless the map forbids it; a delivery is asked for as it is', () => {
