@@ -1,0 +1,96 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gd } from '../core/live';
+import { UIData } from '../core/UIData';
+import { Long } from '../net/Long';
+import { BagModel } from '../net/modules/BagModel';
+import { testWindows } from '../ui/testWindows';
+import { BagData, type ItemEntry } from './BagData';
+import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
+import type { GiftBagItemRender } from './boxes/GiftBagItemRender';
+import { GiftBagPop } from './boxes/GiftBagPop';
+import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
+import { notices } from './store/offers';
+
+const PILL = 100;
+const BOX = 101;
+const SWORDS = [201, 202, 203];
+
+let world: ReturnType<typeof testWindows>;
+let bag: BagData;
+let used: unknown[][];
+const { wear } = notices;
+
+beforeEach(() => {
+  world = testWindows({
+    item: {
+      [PILL]: { 0: PILL, 1: 3, 2: '丹' },
+      [BOX]: { 0: BOX, 1: 3, 2: '匣', 21: 222, 22: `${PILL}#12;${SWORDS[0]}#1` },
+      ...Object.fromEntries(SWORDS.map((id, i) => [id, { 0: id, 1: 2, 2: '剑', 23: 1, 39: 10 * (i + 1) }])),
+    },
+    ...{ mohun: {}, star: {}, global: { 11401: { value: '30' } } },
+  });
+  bag = new BagData();
+  gd.bag = bag;
+  used = [];
+  vi.spyOn(BagModel.ins(), 'send4').mockImplementation((count, item, _lid, wanted) => void used.push([count, item, wanted]));
+  notices.wear = (entry, gain, owner) => new NoticeWearEquipView().open(entry, gain, owner);
+});
+afterEach(() => {
+  for (const notice of bag.wearEquipTipsArr) notice.dispose();
+  notices.wear = wear;
+  world.close();
+  vi.restoreAllMocks();
+});
+
+const stack = (itemId: number, count = 1): ItemEntry => {
+  const entry = { lid: Long.createLongFromNumber(itemId), itemId, count, gridIndex: 0 } as ItemEntry;
+  bag.bagDic[entry.lid.toString()] = entry;
+  return entry;
+};
+
+test('of several better pieces one is offered; a beginner wears it after three seconds, and the next one comes', () => {
+  const worn: number[] = [];
+  Object.assign(gd.player, { level: 10, wearEquip: (_who: number, _owner: Long, _slot: number, lid: Long) => worn.push(lid.toNumber()) });
+  for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
+  const shown = () => bag.wearEquipTipsArr.map(notice => notice.visible);
+  world.pass();
+  expect(shown()).toEqual([true, false, false]);
+  for (let second = 0; second < 3; second++) world.pass(1000);
+  expect(worn).toEqual([SWORDS[0]]);
+  world.pass(1000);
+  expect(shown()).toEqual([true, false]);
+});
+
+test('the count of a use follows slider, buttons and bag', () => {
+  const window = world.open(BatchItemUseAlert, new UIData({ ...stack(PILL, 250) }));
+  const slide = (value: number): string => {
+    window.hslider.emit('change', value);
+    return window.txt_num.text;
+  };
+  expect([window.txt_num.text, slide(40), slide(0)]).toEqual(['1', '100', '1']);
+  world.tap(window.btn_max);
+  expect([window.txt_num.text, window.hslider.value]).toEqual(['250', 100]);
+  stack(PILL, 7);
+  bag.sendNotif(14, true);
+  expect(window.txt_num.text).toBe('1');
+  bag.bagDic = {};
+  bag.sendNotif(14, true);
+  expect([window.txt_num.text, window.btn_sure.enabled]).toEqual(['0', false]);
+});
+
+test('the boxes are divided among their rewards, and never more than there are', () => {
+  const refused: string[] = [];
+  world.live({ ncm: { err: (text: string) => refused.push(text) } as never });
+  const window = world.open(GiftBagPop, new UIData({ ...stack(BOX, 3), config: { 0: BOX, 22: `${PILL}#12;${SWORDS[0]}#1` } }));
+  const [first, second] = window.list_item.cells as readonly GiftBagItemRender[];
+  world.tap(first!.btn_max);
+  world.tap(second!.btn_add);
+  expect([first!.txt_input.text, second!.txt_input.text, refused]).toEqual(['3', '0', ['超过最大数量！']]);
+  world.tap(first!.btn_sub);
+  world.tap(second!.btn_add);
+  world.tap(window.btn_get);
+  expect(used).toEqual([
+    [2, BOX, PILL],
+    [1, BOX, SWORDS[0]],
+  ]);
+});
