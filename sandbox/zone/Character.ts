@@ -31,7 +31,6 @@ export interface Character {
   /** Milliseconds since 1970. */
   created: number;
   bag: Stack[];
-  warehouse?: Stack[];
   /** Worn pieces by slot. */
   worn: Record<number, Stack>;
   /** Currencies by item id. */
@@ -50,6 +49,8 @@ export interface Character {
   climb?: Climb;
   forged?: Forged;
   gems?: Gems;
+  /** The last god-casting stage of pieces, by their number. */
+  cast?: Record<number, number>;
   /** Rewards of announcements that were taken. */
   claimed: number[];
   letters?: Letter[];

@@ -26,15 +26,24 @@ interface Step {
 const rowOf = ({ tables }: Content, system: System, slot: number, level: number): Step | undefined =>
   (tables[TABLES[system]] as Record<number, Record<number, Step>> | undefined)?.[slot]?.[level];
 
+const castRow = ({ tables }: Content, stage: number, itemId: number): Step | undefined =>
+  (tables.equipshenzhu[stage] as Record<number, Step> | undefined)?.[itemId];
+
+function careerPart(attribute: Cell, career: number): string {
+  const careers = splitText(attribute, '&');
+  return careers[career - 1] ?? careers[0] ?? '';
+}
+
 /** What a role's upgrades add: attribute texts for its career. A slot that wears nothing adds nothing. */
-export function forgedAttributes(content: Content, { forged = {}, worn, career }: Character): string[] {
+export function forgedAttributes(content: Content, { forged = {}, cast = {}, worn, career }: Character): string[] {
   const texts: string[] = [];
   for (const [system, levels] of Object.entries(forged) as [System, Record<number, number>][]) {
     for (const [slot, level] of Object.entries(levels)) {
-      const careers = splitText(rowOf(content, system, Number(slot), level)?.attribute, '&');
-      if (worn[Number(slot)] || system === 'infusion') texts.push(careers[career - 1] ?? careers[0] ?? '');
+      const row = rowOf(content, system, Number(slot), level);
+      if (worn[Number(slot)] || system === 'infusion') texts.push(careerPart(row?.attribute, career));
     }
   }
+  for (const { lid, itemId } of Object.values(worn)) texts.push(careerPart(castRow(content, cast[lid] ?? 0, itemId)?.attribute, career));
   return texts;
 }
 
@@ -64,7 +73,14 @@ const REFINED = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const listed = (player: Player, system: System) =>
   Object.entries(levelsOf(player, system)).map(([slot, level]) => ({ index: Number(slot), level }));
 
+const sendCast = (player: Player): void =>
+  player.send(
+    13100,
+    Object.entries(player.character.cast ?? {}).map(([lid, type]) => ({ lid: Number(lid), type })),
+  );
+
 export function sendForge(player: Player): void {
+  sendCast(player);
   const strengthenList = listed(player, 'strengthen').map(({ index, level }) => ({ index, configId: level, blessingValue: 0 }));
   player.send(12002, { strengthenList, fightValue: 0 });
   const refined = levelsOf(player, 'refine');
@@ -94,6 +110,18 @@ export const forgeHandlers: Handlers = {
   },
   95001(player, [slot]: [number]) {
     if (raise(player, 'nirvana', slot)) player.send(95003, { index: slot, subType: slot, level: levelsOf(player, 'nirvana')[slot] });
+  },
+  /** God-casting: a piece passes the stages in their order. */
+  13101(player, [slot, lid]: [number, number]) {
+    const { worn } = player.character;
+    const cast = (player.character.cast ??= {});
+    const piece = worn[slot];
+    const stage = (cast[lid] ?? 0) + 1;
+    const row = piece?.lid === lid ? castRow(player.zone.content, stage, piece.itemId) : undefined;
+    if (!row || !pay(player, row.cost)) return;
+    cast[lid] = stage;
+    sendCast(player);
+    player.refresh();
   },
   13044(player, [type]: [number]) {
     if (raise(player, 'infusion', type)) player.send(13046, { index: type, level: levelsOf(player, 'infusion')[type] });

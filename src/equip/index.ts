@@ -3,6 +3,7 @@ import { AntiqueData } from './AntiqueData';
 import { AwakeEquipData } from './AwakeEquipData';
 import { BaoshiData } from './BaoshiData';
 import { CompoundData } from './CompoundData';
+import { ShenZhuPanel } from './casting/ShenZhuPanel';
 import { EquipTaskData } from './EquipTaskData';
 import { ForgeData } from './ForgeData';
 import { NiepanAllPop } from './forge/NiepanAllPop';
@@ -28,7 +29,7 @@ import './hints';
 
 feature({
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
-  pages: { NewBaoshiPanel, NiepanPanel, NiepanPop2, ZhuLingPanel },
+  pages: { NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

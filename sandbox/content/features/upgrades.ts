@@ -1,3 +1,4 @@
+import { Item, type ItemRow } from '../../../src/config/item';
 import type { Content } from '../Content';
 
 /** What strengthening adds to each slot at its first level: for all careers, or for each one. */
@@ -105,7 +106,7 @@ export function write(c: Content): void {
   c.row('open_level', FORGE, Object.fromEntries(CLOSED_TABS.map(tab => [tab, closed])));
   c.refers('refines', 'choiceCost', 'item', 'cost');
   c.refers('niepanopen', 'condition', 'conditions', 'ids');
-  const [stone, crystal, feather, hammer] = ['强化石', '赤晶', '灵羽', '金锤'].map(name => c.id('item', name));
+  const [stone, crystal, feather, hammer, bone] = ['强化石', '赤晶', '灵羽', '金锤', '龙骨'].map(name => c.id('item', name));
 
   for (const slot of SLOTS) {
     c.row(
@@ -152,6 +153,18 @@ export function write(c: Content): void {
   c.row('global', 135610, { value: GEM_SLOTS.join('#') });
   const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index, cost: `${crystal}#${2 + index * 3}` });
   for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
+  const great = Object.keys(c.tables.item).filter(id => {
+    const row = c.tables.item[id] as ItemRow;
+    return SLOTS.includes(row[Item.slot] ?? 0) && (row[Item.step] ?? 0) >= 4;
+  });
+  c.refers('equipshenzhu', 'cost', 'item', 'cost');
+  for (const stage of [1, 2, 3]) {
+    const row = (id: string) => {
+      const slot = (c.tables.item[id] as ItemRow)[Item.slot]!;
+      return { cost: `${bone}#${stage}`, qualityChange: 5 + stage, equip_add: stage * 1000, attribute: grown(slot, stage * 30) };
+    };
+    c.row('equipshenzhu', stage, Object.fromEntries(great.map(id => [id, row(id)])));
+  }
   const worn = SLOTS.join('#');
   for (const [index, [name, level]] of (
     [

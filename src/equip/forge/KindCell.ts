@@ -11,8 +11,9 @@ export interface Kind {
 export class KindCell extends ItemRenderer<Kind> {
   private readonly radio = this.addChild(new RadioButton({ look: 'topTab' }));
 
-  constructor() {
+  constructor(width?: number) {
     super();
+    if (width) this.radio.width = width;
     this.setSize(this.radio.width, this.radio.height);
     this.touchArea = true;
     this.touchChildren = false;
