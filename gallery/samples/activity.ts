@@ -78,6 +78,30 @@ const firstCharge = () => {
   Object.assign(gd.recharge, { firstChargeRewards: [0, 2, 1, 3, 3, 3, 3, 3], oldFirstChargeRewards: { 1: 2, 2: 1, 3: 0 } });
   return new UIData();
 };
+/** A player in the middle of the day. */
+function daily(): void {
+  Object.assign(gd.serv, { openDay: 9, curWeekDay: 3, curZeroTime: gd.serv.servertime - 12.5 * 3_600_000 });
+  Object.assign(gd.lilian, { dailyPoint: 35, weekPoint: 230, dailyRewards: { 1: 1 }, weekRewards: {} });
+  const task = (id: number, progress: number, target: number) => ({ id, progress, target, completedNum: 0 });
+  gd.lilian.dailydic = { 1: task(1, 1, 1), 2: task(2, 10, 10), 3: task(3, 14, 50) };
+  gd.fuli.fuliRetrieveData = [1, 2].map(index => ({ index, leftFindCount: 4 - index }));
+  gd.player.underlineinfo = {
+    ...{ offSummaryTime: 29_000, rewardState: 0, recycleCount: 0, oldLevel: 58, newLevel: 60 },
+    rewardList: [1000, 1003, 1, 1007].map((itemId, at) => ({ itemId, count: at * 40 + 3 })),
+  } as never;
+}
+const hubTab = (tab: number) => () => {
+  daily();
+  uim.show(604, new UIData(null, tab));
+  return () => uim.hide(604);
+};
+Object.assign(scenes, { 'daily-guide': hubTab(1), 'daily-missed': hubTab(5), 'daily-away': hubTab(10), 'daily-news': hubTab(3) });
+const today = () => {
+  daily();
+  return new UIData();
+};
+Object.assign(samples, { 586: today, 604: today });
+
 /** Windows that a link opens without the hub rely on the goals that the store has. */
 const loginDays = () => {
   hub()();

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
+import { sendDaily } from './daily';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -23,6 +24,9 @@ export interface Deeds {
   yuanToday?: number;
   firstPaidAt?: number;
   firstSteps?: number[];
+  /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
+  boxes?: number[];
+  week?: { monday: number; points: Record<number, number>; taken: number[] };
 }
 
 interface Activity {
@@ -68,6 +72,7 @@ export function deedsOf(player: Player): Deeds {
     day: zone.midnight,
     kills: 0,
     yuanToday: 0,
+    boxes: [],
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),
   });
@@ -102,6 +107,7 @@ export function countDeed(player: Player, type: number): void {
 export function countKill(player: Player): void {
   deedsOf(player).kills++;
   countDeed(player, 2);
+  sendDaily(player);
 }
 
 /** The sign-in: the day after the last one that was signed is open. */
@@ -163,6 +169,7 @@ export const activityHandlers: Handlers = {
     Object.assign(deeds, { signed: day, signedAt: player.zone.midnight });
     sendSignIn(player);
     countDeed(player, 4);
+    sendDaily(player);
   },
   /** Takes the reward of a sum of days. */
   27005(player, [id]: [number]) {

@@ -16,6 +16,7 @@ export const DayState = { open: 1, missed: 2, signed: 3 } as const;
 /** What a change of the sign-in was: a day was signed, or the reward for a sum of days was claimed. */
 const Change = { day: 1, sum: 2 } as const;
 const CHANGED = 205;
+const RETRIEVED = 211;
 
 /** The sign-in calendar. */
 export class FuliData extends DataBase {
@@ -26,6 +27,8 @@ export class FuliData extends DataBase {
   getGiftList: number[] = [];
   /** Sums of days whose reward can be claimed. */
   checkCurLeiji: Record<number, boolean> = {};
+  /** The player no longer wants to be asked before something that was missed is bought. */
+  RetrieveTip = false;
 
   setAllQiandaoInfo(record: In<27001>): void {
     const claimed = record.getGiftList.length > this.getGiftList.length && record.qiandaoDay === this.qiandaoDay;
@@ -37,6 +40,17 @@ export class FuliData extends DataBase {
     const sums = rowsOf(cm.qiandaoLeiji).filter(row => row.round === this.round);
     this.checkCurLeiji = Object.fromEntries(sums.map(({ id, day }) => [id, day <= this.qiandaoDay && !this.getGiftList.includes(id)]));
     this.sendNotif(CHANGED, { change: claimed ? Change.sum : Change.day });
+  }
+
+  /** What was missed and can be had later. */
+  initFindData(list: In<109001>): void {
+    this.fuliRetrieveData = present(list);
+    this.sendNotif(RETRIEVED);
+  }
+  changeFindData(record: In<109003>): void {
+    const entry = this.fuliRetrieveData?.find(({ index }) => index === record.index);
+    if (entry) entry.leftFindCount = record.leftFindCount;
+    this.sendNotif(RETRIEVED, record);
   }
 
   /** Whether the reward for a sum of days can be claimed. */

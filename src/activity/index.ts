@@ -1,5 +1,7 @@
 import { feature } from '../core/features';
 import { ActivityData } from './ActivityData';
+import { DailyPop } from './daily/DailyPanel';
+import { GuidePop } from './daily/GuidePop';
 import { FuliData } from './FuliData';
 import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
@@ -11,7 +13,7 @@ import './pages';
 import './hints';
 
 feature({
-  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop, 550: FirstChargeDialog, 3045: FirstChargeDialog1 },
+  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop, 550: FirstChargeDialog, 586: DailyPop, 604: GuidePop, 3045: FirstChargeDialog1 },
   stores: {
     activity: ActivityData,
     fuli: FuliData,

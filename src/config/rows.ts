@@ -184,6 +184,16 @@ export interface GoalRow {
   param?: Cell;
 }
 
+/** A box of the day (type 1) or a reward of the week, on the days of the server on which it is offered. */
+export interface DailyRewardRow {
+  id: number;
+  needPoints: number;
+  type: number;
+  startTime: number;
+  overTime: number;
+  reward?: Cell;
+}
+
 /** A goal of an activity; `id` is the activity, `goal` the row of `goals` that says what to do. */
 export interface ActivityGoalRow {
   id: number;

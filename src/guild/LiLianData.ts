@@ -1,10 +1,25 @@
+import { rowsOf } from '../config/cm';
+import type { DailyRewardRow } from '../config/rows';
+import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import { RoleModel } from '../net/modules/RoleModel';
+import type { In } from '../net/records';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
     lilian: LiLianData;
   }
 }
+
+/** Where the rewards for points are shown: both must be open. */
+const LIVENESS = 586;
+const BATTLEFIELD = 430;
+const HIDE_TIME = 1;
+
+const offered = (): DailyRewardRow[] =>
+  rowsOf(cm.dailyReward).filter(({ startTime, overTime }) => startTime <= gd.serv.openDay && gd.serv.openDay < overTime);
 
 /** Liveness, military rank and missions. */
 export class LiLianData extends DataBase {
@@ -28,4 +43,43 @@ export class LiLianData extends DataBase {
   missionTaskData: Record<number, { id: number; progress: number; status: number }[]> = {};
   dailyMissionData?: { currCount: number; totalCount: number; turnCount: number };
   ruqinCfg?: object;
+
+  initOfficialData(record: In<56001>): void {
+    this.dailyPoint = record.dailyPoint;
+    this.weekPoint = record.weekPoint;
+    if (record.dailyPoint === 0) {
+      this.vipShowDisTime = 0;
+      RoleModel.ins().send78(HIDE_TIME, 0);
+    }
+    this.dailyRewards = Object.fromEntries(record.dailyRewardDrawList.map(id => [id, 1]));
+    this.weekRewards = Object.fromEntries(record.weekRewardList.map(id => [id, 1]));
+    for (const task of present(record.dailyTaskInfoList)) this.dailydic[task.id] = task;
+    this.sendNotif(549);
+    gd.angler.checkDailyOrWeekPointRewardHint();
+  }
+
+  /** The points that open the next box of the day. */
+  getNextDailyPoint(): number {
+    const steps = offered().flatMap(({ type, needPoints }) => (type === 1 ? needPoints : []));
+    return steps.find(points => points > this.dailyPoint) ?? Math.max(0, ...steps);
+  }
+
+  /** Points were never looked at, or have a reward to take. */
+  checkHint(): boolean {
+    if (!Logic.checkOpenLevel(LIVENESS, 0) || !Logic.checkOpenLevel(BATTLEFIELD, 0)) return false;
+    const waits = ({ id, type, needPoints }: DailyRewardRow): boolean =>
+      type === 1 ? needPoints <= this.dailyPoint && !this.dailyRewards[id] : needPoints <= this.weekPoint && !this.weekRewards[id];
+    return this.firstopen || offered().some(waits);
+  }
+
+  /** Whether a guide has something that was never read: of one book, or of any. */
+  checkZnHintByType2(book?: number): boolean {
+    return rowsOf(cm.zn).some(
+      ({ id, prompt, conditions, type2 }) =>
+        prompt && (book === undefined || type2 === book) && Logic.checkCondition(conditions) && !gd.angler.onceRedDic[id - 1],
+    );
+  }
+  checkZnHint(): boolean {
+    return this.checkZnHintByType2();
+  }
 }

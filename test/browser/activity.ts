@@ -5,17 +5,20 @@ import { see, tap } from '../stage';
 
 const WELFARE = 10;
 const RACES = 90;
+const TODAY = 34;
 const SIGN_IN = 801;
 const LOGINS = 803;
 const LEVELS = 101;
 
-/** Taps a button of the home screen by its row. */
-async function tapHome(page: Page, id: number): Promise<void> {
-  const button = `uim.getUI(217)?._btnsDic.get(${id})`;
-  await page.waitForFunction(`${button}?.parent`);
-  const { x, y } = (await page.evaluate(`${button}.localToGlobal(35, 30)`)) as { x: number; y: number };
+/** Taps a point of a part that an expression names, once it is there. */
+async function tapPart(page: Page, part: string, left: number, top: number): Promise<void> {
+  await page.waitForFunction(`${part}?.parent`);
+  const { x, y } = (await page.evaluate(`${part}.localToGlobal(${left}, ${top})`)) as { x: number; y: number };
   await page.mouse.click(x, y);
 }
+/** Taps a button of the home screen by its row. */
+const tapHome = (page: Page, id: number): Promise<void> => tapPart(page, `uim.getUI(217)?._btnsDic.get(${id})`, 35, 30);
+const closeHub = (page: Page): Promise<void> => tapPart(page, 'uim.getUI(536)?.btn_close', 19, 19);
 
 /** Waits until the tab of an activity has a red dot, or none. */
 const dot = (page: Page, id: number, shown: boolean) =>
@@ -48,7 +51,7 @@ browserTest(
     await shot('activity-claimed');
 
     zone.level(2);
-    await tap(page, 'btn_close');
+    await closeHub(page);
     await tapHome(page, RACES);
     await dot(page, LEVELS, true);
     await page.waitForTimeout(500);
@@ -60,6 +63,14 @@ browserTest(
     await see(page, 'txt_rank');
     await page.waitForTimeout(500);
     await shot('activity-ranking');
+
+    await closeHub(page);
+    await tapHome(page, TODAY);
+    await see(page, 'radio_1');
+    await page.evaluate('uim.hide(604); uim.show(586)');
+    await page.waitForFunction('gd.lilian.dailyPoint === 10');
+    await page.waitForTimeout(800);
+    await shot('activity-daily');
   },
   120,
 );

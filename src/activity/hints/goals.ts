@@ -68,7 +68,7 @@ declare module '../ActivityData' {
 declare module '../FuliData' {
   interface FuliData {
     /** What was missed and can be had later. */
-    fuliRetrieveData?: { leftFindCount: number }[];
+    fuliRetrieveData?: { index: number; leftFindCount: number }[];
   }
 }
 

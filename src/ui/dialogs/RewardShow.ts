@@ -1,4 +1,5 @@
 import type { Table } from '../../config/cm';
+import type { DailyRewardRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,7 +11,7 @@ import { PopUpBase } from '../PopUpBase';
 declare module '../../config/cm' {
   interface Cm {
     /** Boxes of the day and the week, by the points that open them. */
-    dailyReward: Table<{ id: number; needPoints: number }>;
+    dailyReward: Table<DailyRewardRow>;
   }
 }
 

@@ -1,0 +1,92 @@
+import type { Content } from '../Content';
+
+/** Leads to the list of bosses. */
+const HUNT = '1#549';
+/** Tasks of the day: name, how often, points, the link that helps, and what the zone counts. */
+const TASKS: [name: string, count: number, points: number, link: string, counts: string][] = [
+  ['每日签到', 1, 10, '1#536#8#801', 'signed'],
+  ['击败 10 只怪物', 10, 20, HUNT, 'kills'],
+  ['击败 50 只怪物', 50, 30, HUNT, 'kills'],
+  ['击败 200 只怪物', 200, 40, HUNT, 'kills'],
+];
+const EVERY_DAY = 9999;
+
+/** Boxes of the day, and rewards of the week. */
+const REWARDS: [type: number, points: number, reward: string][] = [
+  [1, 20, '金创药 10'],
+  [1, 50, '强化石 5，回春丹 5'],
+  [1, 80, '灵羽 5'],
+  [1, 100, '赤晶 2，经验丹 1'],
+  [2, 200, '灵羽 20，强化石 30'],
+  [2, 400, '赤晶 10，经验丹 3'],
+  [2, 600, '龙骨 1，赤晶 20'],
+];
+
+/** What runs at a time of the day: name, hours, weekdays, level, rewards. */
+const EVENTS: [name: string, icon: string, from: number, to: number, weekday: string, level: number, words: string, reward: string][] = [
+  ['晨练', 'sunrise', 8, 10, '', 1, '清晨的经验多一倍。', '经验丹 1'],
+  ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5'],
+  ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5'],
+  ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1'],
+  ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10'],
+];
+const FIRST_EVENT = 601;
+
+/** What can be bought later when it was missed. */
+const MISSED: [name: string, reward: string, money: number, price: number][] = [
+  ['守护青岚', '强化石 10，回春丹 5', 41, 2000],
+  ['寒潭夺宝', '赤晶 2，灵羽 5', 6, 30],
+];
+
+/** Where a character hunts while its player is away. */
+const GROUNDS: [map: string, words: string][] = [
+  ['青岚镇', '青岚镇郊（1 级）'],
+  ['听松谷', '听松谷（10 级）'],
+];
+
+const GUIDES: [name: string, text: string][] = [
+  ['新手入门', '跟着左侧的任务走，灯会告诉你方向。<br>受伤时用 itemId:金创药 恢复生命。<br>回城卷放在快捷栏里，随时都能用。'],
+  ['变强之路', '强化装备需要 itemId:强化石 ，在商铺和每日任务里都能得到。<br>羽翼靠 itemId:灵羽 生长。'],
+];
+
+export function write(c: Content): void {
+  c.refers('dailyReward', 'reward', 'item', 'cost');
+  c.refers('gameactive', 'items', 'item', 'cost');
+  c.refers('retrieve', 'items', 'item', 'cost');
+  const rewardOf = (text: string) =>
+    text
+      .split('，')
+      .map(part => part.split(' '))
+      .map(([name, count]) => `${c.id('item', name)}#${count}`)
+      .join('&');
+  for (const [at, [showAim, target, point, link, counts]] of TASKS.entries())
+    c.row('dailytask', at + 1, { id: at + 1, showAim, point, link, target, counts, ...(at > 1 && { preid: at }) });
+  for (const [at, [type, needPoints, reward]] of REWARDS.entries())
+    c.row('dailyReward', at + 1, { id: at + 1, type, needPoints, startTime: 1, overTime: EVERY_DAY, reward: rewardOf(reward) });
+  for (const [at, [name, icon, from, to, weekday, level, info1, items]] of EVENTS.entries()) {
+    const id = FIRST_EVENT + at;
+    const times = { startTime: from * 60, overTime: to * 60, serviceStart: 1, serviceFinish: EVERY_DAY, weekday };
+    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, ...times });
+    c.row('gameactive', at + 1, {
+      id: at + 1,
+      activityid: id,
+      sort: at,
+      name,
+      icon: `ui:icon:${icon}`,
+      level,
+      info1,
+      time: `${from}:00-${to}:00`,
+      items: rewardOf(items),
+    });
+  }
+  for (const [at, [name, items, money, price]] of MISSED.entries())
+    c.row('retrieve', at + 1, { type: 1, subType: at + 1, name, items: rewardOf(items), cost: `${money}#${price}`, show: at });
+  for (const [at, [map, text]] of GROUNDS.entries()) c.row('guaji', at + 1, { map: c.id('map', map), text });
+  c.row('lang', 1000, '青岚镇的灯亮了。<br><br>每天登录签到，完成每日目标，都能得到奖励。<br>冲榜大赛在开服的前两周举行。');
+  c.row('lang', 5000, '错过的奖励可以在这里找回。');
+  c.row('lang', 2292, '离线时角色会继续在野外历练，最多累计 24 小时。');
+  for (const [at, [typeName, text]] of GUIDES.entries()) {
+    const written = text.replace(/itemId:(\p{Script=Han}+)/gu, (_, name) => `itemId:${c.id('item', name)}`);
+    c.row('zn', at + 1, { id: at + 1, type2: 1, type: 1, typeName, sort: at, prompt: 1, text: written });
+  }
+}

@@ -1,0 +1,207 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { DailyActivityRow, GameactiveRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { clock } from '../../engine/clock';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { PAGE } from '../pages/head';
+
+declare module '../../config/rows' {
+  interface DailyActivityRow {
+    /** Platforms on which it doesn't run. */
+    platform?: Cell;
+    /** 1: the calendar shows it. */
+    reminder?: number;
+  }
+  interface GameactiveRow {
+    id: number;
+    sort: number;
+    name: string;
+    time?: string;
+    info1?: string;
+    icon?: string | number;
+    level?: number;
+    items?: Cell;
+  }
+}
+
+const DAY = 86_400_000;
+const DAY_SECONDS = 86_400;
+/** Kinds of activities with days of their own. */
+const Kind = { siege: 5, raid: 2, peakRace: 58, contest: 102, gated: 803 } as const;
+const HIDDEN = [14, 15, 16, 17, 19, 20];
+const FIRST_RACE = 5;
+const OVER = 2;
+
+/** The day of the server on which the peak race runs next, seen from a day. */
+function peakRaceDay(day: number): number {
+  if (day <= FIRST_RACE) return FIRST_RACE;
+  const first = Number(toStore('peakRace', 'getActStartDay') ?? 0);
+  return day <= first ? first : gd.serv.openDay + Number(toStore('peakRace', 'getActStartTime', DAY_SECONDS) ?? 0);
+}
+
+/** Whether an activity runs on a day of the server (from 1 on) that is such a weekday. */
+export function runsOn(row: DailyActivityRow, day: number, weekday: number, raceDay: () => number): boolean {
+  const { activityType: kind } = row;
+  if ((kind === Kind.siege && day === 3) || (kind === Kind.raid && (day === 4 || day === 7))) return false;
+  if (kind === Kind.peakRace && day !== raceDay()) return false;
+  const firstDays = splitNum(row.serviceTime);
+  if (Math.max(0, ...firstDays) >= day) return firstDays.includes(day);
+  return !row.weekday || splitNum(row.weekday).includes(weekday);
+}
+
+interface Entry {
+  cfg: GameactiveRow;
+  day: number;
+}
+const timesOf = ({ activityid }: GameactiveRow): DailyActivityRow | undefined => cm.dailyActivityTime[activityid ?? 0];
+
+/** What the calendar lists for a weekday of this week; what is over today comes last. */
+export function calendarOf(weekday: number): Entry[] {
+  const { openDay, curWeekDay, curZeroTime } = gd.serv;
+  const ahead = weekday - curWeekDay;
+  const day = openDay + ahead;
+  const date = new Date(curZeroTime + ahead * DAY).getDate();
+  const isListed = (cfg: GameactiveRow): boolean => {
+    const row = timesOf(cfg);
+    if (row?.reminder !== 1 || HIDDEN.includes(cfg.id) || splitNum(row.platform).includes(Number(Vars.platform))) return false;
+    if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish ?? Number.POSITIVE_INFINITY)) return false;
+    if (row.activityType === Kind.gated && !Logic.checkCondition(row.condition)) return false;
+    if (row.activityType === Kind.contest && !toStore('tvt', 'isTvtTipsOpen', date)) return false;
+    return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));
+  };
+  const isOver = ({ activityid }: GameactiveRow): boolean => ahead === 0 && DateUtil.checkDailyState(activityid ?? 0) === OVER;
+  const rows = rowsOf(cm.gameactive)
+    .filter(isListed)
+    .sort((one, other) => one.sort - other.sort);
+  return [...rows.filter(row => !isOver(row)), ...rows.filter(isOver)].map(cfg => ({ cfg, day: weekday }));
+}
+
+const ActivityRiLiRenderSkin = skin('ActivityRiLiRenderSkin', {
+  w: 604,
+  h: 92,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 604, h: 92 },
+    img_icon: { at: [14, 16], w: 60, h: 60 },
+    txt_name: { at: [88, 10], w: 150, h: 24, style: 'strong', valign: 'middle', fit: true },
+    txt_time: { at: [88, 36], w: 176, h: 20, size: 13, fit: true, valign: 'middle' },
+    txt_level: { at: [88, 60], w: 176, h: 20, size: 13, fit: true, valign: 'middle' },
+    txt_info: { at: [244, 12], w: 230, h: 22, size: 13, color: '#9AA7A3', fit: true, valign: 'middle' },
+    list_item: { at: [272, 36], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },
+    btn_go: { at: [490, 26], w: 100, h: 40, text: '前往', look: 'main' },
+    txt_state: { at: [490, 26], w: 100, h: 40, text: '未开启', align: 'center', valign: 'middle', color: '#9AA7A3' },
+    img_closed: { source: 'ui:seal', at: [498, 26], w: 84, h: 40, touch: false },
+  },
+});
+
+/** An activity of the calendar; while it runs it can be joined from here. */
+export class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRenderSkin) {
+  private timer = 0;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_closed.caption = '已结束';
+    this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(timesOf(this.data.cfg)?.link));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { name, time = '', info1, icon, level = 1, items } = this.data.cfg;
+    this.img_icon.source = `${icon ?? name}`;
+    this.txt_name.text = name;
+    this.txt_time.text = `开启时间：${time}`;
+    this.txt_info.runs = Html.toEle(info1);
+    this.txt_level.runs = Html.toEle(`开启条件：${Html.str(`${level}级`, Logic.getCol(50))}`);
+    this.list_item.data = BoxUtil.getItemOrBox(items);
+    this.toInitBase();
+  }
+
+  /** Shows whether the activity is to come, runs or is over. */
+  toInitBase(): void {
+    clock.cancel(this.timer);
+    this.show('coming');
+    const row = this.data && timesOf(this.data.cfg);
+    if (!row || DateUtil.getActivityOpenDay(row) !== 0) return;
+    const { day } = this.data!;
+    const { curWeekDay } = gd.serv;
+    if (day !== curWeekDay) return void (day < curWeekDay && this.show('over'));
+    const untilStart = DateUtil.getActivityForeshow(row, 0);
+    if (DateUtil.getActivityForeshow(row, 1) < 0) this.show('over');
+    else if (untilStart <= 0) this.show('running');
+    else this.timer = clock.after(untilStart * 1000, () => this.show('running'));
+  }
+
+  private show(state: 'coming' | 'running' | 'over'): void {
+    this.txt_state.visible = state === 'coming';
+    this.btn_go.visible = state === 'running';
+    this.img_closed.visible = state === 'over';
+    this.img_ground.source = state === 'running' ? 'ui:plate.lit' : 'ui:plate';
+    this.txt_name.alpha = state === 'over' ? 0.6 : 1;
+  }
+
+  override dispose(): void {
+    clock.cancel(this.timer);
+    super.dispose();
+  }
+}
+
+const weekday = (day: number, name: string) =>
+  ({ kind: 'radio', look: 'row', at: [(day - 1) * 87, 0], w: 82, h: 42, text: `周${name}`, value: day }) as const;
+const ActivityRiLiSkin = skin('ActivityRiLiSkin', {
+  ...PAGE,
+  parts: {
+    radio_1: weekday(1, '一'),
+    radio_2: weekday(2, '二'),
+    radio_3: weekday(3, '三'),
+    radio_4: weekday(4, '四'),
+    radio_5: weekday(5, '五'),
+    radio_6: weekday(6, '六'),
+    radio_7: weekday(7, '日'),
+    scro_list: { at: [0, 52], w: 604, h: 432 },
+    list_rows: { in: 'scro_list', cell: ActivityRiLiRender, layout: vertical({ gap: 6 }) },
+    lab_none: { at: [0, 230], w: 604, text: '这一天没有活动', style: 'dim', align: 'center' },
+  },
+});
+
+/** The activities of the week, day by day. */
+export class ActivityDaTing extends withSkin(UIBase, ActivityRiLiSkin) {
+  radioSelect = 1;
+  private readonly days = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_rows.selectable = false;
+    const buttons = [this.radio_1, this.radio_2, this.radio_3, this.radio_4, this.radio_5, this.radio_6, this.radio_7];
+    for (const button of buttons) button.group = this.days;
+    this.listen(this.days, 'change', chosen => this.choose(Number((chosen as RadioButton).value)));
+  }
+
+  override refr(): void {
+    super.refr();
+    this.choose(gd.serv.curWeekDay);
+  }
+
+  private choose(day: number): void {
+    this.radioSelect = day;
+    this.days.selectedValue = day;
+    this.showList();
+  }
+
+  showList(): void {
+    const entries = calendarOf(this.radioSelect);
+    this.list_rows.data = entries;
+    this.lab_none.visible = entries.length === 0;
+    this.scro_list.scrollV = 0;
+  }
+}

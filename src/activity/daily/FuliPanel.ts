@@ -1,0 +1,70 @@
+import type { ActivityRow } from '../../config/rows';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { TabCommon } from '../../ui/TabCommon';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { ActivityPages } from '../hub/ActivityPages';
+import { FuliRetrieve } from './FuliRetrieve';
+
+const HOST = 604;
+const ANNOUNCEMENT = 1000;
+const ACTIVITY_PLACE = 2;
+
+const AnnouncementSkin = skin('FuliPopAnnouncementSkin', {
+  w: 432,
+  h: 484,
+  parts: {
+    scro_text: { at: [12, 4], w: 420, h: 480 },
+    grp_text: { in: 'scro_text' },
+    txt_desc: { in: 'grp_text', w: 412, wrap: true, size: 15, pitch: 24 },
+  },
+});
+
+/** What the operator has to say. */
+export class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
+  override refr(): void {
+    super.refr();
+    this.txt_desc.runs = Html.toEle(Lang.getId(ANNOUNCEMENT));
+  }
+}
+
+/** The announcement, and an activity that has a page beside it. */
+export class FuliPanel extends TabCommon {
+  private activity: ActivityRow | undefined;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.parentType = HOST;
+    this.radioName = ['公告'];
+    const [tab, activity] = Logic.getUnActivitycfg(HOST, ACTIVITY_PLACE);
+    if (!tab || !activity) return;
+    this.activity = activity;
+    this.radioName[tab] = activity.name ?? '';
+  }
+
+  protected override onRadioSelected(value: number): void {
+    this.currSelectRadioIndex = value;
+    const Page = value === 0 ? FuliPopAnnouncement : ActivityPages.pages[this.activity?.showType ?? 0];
+    this.changePage(Page ? new Page() : null);
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(new UIData(value === 0 ? null : this.activity));
+  }
+}
+
+/** What was missed. */
+export class FuliRetrievePanel extends TabCommon {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.parentType = HOST;
+    this.radioName = ['资源找回'];
+  }
+
+  protected override onRadioSelected(value: number): void {
+    this.changePage(new FuliRetrieve());
+    super.onRadioSelected(value);
+  }
+}

@@ -1,0 +1,182 @@
+import type { Cell, Table } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { RetrieveRow } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { Answer, agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RewardfindModel } from '../../net/modules/RewardfindModel';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { flyToBag } from '../pages/flyToBag';
+
+declare module '../../config/rows' {
+  interface RetrieveRow {
+    type: number;
+    subType: number;
+    name: string;
+    items: Cell;
+    /** The price of one attempt. */
+    cost: Cell;
+    show: number;
+  }
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    retrieve: Table<RetrieveRow>;
+  }
+}
+
+interface Missed {
+  index: number;
+  left: number;
+  row: RetrieveRow;
+}
+
+/** The money that is taken without asking, and the other that buys everything at once. */
+const Money = { free: 41, asked: 6 } as const;
+const ALL = { [Money.free]: 3, [Money.asked]: 4 } as const;
+const DESCRIPTION = 5000;
+const CHANGED = 211;
+
+const priceOf = ({ cost }: RetrieveRow): readonly [money: number, price: number] => splitCosts(cost)[0] ?? [0, 0];
+const colorOf = (money: number, price: number): number => Logic.getCol(gd.bag.getCount(money, true) >= price ? 50 : 49);
+
+/** What everything costs that is priced in a currency. */
+export const totalOf = (missed: readonly Missed[], money: number): number =>
+  missed.reduce((sum, { left, row }) => sum + (priceOf(row)[0] === money ? priceOf(row)[1] * left : 0), 0);
+
+const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
+  w: 428,
+  h: 86,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 428, h: 86 },
+    txt_name: { at: [12, 6], w: 180, h: 22, style: 'strong', valign: 'middle', fit: true },
+    txt_left: { at: [196, 6], w: 120, h: 22, size: 13, valign: 'middle', fit: true },
+    list_item: { at: [12, 31], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },
+    img_money: { at: [332, 12], w: 20, h: 20 },
+    txt_price: { at: [356, 10], w: 62, h: 24, valign: 'middle' },
+    btn_get: { at: [318, 40], w: 100, h: 38, look: 'main' },
+  },
+});
+
+/** Something that was missed, and the price of one attempt at it. */
+export class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', this.retrieve, this);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { left, row } = this.data;
+    const [money, price] = priceOf(row);
+    const name = cm.item[money]?.[Item.name] ?? '';
+    this.txt_name.text = row.name;
+    this.txt_left.text = `剩余找回次数：${left}`;
+    this.list_item.data = BoxUtil.getItemOrBox(row.items);
+    this.img_money.source = CommonUtils.getMoneyIcon(money);
+    this.txt_price.text = Html.numToWan3(price);
+    this.txt_price.color = colorOf(money, price);
+    this.btn_get.label = `${name.includes('元宝') ? '元宝' : name}找回`;
+    this.btn_get.enabled = left > 0;
+  }
+
+  private retrieve(): void {
+    if (!this.data) return;
+    const { type, subType } = this.data.row;
+    const [money, price] = priceOf(this.data.row);
+    const send = (paid: number): void => RewardfindModel.ins().send2(type, subType, paid);
+    if (money === Money.free) return send(1);
+    if (gd.fuli.RetrieveTip) return send(2);
+    const answered = (answer: unknown): void => {
+      if (!agreed(answer)) return;
+      gd.fuli.RetrieveTip = answer === Answer.AGREE_SELECT;
+      send(2);
+    };
+    alerts.showAlertById(99, new CallBack3(answered), [price]);
+  }
+}
+
+const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
+  w: 432,
+  h: 484,
+  parts: {
+    txt_desc: { w: 428, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
+    scro_list: { at: [0, 44], w: 432, h: 376 },
+    list_rows: { in: 'scro_list', cell: FuliRetrieveItem, layout: vertical({ gap: 6 }) },
+    lab_none: { at: [0, 200], w: 432, text: '没有可以找回的资源', style: 'dim', align: 'center' },
+    txt_free: { at: [4, 434], w: 84, h: 44, valign: 'middle', align: 'right', fit: true },
+    btn_free: { at: [94, 434], w: 112, h: 44, text: '全部找回', look: 'next' },
+    txt_asked: { at: [216, 434], w: 90, h: 44, valign: 'middle', align: 'right', fit: true },
+    btn_asked: { at: [312, 434], w: 118, h: 44, text: '全部找回', look: 'main' },
+  },
+});
+
+/** Rewards of the last days that can still be bought. */
+export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
+  private missed: Missed[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_rows.selectable = false;
+    this.addAutoEventListener(() => totalOf(this.missed, Money.free) > 0 && RewardfindModel.ins().send4(ALL[Money.free]), this.btn_free);
+    this.addAutoEventListener(this.retrieveAll, this.btn_asked);
+  }
+
+  private retrieveAll(): void {
+    const total = totalOf(this.missed, Money.asked);
+    const answered = (answer: unknown) => agreed(answer) && RewardfindModel.ins().send4(ALL[Money.asked]);
+    if (total > 0) alerts.showAlertById(100, new CallBack3(answered), [total]);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.fuli, gd.angler);
+    this.txt_desc.runs = Html.toEle(Lang.getId(DESCRIPTION));
+    this.showMissed();
+  }
+
+  private showMissed(): void {
+    const entries = gd.fuli.fuliRetrieveData ?? [];
+    this.missed = entries.flatMap(({ index, leftFindCount: left }) =>
+      cm.retrieve[index] ? [{ index, left, row: cm.retrieve[index] }] : [],
+    );
+    this.missed.sort((one, other) => one.row.show - other.row.show);
+    this.list_rows.data = this.missed;
+    this.lab_none.visible = this.missed.length === 0;
+    this.showTotal(Money.free, this.txt_free, this.btn_free);
+    this.showTotal(Money.asked, this.txt_asked, this.btn_asked);
+    this.showDots();
+  }
+
+  private showTotal(money: number, label: typeof this.txt_free, button: typeof this.btn_free): void {
+    const total = totalOf(this.missed, money);
+    label.visible = button.visible = total > 0;
+    label.text = Html.numToWan3(total);
+    label.color = colorOf(money, total);
+  }
+
+  private showDots(): void {
+    for (const button of [this.btn_free, this.btn_asked]) this.updateHint(button, gd.angler.retrieve, 15, 2);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === HINTS_CHANGED) this.showDots();
+    if (id !== CHANGED) return;
+    this.showMissed();
+    const changed = (data as { index: number } | undefined)?.index;
+    const cell = (this.list_rows.cells as readonly FuliRetrieveItem[]).find(one => one.data?.index === changed);
+    if (cell) flyToBag(cell.list_item);
+  }
+}

@@ -1,0 +1,164 @@
+import type { Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
+import { BigType, Item } from '../../config/item';
+import type { GuajiRow, MapRow } from '../../config/rows';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { PAGE } from '../pages/head';
+
+declare module '../../config/rows' {
+  interface GuajiRow {
+    map: number;
+    text: string;
+  }
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Maps on which a character hunts while its player is away. */
+    guaji: Table<GuajiRow>;
+  }
+}
+
+const HUB = 604;
+const RULES = 749;
+const GAINS_RULES = 2581;
+const PRIVILEGE = 2292;
+const CHANGED = 67;
+const DAY = 86_400;
+const ROW = 35;
+
+interface Gain {
+  itemId: number;
+  count: number;
+}
+interface Ground {
+  row: GuajiRow;
+  isChosen: boolean;
+  isOpen: boolean;
+}
+
+/** Equipment first, then money, then the rest; the best of each before the others. */
+export function sortGains(gains: readonly Gain[]): Gain[] {
+  const ranksOf = ({ itemId }: Gain): number[] => {
+    const row = cm.item[itemId] ?? {};
+    const rank = row[Item.bigType] === BigType.equipment ? 2 : Number(row[Item.bigType] === BigType.currency);
+    return [rank, row[Item.quality] ?? 0, row[Item.step] ?? 0, itemId];
+  };
+  return [...gains].sort((one, other) => {
+    const [mine, theirs] = [ranksOf(one), ranksOf(other)];
+    const at = mine.findIndex((value, index) => value !== theirs[index]);
+    return at < 0 ? 0 : theirs[at]! - mine[at]!;
+  });
+}
+
+const powerOf = (map: MapRow | undefined): number => Number(map?.recommend?.slice(1) ?? Number.POSITIVE_INFINITY);
+
+/** The maps from the hardest to the easiest; the first that the player is fit for is chosen. */
+function grounds(): Ground[] {
+  const limit = powerOf(gd.map.getTuijianMap()[0]);
+  const rows = rowsOf(cm.guaji).reverse();
+  const isOpen = ({ map }: GuajiRow): boolean => powerOf(cm.map[map]) <= limit && Logic.checkCondition(cm.map[map]?.condition);
+  const chosen = rows.find(isOpen);
+  return rows.map(row => ({ row, isChosen: row === chosen, isOpen: isOpen(row) }));
+}
+
+const GuaJiItemSkin = skin('FuLiGuaJiItemSkin', {
+  w: 250,
+  h: ROW - 3,
+  parts: { img_select: { at: [4, 6], w: 20, h: 20 }, txt_name: { at: [32, 0], w: 214, h: ROW - 3, valign: 'middle', fit: true } },
+});
+
+export class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.img_select.source = this.data.isChosen ? 'hide_select' : 'hide_unselect';
+    this.txt_name.text = this.data.row.text;
+    this.txt_name.color = Logic.getCol(this.data.isOpen ? 46 : 49);
+  }
+}
+
+const line = (y: number) => ({ at: [20, y], w: 300, h: 28, size: 16, valign: 'middle', fit: true }) as const;
+const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
+  ...PAGE,
+  parts: {
+    img_lines: { source: 'ui:inset', w: 330, h: 260 },
+    txt_time: line(16),
+    txt_level: line(56),
+    txt_map: line(96),
+    txt_privilege: { ...line(136), h: 60, wrap: true, fit: false, size: 14 },
+    lab_rules: { at: [20, 212], w: 140, h: 30, text: '收益加成说明', color: '#62E06A', valign: 'middle' },
+    img_maps: { source: 'ui:inset', at: [340, 0], w: 264, h: 260 },
+    scro_maps: { at: [347, 8], w: 250, h: 244 },
+    list_maps: { in: 'scro_maps', cell: FuLiGuaJiItem, layout: vertical({ gap: 3 }) },
+    lab_gains: { at: [4, 276], text: '离线收益', style: 'heading' },
+    scro_items: { at: [0, 310], w: 604, h: 66, sideways: true },
+    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    lab_none: { at: [0, 330], w: 604, text: '没有新的收益', style: 'dim', align: 'center' },
+    btn_get: { at: [464, 430], w: 140, h: 48, text: '领 取', look: 'main' },
+  },
+});
+
+/** What the character won while its player was away. */
+export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.lab_rules.touchEnabled = true;
+    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(GAINS_RULES)), this.lab_rules);
+    this.addAutoEventListener(this.claim, this.btn_get);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.showGains();
+  }
+
+  private showGains(): void {
+    const report = gd.player.underlineinfo as (typeof gd.player.underlineinfo & { oldLevel?: number; newLevel?: number }) | undefined;
+    const { offSummaryTime: seconds = 0, rewardState = 1, rewardList = [], oldLevel = 0, newLevel = 0 } = report ?? {};
+    const lit = (text: string) => Html.str(text, Logic.getCol(50));
+    const time = seconds >= DAY ? DateUtil.getLeftTimeStr2(seconds) : DateUtil.getLeftTimeStr3(seconds);
+    this.txt_time.runs = Html.toEle(`挂机时长：${lit(time)}`);
+    this.txt_level.runs = Html.toEle(`等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`);
+    this.txt_privilege.runs = Html.toEle(Lang.getId(PRIVILEGE));
+    this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
+    this.lab_none.visible = rewardList.length === 0;
+    this.btn_get.enabled = rewardState !== 1;
+    this.showMaps();
+  }
+
+  private showMaps(): void {
+    const maps = grounds();
+    const at = maps.findIndex(map => map.isChosen);
+    this.list_maps.data = maps;
+    this.txt_map.runs = Html.toEle(at < 0 ? '' : `挂机地图：${Html.str(cm.map[maps[at]!.row.map]?.name ?? '', Logic.getCol(50))}`);
+    this.scro_maps.scrollV = Math.max(0, Math.min(ROW * (at - 4), this.scro_maps.maxV));
+  }
+
+  private claim(): void {
+    RoleModel.ins().send38();
+    uim.hide(HUB);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.showGains();
+  }
+
+  /** Whoever leaves takes what waits. */
+  override dispose(): void {
+    if (!this._hasDisposed && gd.angler.underline === 1) RoleModel.ins().send38();
+    super.dispose();
+  }
+}

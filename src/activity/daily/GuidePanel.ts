@@ -1,0 +1,67 @@
+import { rowsOf } from '../../config/cm';
+import type { ActivityRow, ZnRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { TabCommon } from '../../ui/TabCommon';
+import type { TabCell } from '../../ui/tabs';
+import type { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { ActivityPages } from '../hub/ActivityPages';
+import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage } from './guidePages';
+
+const HOST = 604;
+const PAGES: Readonly<Record<number, new () => UIBase>> = { 1: GuideTextPage, 2: GuideItemPage, 3: GuideModelPage, 4: GuideBothPage };
+/** Mini-games don't say this. */
+const ELSEWHERE = '光柱';
+
+/** The rows of a guide book that are open to the player, in their order. */
+export const guideRows = (book: number): ZnRow[] =>
+  rowsOf(cm.zn)
+    .filter(({ type2, conditions, typeName }) => {
+      if (type2 !== book) return false;
+      return conditions ? Logic.checkCondition(conditions) : !(js_gameVars.isWX && typeName.includes(ELSEWHERE));
+    })
+    .sort((one, other) => one.sort - other.sort);
+
+/** A guide book. An activity can have a page in it. */
+export class GuidePanel extends TabCommon {
+  private rows: ZnRow[] = [];
+  private activity: ActivityRow | undefined;
+  private activityTab = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.parentType = HOST;
+    this.rows = guideRows(Number(this.opd?.data) || 1);
+    this.radioName = this.rows.map(row => row.typeName);
+    const [tab, activity] = Logic.getUnActivitycfg(HOST, 0);
+    if (!tab || !activity) return;
+    this.activity = activity;
+    this.activityTab = tab;
+    this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const isActivity = this.activity !== undefined && value === this.activityTab;
+    const data = isActivity ? this.activity : this.rows[value];
+    const Page = isActivity ? ActivityPages.pages[this.activity!.showType] : PAGES[this.rows[value]?.type ?? 0];
+    this.changePage(Page ? new Page() : null, this.radioName[value] ?? '');
+    this.currSelectRadioIndex = value;
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(new UIData(data));
+  }
+
+  override updaRedHint(): void {
+    for (const { radio } of (this.radioList?.cells ?? []) as readonly TabCell[]) {
+      const row = this.rows[Number(radio.value)];
+      this.updateHint(radio, row?.prompt && !gd.angler.onceRedDic[row.id - 1]);
+    }
+  }
+}
