@@ -12,7 +12,7 @@ const KINDS: [name: string, things: string[]][] = [
   ['道士装备', ['青竹长剑', '赤铜长剑', '玄铁长剑']],
 ];
 const FIRST_KEY = 5001;
-const CRUISE = 9521;
+const CRUISE = 693_001;
 
 export function write(c: Content): void {
   let id = FIRST_KEY;

@@ -92,7 +92,7 @@ export function write(c: Content): void {
     for (const [at, offer] of offers.entries()) row(100 * (index + 1) + at, store, money, offer);
 
   c.refers('store', 'buyCondition', 'conditions', 'ids');
-  const never = 9520;
+  const never = 520_001;
   c.row('conditions', never, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
   const tabs = Array.from({ length: LAST_TAB + 1 }, (_, tab) => tab).filter(tab => !SHOWN_TABS.includes(tab));
   c.row('open_level', 520, Object.fromEntries(tabs.map(tab => [tab, { conceal: never, openCondition: never, tips: '敬请期待' }])));
