@@ -7,7 +7,11 @@ export const AegisControl = defineControl('AegisControl', {
   354004: to('aegis', 'setAegisSuccesstNum'),
 });
 export const AsuramControl = defineControl('AsuramControl', {});
-export const AwakeControl = defineControl('AwakeControl', {});
+export const AwakeControl = defineControl('AwakeControl', {
+  341001: to('awake', 'setAwakeInfo'),
+  341002: to('awake', 'changeAwakeInfo'),
+  341003: to('awake', 'changeAwakeLevel'),
+});
 export const BaoshiControl = defineControl('BaoshiControl', {
   351003: to('baoshi', 'initWearData'),
   351004: to('baoshi', 'changeWearData'),

@@ -1,4 +1,8 @@
+import { rowsOf } from '../config/cm';
+import { cm } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,8 +10,28 @@ declare module '../data/gd' {
   }
 }
 
+const CHANGED = 937;
+
 /** Bonus rates of the compound recipes. */
 export class CompoundData extends DataBase {
-  compoundAddRateData?: { configId: number; addRate: number; failCount: number }[];
+  compoundAddRateData?: In<31009>[];
   curCfg_1?: object; // the recipe row a compound window last asked to make
+
+  setCompoundAddRateData(list: In<31010>): void {
+    this.compoundAddRateData = present(list);
+    this.sendNotif(CHANGED, list);
+  }
+  updateCompoundAddRateData(bonus: In<31009>): void {
+    const others = (this.compoundAddRateData ?? []).filter(({ configId }) => configId !== bonus.configId);
+    this.compoundAddRateData = [...others, bonus];
+    this.sendNotif(CHANGED, bonus);
+  }
+
+  getAddRateById(recipe: number): In<31009> | undefined {
+    return this.compoundAddRateData?.find(({ configId }) => configId === recipe);
+  }
+  getCompoundCfgById(recipe: number): { id: number } | undefined {
+    const pages = rowsOf(cm.compound).flatMap(page => rowsOf(page));
+    return pages.flat().find(row => row.id === recipe);
+  }
 }

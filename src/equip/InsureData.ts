@@ -1,4 +1,8 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -13,6 +17,29 @@ export class InsureData extends DataBase {
   insureSubType: Record<number, 1> = {};
   insureSubTypeAuto: Record<number, 1> = {};
   tips = true;
+
+  /** Charges of pieces (`kind` 1), or a piece that isn't insured any more (2). */
+  updateInsureEquip(record: In<116002> | Long, kind: 1 | 2): void {
+    if (kind === 2) {
+      delete this.insureEquip[record.toString()];
+      delete this.insureEquip2[record.toString()];
+      return this.sendNotif(687);
+    }
+    const { isInsure, equipBean } = record as In<116002>;
+    for (const { iId, count, insureType } of present(equipBean)) {
+      const charges = insureType === 1 ? this.insureEquip : this.insureEquip2;
+      if (count) charges[iId.toString()] = count;
+      else delete charges[iId.toString()];
+    }
+    if (isInsure) this.sendNotif(686);
+  }
+  updateNewInsureEquip({ subtype, auto }: In<116006>): void {
+    const slots = (list: readonly number[]) => Object.fromEntries(list.map(slot => [slot, 1 as const]));
+    this.insureSubType = slots(subtype);
+    this.insureSubTypeAuto = slots(auto);
+    gd.angler.checkInsureHint();
+    this.sendNotif(688);
+  }
 
   isInsureEquip(lid: { toString(): string }): boolean {
     const id = lid.toString();

@@ -16,7 +16,7 @@ export class ZhuLingData extends DataBase {
   ringLevelInfo: Record<number, number> = {};
 
   setInfo(list: In<13045>): void {
-    this.ringLevelInfo = Object.fromEntries(present(list).map(({ type, level }) => [type, level]));
+    for (const { type, level } of present(list)) this.ringLevelInfo[type] = level;
     this.changed();
   }
   changInfo({ index, level }: In<13046>): void {

@@ -59,7 +59,7 @@ declare module '../config/cm' {
 
     // What was done to a piece
     growup: Table<Bonus & { limit: number }>;
-    awakeStrong: Table<Bonus>;
+    awakeStrong: Table<Bonus & { cost?: Cell }>;
     gossip: Table<Table<Bonus>>;
     cover: Table<Table<Bonus & { itemid: number }>>;
     shenbin: Table<Bonus>;
