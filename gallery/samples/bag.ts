@@ -50,6 +50,12 @@ for (const recipe of Object.values(content.tables.compound_id as Record<number, 
   ((pages[recipe.page1!] ??= {})[recipe.page2!] ??= []).push(recipe);
 sampleRows.compound = pages;
 
+const claims = ['沧浪阔刀', '流火战甲', '寒玉戒指'].map((name, i) => [
+  i + 1,
+  { activityId: 419, count: 1, sort: i, showId: item(name), reward: `${item('灵符')}#${800 - i * 200}` },
+]);
+sampleRows.huishouQuanFu = Object.fromEntries(claims);
+
 Object.assign(samples, {
   518() {
     fillBag();
@@ -71,7 +77,13 @@ Object.assign(samples, {
     gd.bag.storageInfo({ maxGridCount: 40, itemList } as never);
     return new UIData();
   },
+  544() {
+    Object.assign(cm.activitys, { 419: { id: 419, group: 0, showType: 0, name: '奇珍' } });
+    gd.activity.singleLimitArr = Object.fromEntries([1, 0, 2].map((status, i) => [i + 1, { recycleCfgId: i + 1, times: 0, status }]));
+    return new UIData();
+  },
   559: choiceBox,
+  633: () => new UIData(pages[999]![1]![0]),
   634: () => new UIData({ id: 1, product: `${item('金锤')}#1`, itemid1: `${item('强化石')}#10` }),
   735: () => new UIData(held('经验丹', 12)),
   739: () => new UIData({ cfgId: 1, changeCount: 0 }),

@@ -3,7 +3,7 @@ import { AegisData } from './AegisData';
 import { BagData } from './BagData';
 import { BagItemHandldeDialog } from './BagItemHandldeDialog';
 import { BagPop } from './BagPop';
-import { BatchItemCompoundAlert } from './batch/BatchItemCompoundAlert';
+import { BatchItemCompoundAlert, ExchangeCompoundAlert } from './batch/BatchItemCompoundAlert';
 import { BatchItemExchangeAlert } from './batch/BatchItemExchangeAlert';
 import { BatchItemResolveAlert } from './batch/BatchItemResolveAlert';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
@@ -16,6 +16,8 @@ import { CloudTraderPanel } from './compound/CloudTraderPanel';
 import { HechengPop, ZMCompoundPop } from './compound/HechengPop';
 import { NewCompound } from './compound/NewCompound';
 import { ResolvePop } from './compound/ResolvePop';
+import { juexueCompoundPop } from './exchange/juexueCompoundPop';
+import { SuperRecyclePop } from './exchange/SuperRecyclePop';
 import './hints';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
@@ -37,7 +39,10 @@ feature({
     518: HechengPop,
     541: BagPop,
     542: StoragePop,
+    544: SuperRecyclePop,
     559: GiftBagPop,
+    581: juexueCompoundPop,
+    633: ExchangeCompoundAlert,
     634: BatchItemCompoundAlert,
     636: RefineEquipUp,
     671: RecyclePop,

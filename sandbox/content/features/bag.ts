@@ -59,6 +59,14 @@ export function write(c: Content): void {
     else make({ ...row, page1: THINGS_PAGE, name2: '杂物', prompt2: 1 });
   }
 
+  for (const [page, name2, product, itemid1] of [
+    [106, '绝学', '龙骨#1', '赤晶#10&灵羽#10&铜钱#2000'],
+    [106, '绝学', '金锤#1', '强化石#60&灯油#20&铜钱#900'],
+    [998, '合成', '金锤#1', '强化石#50&赤晶#4&元宝#100'],
+    [999, '兑换', '灵符#1000', '铜钱#25000'],
+  ] as const)
+    make({ page1: page, page2: 1, name: name2, name2, product: parts(product), itemid1: parts(itemid1) });
+
   const cast: [name: string, from: string, to: string][] = [
     ['玄铁重铸', '玄铁', '寒玉'],
     ['寒玉重铸', '寒玉', '流火'],

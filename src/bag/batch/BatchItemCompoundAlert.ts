@@ -36,3 +36,10 @@ export class BatchItemCompoundAlert extends BatchAlert {
     CompoundModel.ins().send3(this.recipe.id, count, false);
   }
 }
+
+/** The same for a recipe that changes one currency for another. */
+export class ExchangeCompoundAlert extends BatchItemCompoundAlert {
+  protected override get heading(): string {
+    return '兑换';
+  }
+}

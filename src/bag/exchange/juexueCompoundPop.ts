@@ -1,0 +1,47 @@
+import { rowsOf } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon } from '../../ui/PopCommon';
+import { juexuePopCompoundItem } from './juexuePopCompoundItem';
+
+const SecretsSkin = skin('juexueCompoundPopSkin', {
+  frame: 'tabbed',
+  title: '绝学合成',
+  w: 680,
+  h: 544,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: 0 },
+    list: { kind: 'list', in: 'scro_list', cell: juexuePopCompoundItem, layout: vertical({ gap: 6 }) },
+  },
+});
+
+const SECRETS = 106;
+const CHANGES = [14, 25, 555];
+
+/** The recipes of the secret skills, whether they can be made or not. */
+export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.radioName = ['合成'];
+    this.list.selectable = false;
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.bag, gd.angler, gd.player);
+    super.refr();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (CHANGES.includes(id)) this.list.redraw();
+  }
+
+  protected override onRadioSelected(): void {
+    this.list.data = rowsOf(cm.compound[SECRETS]).flat();
+  }
+}
