@@ -1,4 +1,7 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,9 +9,38 @@ declare module '../data/gd' {
   }
 }
 
+declare module '../config/cm' {
+  interface Cm {
+    xiuxian: Table<{ rank: number; name: string; cost?: Cell; condition?: Cell }>;
+  }
+}
+
+const CHANGED = 957;
+
 /** The cultivation level. */
 export class XiuXianData extends DataBase {
   curLevel = 0;
   maxLevel = 0; // 0 until it was asked for
   reqUp = false; // a level-up request waits for its answer
+
+  getMaxLevel(): number {
+    this.maxLevel ||= Math.max(0, ...Object.keys(cm.xiuxian).map(Number));
+    return this.maxLevel;
+  }
+  getCurLevel(): number {
+    return this.curLevel;
+  }
+  /** The next level when it can be taken now, else 0. */
+  getNextState(): number {
+    const next = cm.xiuxian[this.curLevel + 1];
+    return next && Logic.checkCostItems(next.cost) && Logic.checkCondition(next.condition) ? this.curLevel + 1 : 0;
+  }
+  getShowName(rank: number): string {
+    return rowsOf(cm.xiuxian).findLast(row => row.rank === rank)?.name ?? '无';
+  }
+  onXiuXianMessageResponse(level: number): void {
+    this.curLevel = level;
+    this.sendNotif(CHANGED, level);
+    this.reqUp = false;
+  }
 }

@@ -18,6 +18,7 @@ import { LianhunEquipData } from './LianhunEquipData';
 import { NiepanData } from './NiepanData';
 import { NewCuilianPop } from './refine/NewCuilianPop';
 import { ZhuLingPanel } from './ring/ZhuLingPanel';
+import { FuWenEquipPanel } from './runes/FuWenEquipPanel';
 import { ShenBaoData } from './ShenBaoData';
 import { ShenbingData } from './ShenbingData';
 import { ShenXuanData } from './ShenXuanData';
@@ -29,7 +30,7 @@ import './hints';
 
 feature({
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
-  pages: { NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
+  pages: { FuWenEquipPanel, NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

@@ -1,0 +1,103 @@
+import { rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, tips } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { horizontal, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { DoubleTap } from '../DoubleTap';
+import { type Kind, KindCell } from '../forge/KindCell';
+
+const FuWenEquipSkin = skin('FuWenEquipSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_titles: { cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_stage: { at: [0, 48], source: 'ui:stage', w: 300, h: 436, touch: false },
+    list_slots: { at: [55, 76], cell: EquipItemRender, layout: tile({ columns: 2, gap: 70, rowGap: 18, columnWidth: 60, rowHeight: 60 }) },
+    txt_bag: { at: [318, 52], style: 'heading', text: '符文背包' },
+    txt_how: { at: [408, 55], w: 196, style: 'small', text: '双击穿戴或取下' },
+    img_bag: { at: [312, 80], source: 'ui:inset', w: 292, h: 404 },
+    scro_bag: { at: [324, 92], w: 270, h: 380 },
+    equipList: { kind: 'list', in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 4, gap: 8 }) },
+  },
+});
+
+/** Rows of `global` that run in parallel: titles, conditions and slots of the tabs. */
+const TITLES = 135_631;
+const CONDITIONS = 135_632;
+const SLOTS = 135_633;
+const PLACES = 10;
+/** Lists whose taps their window handles. */
+const FROM_BAG = 1;
+const FROM_SLOT = OWN_WORN;
+
+/** Wears runes: the slots of a title on the left, the runes of the player on the right. */
+export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
+  private readonly taps = new DoubleTap(this);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.equipList.selectable = this.list_slots.selectable = false;
+    this.listen(this.list_titles, 'change', () => this.showSlots());
+    for (const list of [this.equipList, this.list_slots])
+      this.listen(list, 'itemTap', ({ item, cell }) => this.tapRune(item as SlotRecord, cell));
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.bag);
+    this.showTitles();
+    this.showSlots();
+    this.showBag();
+  }
+  override update(id: number): void {
+    if (id === 25) this.showSlots();
+    else if (id === 720) this.showBag();
+  }
+
+  /** The tabs whose condition holds; `type` is their place in the settings. */
+  private showTitles(): void {
+    const conditions = splitText(cm.global[CONDITIONS]?.value, '|').map(entry => splitText(entry)[1]);
+    const titles = splitText(cm.global[TITLES]?.value, '&').map((entry, type): Kind => ({ type, name: splitText(entry)[1] ?? '' }));
+    const chosen = Math.max(0, this.list_titles.selectedIndex);
+    this.list_titles.data = titles.filter(({ type }) => Logic.checkCondition(conditions[type]));
+    this.list_titles.selectedIndex = chosen;
+  }
+
+  private showSlots(): void {
+    const title = this.list_titles.selectedItem as Kind | undefined;
+    const slots = title ? splitNum(splitText(cm.global[SLOTS]?.value, '&')[title.type]) : [];
+    this.list_slots.data = Array.from({ length: PLACES }, (_, place): SlotRecord => {
+      const index = slots[place];
+      const worn = gd.player.equipInfo[index ?? 0];
+      return { ...(worn?.itemId && gd.forge.cloneEquip(worn)), index, from: FROM_SLOT };
+    });
+  }
+
+  private showBag(): void {
+    const runes = rowsOf(gd.bag.fuwenDic).map(
+      ({ itemId, lid, count }): CellRecord => ({ itemId, lid, count, config: cm.item[itemId], iconBg: 'equip_grid', from: FROM_BAG }),
+    );
+    while (runes.length < gd.bag.maxFuWenCnt) runes.push({ isNull: true, showgird: true });
+    this.equipList.data = runes;
+  }
+
+  private tapRune(record: SlotRecord, cell: DisplayObject): void {
+    const { config, lid, itemId, from } = record;
+    if (!config) return;
+    const slot = config[Item.slot] ?? 0;
+    const { x, y } = cell.localToGlobal(cell.width, 0);
+    this.taps.tap(
+      String(lid ?? itemId),
+      () => (from === FROM_BAG && lid ? EquipModel.ins().send17(slot, lid, false) : EquipModel.ins().send3(slot)),
+      () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2),
+    );
+  }
+}
