@@ -58,6 +58,16 @@ const race = (id: number) => () => {
   return data;
 };
 
+/** The goals of an activity on another kind of page. */
+const shown =
+  (showType: number, param = '') =>
+  () => {
+    const data = hub(8, 802)();
+    const row = content.tables.activitys![802] as { showType: number; param?: string };
+    Object.assign(row, { showType, param });
+    return data;
+  };
+
 /** Pages of the hub, each opened by its activity. */
 const PAGES = {
   signin: hub(8, 801),
@@ -66,12 +76,18 @@ const PAGES = {
   level: race(101),
   ranking: race(102),
   competition: race(103),
+  cards: shown(34_010),
+  zigzag: shown(34_011),
+  look: shown(34_012, '201#101#301#0'),
 };
 for (const [name, data] of Object.entries(PAGES))
   scenes[`activity-${name}`] = () => {
     answerSignIn();
     uim.show(536, data());
-    return () => uim.hide(536);
+    return () => {
+      uim.hide(536);
+      Object.assign(content.tables.activitys![802] as object, { showType: 34_000 });
+    };
   };
 const firstCharge = () => {
   gd.recharge.allChargeState = 30;

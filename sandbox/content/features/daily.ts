@@ -81,6 +81,11 @@ export function write(c: Content): void {
   }
   for (const [at, [name, items, money, price]] of MISSED.entries())
     c.row('retrieve', at + 1, { type: 1, subType: at + 1, name, items: rewardOf(items), cost: `${money}#${price}`, show: at });
+  // The second guide book is empty, and what opens later is told elsewhere.
+  const never = 60_401;
+  c.row('conditions', never, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
+  const hidden = { conceal: never, openCondition: never, tips: '敬请期待' };
+  c.row('open_level', 604, { 4: hidden, 9: hidden });
   for (const [at, [map, text]] of GROUNDS.entries()) c.row('guaji', at + 1, { map: c.id('map', map), text });
   c.row('lang', 1000, '青岚镇的灯亮了。<br><br>每天登录签到，完成每日目标，都能得到奖励。<br>冲榜大赛在开服的前两周举行。');
   c.row('lang', 5000, '错过的奖励可以在这里找回。');

@@ -1,6 +1,8 @@
 import { feature } from '../../core/features';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
+import { ActivityGoal6 } from './goals/ActivityGoal6';
+import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
 import { ActivityLoginReward } from './logins/ActivityLoginReward';
@@ -23,6 +25,9 @@ feature({
     34000: ActivityGoal,
     34001: ActivityLoginReward,
     34002: ActivityGoal1,
+    34010: ActivityGoal3,
+    34011: ActivityGoal4,
+    34012: ActivityGoal6,
     34016: ActivityGoal5,
     35000: ActivityAlthletis,
     35021: ActivityLoginAward,

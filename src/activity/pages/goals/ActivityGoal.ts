@@ -126,12 +126,3 @@ export class ActivityGoal5 extends ActivityGoal {
     showHead(this, this.actMsg, '');
   }
 }
-
-/** The goals of one turn, side by side. */
-export class ActivityGoal3 extends ActivityGoal {
-  protected override goals(): ActivityGoalRow[] {
-    const sorted = goalsOf(this.actMsg);
-    const turn = sorted[0]?.turn;
-    return sorted.filter(goal => (turn === undefined || goal.turn === turn) && isListed(goal, 2));
-  }
-}

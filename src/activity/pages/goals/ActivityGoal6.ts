@@ -1,0 +1,64 @@
+import { splitNum } from '../../../config/split';
+import { cm, gd } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { UIPlayerAnimation } from '../../../scene/preview/UIPlayerAnimation';
+import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { PAGE } from '../head';
+import { ActivityGoal5, goalPageParts } from './ActivityGoal';
+import { GoalRender, goalRowParts } from './GoalRender';
+
+const ActivityGoal6RenderSkin = skin('ActivityGoal6RenderSkin', {
+  w: 392,
+  h: 112,
+  parts: {
+    ...goalRowParts,
+    img_ground: { ...goalRowParts.img_ground, w: 392, h: 112 },
+    txt_limit: { ...goalRowParts.txt_limit, at: [14, 8], w: 200 },
+    bar_jindu: { ...goalRowParts.bar_jindu, at: [222, 16] },
+    txt_jindu: { ...goalRowParts.txt_jindu, at: [336, 11], w: 52 },
+    scro_item: { ...goalRowParts.scro_item, at: [14, 43] },
+    btn_get: { ...goalRowParts.btn_get, at: [284, 54], w: 98 },
+    txt_ylq: { ...goalRowParts.txt_ylq, at: [284, 54], w: 98 },
+    img_ylq: { ...goalRowParts.img_ylq, at: [290, 52] },
+  },
+});
+export class Goal6Render extends withSkin(GoalRender, ActivityGoal6RenderSkin) {}
+
+const ActivityGoal6Skin = skin('ActivityGoal6Skin', {
+  ...PAGE,
+  parts: {
+    ...goalPageParts,
+    img_stage: { source: 'ui:stage', at: [0, 100], w: 204, h: 384, touch: false },
+    model_grp: { at: [0, 200], w: 204, h: 284, touch: false },
+    scro_list: { ...goalPageParts.scro_list, at: [212, 100], w: 392 },
+    list: { ...goalPageParts.list, cell: Goal6Render, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Where the title stands above the figure, and the figure's corner from the middle of the stage. */
+const TITLE = { x: 72, y: -60 };
+const FIGURE = { x: -127, y: -60 };
+
+/** Goals that lead to a look, which stands beside them on the player's own figure. */
+export class ActivityGoal6 extends withSkin(ActivityGoal5, ActivityGoal6Skin) {
+  private figure: UIPlayerAnimation | null = null;
+  private readonly title = new UISceneEffectAnimation();
+
+  override refr(): void {
+    super.refr();
+    if (this.figure) return;
+    const [weapon = 0, fashion = 0, wing = 0, title = 0] = splitNum(this.actMsg.param);
+    this.figure = new UIPlayerAnimation(this.model_grp);
+    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, fashion, weapon, 1, 0, undefined, wing);
+    Object.assign(this.figure, FIGURE);
+    const effect = Number(cm.title[title]?.specially ?? 0);
+    if (effect) this.title.setPosition(TITLE.x, TITLE.y).init(this.model_grp, effect);
+  }
+
+  override dispose(): void {
+    this.figure?.dispose();
+    this.title.dispose();
+    super.dispose();
+  }
+}
