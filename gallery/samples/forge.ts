@@ -3,16 +3,8 @@ import { UIData } from '../../src/core/UIData';
 import { EquipGridData } from '../../src/data/EquipGridData';
 import { slotLevel } from '../../src/equip/ForgeData';
 import { Long } from '../../src/net/Long';
-import { sampleRows, samples } from '../game';
+import { samples } from '../game';
 import { item } from './items';
-
-/** Three titles of rune slots. */
-sampleRows.global = {
-  ...sampleRows.global,
-  135631: { value: '1#攻符&2#守符&3#灵符' },
-  135632: { value: '1#|2#|3#' },
-  135633: { value: '1#2#3#4#5&6#7#8&9#10' },
-};
 
 /** What the sample player wears, and how far its slots are strengthened. */
 const WORN: [slot: number, name: string, level: number][] = [
@@ -23,6 +15,10 @@ const WORN: [slot: number, name: string, level: number][] = [
   [3, '寒玉护腕', 4],
   [2, '寒玉戒指', 50],
   [7, '青岚腰带', 33],
+  [531, '龙魂·角', 0],
+  [532, '龙魂·鳞', 0],
+  [534, '龙魂·牙', 0],
+  [537, '龙魂·须', 0],
 ];
 
 function wear(): void {
@@ -33,6 +29,7 @@ function wear(): void {
   const runes = ['流火戒指', '寒玉护腕', '玄铁项链'].map((name, i) => ({ lid: new Long(i + 80, 0), itemId: item(name), count: 1 }));
   gd.bag.fuwenDic = Object.fromEntries(runes.map(rune => [String(rune.lid), rune])) as never;
   gd.bag.maxFuWenCnt = 32;
+  gd.awake.awakeLevels = { 531: 3, 534: 1, 537: 12 };
   const gem = item('赤炎石');
   gd.baoshi.initWearData([{ equipIndex: 1, index: 0, jewelryId: gem }]);
   gd.baoshi.initOpenIngData([0, 1].map(grooveIndex => ({ equipIndex: 1, grooveIndex })));

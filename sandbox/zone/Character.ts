@@ -49,6 +49,8 @@ export interface Character {
   climb?: Climb;
   forged?: Forged;
   gems?: Gems;
+  /** How often each pill was taken. */
+  pills?: Record<number, number>;
   /** The last god-casting stage of pieces, by their number. */
   cast?: Record<number, number>;
   /** Rewards of announcements that were taken. */

@@ -7,7 +7,7 @@ import type { Player } from './Player';
 import type { Handlers } from './Session';
 
 /** The systems that raise a slot level by level, and their tables by slot and level. */
-const TABLES = { strengthen: 'strengthen', refine: 'refines', nirvana: 'niepan', infusion: 'ringlv' } as const;
+const TABLES = { strengthen: 'strengthen', refine: 'refines', nirvana: 'niepan', infusion: 'ringlv', awakening: 'awakeStrong' } as const;
 type System = keyof typeof TABLES;
 
 /** How far each slot of a role was raised. */
@@ -24,10 +24,14 @@ interface Step {
 }
 
 const rowOf = ({ tables }: Content, system: System, slot: number, level: number): Step | undefined =>
-  (tables[TABLES[system]] as Record<number, Record<number, Step>> | undefined)?.[slot]?.[level];
+  system === 'awakening'
+    ? (tables.awakeStrong as Record<number, Step>)[level]
+    : (tables[TABLES[system]] as Record<number, Record<number, Step>> | undefined)?.[slot]?.[level];
 
 const castRow = ({ tables }: Content, stage: number, itemId: number): Step | undefined =>
   (tables.equipshenzhu[stage] as Record<number, Step> | undefined)?.[itemId];
+
+const pillRow = ({ tables }: Content, pill: number) => (tables.itemdanyao as Record<number, { num: number; attribute: string }>)[pill];
 
 function careerPart(attribute: Cell, career: number): string {
   const careers = splitText(attribute, '&');
@@ -35,7 +39,7 @@ function careerPart(attribute: Cell, career: number): string {
 }
 
 /** What a role's upgrades add: attribute texts for its career. A slot that wears nothing adds nothing. */
-export function forgedAttributes(content: Content, { forged = {}, cast = {}, worn, career }: Character): string[] {
+export function forgedAttributes(content: Content, { forged = {}, cast = {}, pills = {}, worn, career }: Character): string[] {
   const texts: string[] = [];
   for (const [system, levels] of Object.entries(forged) as [System, Record<number, number>][]) {
     for (const [slot, level] of Object.entries(levels)) {
@@ -44,6 +48,8 @@ export function forgedAttributes(content: Content, { forged = {}, cast = {}, wor
     }
   }
   for (const { lid, itemId } of Object.values(worn)) texts.push(careerPart(castRow(content, cast[lid] ?? 0, itemId)?.attribute, career));
+  for (const [pill, count] of Object.entries(pills))
+    for (let i = 0; i < count; i++) texts.push(String(pillRow(content, Number(pill))?.attribute ?? ''));
   return texts;
 }
 
@@ -79,7 +85,15 @@ const sendCast = (player: Player): void =>
     Object.entries(player.character.cast ?? {}).map(([lid, type]) => ({ lid: Number(lid), type })),
   );
 
+const sendPills = (player: Player): void =>
+  player.send(
+    10074,
+    Object.entries(player.character.pills ?? {}).map(([itemId, count]) => ({ itemId: Number(itemId), count })),
+  );
+
 export function sendForge(player: Player): void {
+  sendPills(player);
+  player.send(341001, { slotBeanList: listed(player, 'awakening'), equipBeanList: [] });
   sendCast(player);
   const strengthenList = listed(player, 'strengthen').map(({ index, level }) => ({ index, configId: level, blessingValue: 0 }));
   player.send(12002, { strengthenList, fightValue: 0 });
@@ -121,6 +135,18 @@ export const forgeHandlers: Handlers = {
     if (!row || !pay(player, row.cost)) return;
     cast[lid] = stage;
     sendCast(player);
+    player.refresh();
+  },
+  341004(player, [slot]: [number]) {
+    if (raise(player, 'awakening', slot)) player.send(341003, { index: slot, level: levelsOf(player, 'awakening')[slot] });
+  },
+  /** Takes a pill, up to its limit. */
+  10073(player, [pill]: [number]) {
+    const pills = (player.character.pills ??= {});
+    const row = pillRow(player.zone.content, pill);
+    if (!row || (pills[pill] ?? 0) >= row.num || !pay(player, `${pill}#1`)) return;
+    pills[pill] = (pills[pill] ?? 0) + 1;
+    sendPills(player);
     player.refresh();
   },
   13044(player, [type]: [number]) {

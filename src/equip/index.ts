@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { AntiqueData } from './AntiqueData';
 import { AwakeEquipData } from './AwakeEquipData';
+import { RolePop_awake } from './awaken/RolePop_awake';
 import { BaoshiData } from './BaoshiData';
 import { CompoundData } from './CompoundData';
 import { ShenZhuPanel } from './casting/ShenZhuPanel';
@@ -30,7 +31,7 @@ import './hints';
 
 feature({
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
-  pages: { FuWenEquipPanel, NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
+  pages: { RolePop_awake, FuWenEquipPanel, NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,

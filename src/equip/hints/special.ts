@@ -14,6 +14,7 @@ import { Logic } from '../../util/Logic';
 declare module '../../config/rows' {
   interface ItemdanyaoRow {
     num: number;
+    attribute?: Cell;
   }
   interface Cover1Row {
     cost?: Cell;

@@ -116,7 +116,7 @@ export class EquipItemRender extends BagEquipRender {
     const { data } = this;
     if (!data?.config || !data.lid || !this.formRole() || DragManager.instance._touchStatus) return;
     const { itemId = 0, lid, count, index, heroType } = data;
-    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, OWN_WORN, this.icon.source);
+    DragManager.instance.on(this, { type: 2, id: itemId, lid, count, index, heroType }, data.from ?? OWN_WORN, this.icon.source);
   }
 
   override showTips(): void {

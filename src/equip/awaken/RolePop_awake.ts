@@ -1,0 +1,238 @@
+import { Item } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { AwakeModel } from '../../net/modules/AwakeModel';
+import { BagModel } from '../../net/modules/BagModel';
+import { EquipModel } from '../../net/modules/EquipModel';
+import type { DragEventData } from '../../ui/DragManager';
+import { cellRecord } from '../../ui/item/CellRecord';
+import type { SlotRecord } from '../../ui/item/EquipItemRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIEffect } from '../../ui/marks';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { HeldButton } from '../forge/HeldButton';
+import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
+
+const SUITS = [
+  [531, 532, 533, 534, 535, 536],
+  [537, 538, 539, 540, 541, 542],
+] as const;
+const SLOTS = SUITS.flat();
+/** Each suit is a block of two columns. */
+const spots = SLOTS.map((_, i) => [(i % 2) * 68 + (i < 6 ? 0 : 240), (Math.floor(i / 2) % 3) * 76] as const);
+
+const SIDE = 408;
+const column = { w: 180, pitch: 22, size: 14, wrap: true } as const;
+const quiet = { look: 'quiet', h: 36 } as const;
+const over = { in: 'grp_over', at: [24, 52], w: 320, pitch: 24, size: 15, wrap: true, visible: false } as const;
+
+const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_stage: { source: 'ui:stage', w: 392, h: 404, touch: false },
+    img_soul: { at: [151, 112], source: 'ui:icon:dragon-orb:FFE066', w: 90, h: 90, touch: false },
+    grp_tips: { kind: 'button', at: [356, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    list_slots: { at: [12, 48], cell: AwakeRender, layout: places(spots) },
+    btn_suit1: { at: [32, 286], w: 96, text: '套装一', ...quiet },
+    btn_suit2: { at: [272, 286], w: 96, text: '套装二', ...quiet },
+    btn_attr: { at: [148, 286], w: 96, text: '龙魂属性', ...quiet },
+    btn_up0: { at: [80, 348], w: 108, ...quiet },
+    btn_up1: { at: [204, 348], w: 108, ...quiet },
+    img_side: { at: [SIDE - 8, 0], source: 'ui:inset', w: 204, h: 404 },
+    txt_now: { at: [SIDE + 4, 14], style: 'heading', text: '当前' },
+    attgrp: { kind: 'scroller', at: [SIDE + 4, 42], w: 184, h: 150 },
+    grp_cur: { in: 'attgrp' },
+    txt_curAttr: { in: 'grp_cur', ...column },
+    txt_next: { at: [SIDE + 4, 206], style: 'heading', text: '下一级' },
+    attgrp_next: { kind: 'scroller', at: [SIDE + 4, 234], w: 184, h: 160 },
+    grp_next: { in: 'attgrp_next' },
+    txt_nextAttr: { in: 'grp_next', ...column },
+    img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
+    mainUse: { at: [0, 438] },
+    btn_up: { at: [484, 432], look: 'main', text: '提升', w: 120 },
+    grp_over: { at: [12, 70], w: 368, h: 270, visible: false },
+    img_over: { in: 'grp_over', source: 'ui:tip.0', w: 368, h: 270 },
+    txt_over: { in: 'grp_over', at: [24, 18], style: 'heading' },
+    btn_close: { in: 'grp_over', at: [322, 8], look: 'close' },
+    txt_attr: over,
+    grp_up: { in: 'grp_over', w: 368, h: 270, visible: false },
+    up_item: { kind: 'item', in: 'grp_up', at: [24, 52] },
+    up_lab_att: { kind: 'label', in: 'grp_up', at: [96, 54], w: 258, pitch: 23, size: 14, wrap: true },
+    up_lab_max: { kind: 'label', in: 'grp_up', at: [24, 176], w: 200 },
+    up_use: { kind: 'cost', in: 'grp_up', at: [24, 216] },
+    up_btn_up: { kind: 'button', in: 'grp_up', at: [228, 208], look: 'main', text: '服用', w: 120 },
+  },
+});
+
+const PILLS = [113, 114];
+/** Attributes of the dragon soul, with their colours. */
+const SPECIAL: readonly (readonly [id: number, color: number])[] = [
+  [63, 0xffe400],
+  [64, 0x00ffff],
+  [65, 0x00ff00],
+  [66, 0xff0000],
+  [393, 0xff00ff],
+];
+const LATER = 0x9a9da0;
+const HELP = 749;
+const NOTHING_WORN = '暂未穿戴装备';
+
+/** Awakens the pieces of two suits. The page stays on the lowest one that can rise, so a held button raises them evenly. */
+export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
+  selectSubType = 0;
+  private curItemId = 0;
+  private held!: HeldButton<number>;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.grp_over.touchArea = true;
+    this.held = new HeldButton(
+      this,
+      this.btn_up,
+      () => this.wornSlot(),
+      slot => AwakeModel.ins().send4(slot),
+    );
+    this.listen(this.list_slots, 'itemTap', ({ item }) => this.select((item as SlotRecord).index ?? 0));
+    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(393)), this.grp_tips);
+    this.addAutoEventListener(() => this.showSpecial(), this.btn_attr);
+    this.addAutoEventListener(() => this.closeOver(), this.btn_close);
+    this.addAutoEventListener(() => BagModel.ins().send73(this.curItemId, 1), this.up_btn_up);
+    for (const [i, button] of [this.btn_up0, this.btn_up1].entries()) {
+      button.label = cm.item[PILLS[i]!]?.[Item.name] ?? '丹药';
+      this.addAutoEventListener(() => this.showPill(PILLS[i]!), button);
+    }
+    for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries()) this.addAutoEventListener(() => this.showSuit(i), button);
+    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.awake, gd.niepan, gd.bag);
+    this.closeOver();
+    if (this.opd?.data) this.showPill(Number(this.opd.data));
+    this.fill();
+    this.showPillHints();
+    const isWorn = (suit: readonly number[]) => suit.some(slot => gd.player.equipInfo[slot]?.itemId);
+    this.btn_suit1.visible = isWorn(SUITS[0]);
+    this.btn_suit2.visible = isWorn(SUITS[1]);
+  }
+  override update(id: number): void {
+    if (id === 6 || id === 576) {
+      this.fill();
+      if (this.txt_attr.visible && this.txt_over.text === '龙魂属性') this.showSpecial();
+      this.held.answered();
+    } else if (id === 117) {
+      if (this.grp_up.visible) this.showPill(this.curItemId);
+      this.showPillHints();
+    }
+  }
+
+  /** A piece that is dropped outside of the page is taken off. */
+  override centerEventHandler(eventId: number, data?: unknown): void {
+    super.centerEventHandler(eventId, data);
+    if (eventId !== GameEvent.DRAG_END || !Capability.mobileUI) return;
+    const { from, stopP, targetData } = data as DragEventData;
+    const slot = cm.item[targetData.id]?.[Item.slot];
+    if (from === AWAKENING && slot && stopP && !this.contains(stopP.x, stopP.y)) EquipModel.ins().send3(slot);
+  }
+
+  /** Shows all slots and goes to the lowest that can rise. */
+  private fill(): void {
+    this.list_slots.data = SLOTS.map(slot => awakeningRecord(slot, this.heroType));
+    const rising = SLOTS.filter(slot => gd.player.equipInfo[slot]?.itemId && gd.awake.checkQh(slot));
+    const level = (slot: number) => gd.awake.awakeLevels[slot] ?? 0;
+    this.select(rising.sort((a, b) => level(a) - level(b))[0] ?? this.selectSubType);
+  }
+  private select(slot: number): void {
+    this.selectSubType = slot;
+    this.list_slots.selectedIndex = SLOTS.indexOf(slot as (typeof SLOTS)[number]);
+    this.showSlot();
+  }
+  private wornSlot(): number | undefined {
+    if (gd.player.equipInfo[this.selectSubType]?.itemId) return this.selectSubType;
+    ncm.err(NOTHING_WORN);
+    return undefined;
+  }
+
+  private showSlot(): void {
+    const worn = gd.player.equipInfo[this.selectSubType];
+    const level = gd.awake.awakeLevels[this.selectSubType] ?? 0;
+    const [now, next] = worn?.itemId ? [cm.awakeStrong[level], cm.awakeStrong[level + 1]] : [];
+    const sum = (row: typeof now) => row && CommonUtils.getNewAttr([row.attribute, worn?.config?.[Item.attributes]]);
+    this.attgrp.scrollV = this.attgrp_next.scrollV = 0;
+    this.txt_curAttr.runs = Html.toEle(CommonUtils.getUIShowAttr(sum(now), true));
+    const isLast = !!worn?.itemId && !next;
+    this.txt_nextAttr.runs = Html.toEle(isLast ? '已满级' : CommonUtils.getUIShowAttr(sum(next), false));
+    this.btn_up.label = isLast ? '已满级' : '提升';
+    this.btn_up.enabled = !isLast;
+    this.addUseConsumption(costLine(next?.cost), 0, 0, true, this.mainUse);
+    this.updateUIEff(this.btn_up, next?.cost && gd.awake.checkQh(this.selectSubType) ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  // What lies over the slots: one text, or a pill
+
+  private open(title: string, text?: string): void {
+    this.grp_over.visible = true;
+    this.txt_over.text = title;
+    this.txt_attr.visible = text !== undefined;
+    this.grp_up.visible = text === undefined;
+    this.txt_attr.runs = Html.toEle(text ?? '');
+  }
+  private closeOver(): void {
+    this.grp_over.visible = this.txt_attr.visible = this.grp_up.visible = false;
+  }
+  private showSpecial(): void {
+    const line = ([id, color]: (typeof SPECIAL)[number]) =>
+      Html.str(`${cm.attribute_score[id]?.description ?? ''}：${gd.player.attribute[id] ?? 0}`, color);
+    this.open(
+      '龙魂属性',
+      SPECIAL.filter(([id]) => cm.attribute_score[id])
+        .map(line)
+        .join('\n'),
+    );
+  }
+  private showSuit(suit: number): void {
+    const row = lowestPiece(SUITS[suit]!);
+    if (row) this.open('套装效果', CommonUtils.getSuitShow(splitNum(row[Item.suits])));
+  }
+
+  private showPill(pill: number): void {
+    const used = gd.bag.attrItemList[pill] ?? 0;
+    const row = cm.itemdanyao[pill];
+    const most = row?.num ?? 0;
+    const lines = (uses: number, color: number) =>
+      CommonUtils.getAttrSimple(row?.attribute, null, color, color, false, uses, 1, 0, true, false).split('\n');
+    const later = lines(used + 1, LATER).map(line => Html.str('(下级：', LATER) + line + Html.str(')', LATER));
+    const now = used > 0 ? lines(used, getCol(46)).map((line, i) => (used < most ? `${line} ${later[i]}` : line)) : later;
+    this.curItemId = pill;
+    this.open(cm.item[pill]?.[Item.name] ?? '');
+    this.up_item.data = cellRecord(pill);
+    this.up_lab_att.runs = Html.toEle(now.join('\n'));
+    this.up_lab_max.runs = Html.toEle(`累计上限 ${Html.str(`${used}/${most}`, getCol(50))}`);
+    this.up_use.data = costLine(`${pill}#1`);
+    this.updateHint(this.up_btn_up, canTake(pill));
+  }
+  private showPillHints(): void {
+    this.updateHint(this.btn_up0, canTake(PILLS[0]!));
+    this.updateHint(this.btn_up1, canTake(PILLS[1]!));
+  }
+
+  override dispose(): void {
+    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
+    if (uim.getUI(HELP)) uim.hide(HELP);
+    super.dispose();
+  }
+}
+
+const costLine = (cost: string | number | null | undefined): UseConsumptionOb | null =>
+  cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null;
+const canTake = (pill: number): boolean => gd.bag.getCount(pill) > 0 && (gd.bag.attrItemList[pill] ?? 0) < (cm.itemdanyao[pill]?.num ?? 0);
