@@ -1,0 +1,41 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+const INGOT = 20;
+const coins = () => zone.online[0]!.character.coins[INGOT];
+
+it('sells what the purse pays for, up to the limit of the day', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const stone = Object.values(zone.content.tables.store!).find(row => (row as { singleLimit?: string }).singleLimit === '1#20') as {
+    id: number;
+  };
+  zone.give(INGOT, 150);
+  client.ask(16001, stone.id, 21, 0);
+  client.ask(16001, stone.id, 2, 0);
+  expect(await client.hear(16004)).toMatchObject({ storeId: stone.id, dayBuyNum: 2 });
+  expect(coins()).toBe(110);
+  client.ask(16001, stone.id, 1, 0); // the third of a day has the highest price
+  await client.hear(16004, record => record?.dayBuyNum === 3);
+  expect(coins()).toBe(30);
+});
+
+it('takes vouchers for a tier once they are enough, and then gives the reward for what was paid', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(39024, 1);
+  zone.give('代金券', 6);
+  client.ask(39024, 1);
+  expect(await client.hear(39002, ({ cfgId }) => cfgId.length > 0)).toMatchObject({ first: [1] });
+  expect(coins()).toBe(60);
+  client.ask(39025, 2);
+  client.ask(39025, 1);
+  expect(await client.hear(39026, claimed => claimed.length > 0)).toEqual([1]);
+});
