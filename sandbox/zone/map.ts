@@ -27,9 +27,14 @@ function step(player: Player, x: number, y: number, cells: 1 | 2): void {
   if (door) player.zone.travel(player, door);
 }
 
+/** The cells around a portal belong to it. */
+const AROUND = [-1, 0, 1];
+
 /** A portal leads from the town to the valley, from everywhere else to the town. */
-const doorAt = (world: World, x: number, y: number): number | undefined =>
-  world.place.ground.look(x, y) === 'O' ? (world.id === 1001 ? 1002 : 1001) : undefined;
+function doorAt(world: World, x: number, y: number): number | undefined {
+  const isNear = AROUND.some(dx => AROUND.some(dy => world.place.ground.look(x + dx, y + dy) === 'O'));
+  return isNear ? (world.id === 1001 ? 1002 : 1001) : undefined;
+}
 
 function pickUp(player: Player, lids: number[]): void {
   for (const lid of lids) {

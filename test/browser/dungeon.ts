@@ -25,8 +25,9 @@ browserTest(
     await arrive(page);
     zone.level(60);
     await tap(page, 'img_0');
+    await see(page, 'mapImg');
+    await page.waitForTimeout(2500); // the window has grown into its place
     const picture = await see(page, 'mapImg');
-    await page.waitForTimeout(1500);
     await shot('area-map');
     const at = (cell: number, middle: number, size: number) => middle + ((cell + 0.5) / TOWN - 0.5) * size;
     await page.mouse.click(at(GATE.x, picture.x, 604), at(GATE.y, picture.y, 442));
