@@ -110,7 +110,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     const size = [row.width * SCALE, row.height * SCALE] as const;
     this.mapImg.setSize(...size);
     const file = addresses.of(ResUrl.url(String(row.img), 6));
-    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), ...size));
+    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), ...size), true);
     this.updateView();
   }
 

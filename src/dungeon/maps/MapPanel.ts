@@ -226,7 +226,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     if (!row) return;
     this.txt_title.text = (js_gameVars.WXGS && row.nameSh) || row.name;
     const file = addresses.of(ResUrl.url(String(row.img), 6));
-    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), WIDTH, HEIGHT));
+    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), WIDTH, HEIGHT), true);
   }
 
   /** Whether the character can fly here, or what it takes. */
