@@ -76,6 +76,8 @@ const PAGES = {
   level: race(101),
   ranking: race(102),
   competition: race(103),
+  paid: hub(8, 1_010_101),
+  gears: hub(8, 804),
   cards: shown(34_010),
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),

@@ -53,8 +53,10 @@ const COUNTS: Record<number, (player: Player) => number> = {
   2: player => deedsOf(player).kills,
   3: player => deedsOf(player).logins,
   4: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
+  5: player => deedsOf(player).yuan ?? 0,
+  6: player => deedsOf(player).yuanToday ?? 0,
 };
-const OF_THE_DAY = [2, 4];
+const OF_THE_DAY = [2, 4, 6];
 
 const tables = (player: Player) => player.zone.content.tables;
 const goalRow = (player: Player, goal: number) => tables(player).goals[goal] as { count: number; type: number };

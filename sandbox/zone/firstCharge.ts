@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../src/config/split';
-import { deedsOf } from './activities';
+import { countDeed, deedsOf } from './activities';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -35,6 +35,7 @@ export function countPayment(player: Player, rmb: number): void {
   deeds.yuanToday = (deeds.yuanToday ?? 0) + rmb;
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
+  for (const paid of [5, 6]) countDeed(player, paid);
 }
 
 export const firstChargeHandlers: Handlers = {

@@ -6,7 +6,7 @@ const RACES = 1;
 const LAST_DAY = 9999;
 
 /** Kinds of goals that the zone counts. */
-const Counted = { level: 1, kills: 2, logins: 3, signIn: 4 } as const;
+const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
 
 /** Reads "name count, name count" as a reward. */
 const reward = (c: Content, text: string): string =>
@@ -72,6 +72,35 @@ const ACTIVITIES: Activity[] = [
       [5, '累计登录 5 天', '山君宝箱 1，强化石 30'],
       [6, '累计登录 6 天', '经验丹 5，灵羽 10'],
       [7, '累计登录 7 天', '龙骨 1，赤晶 10，灵羽 20'],
+    ],
+  },
+  {
+    id: 1_010_101,
+    group: WELFARE,
+    name: '累充豪礼',
+    showType: 19_827,
+    description: '充值越多，灯越亮。每一轮都从头计算。',
+    counts: Counted.payments,
+    goals: [
+      [6, '6', '强化石 10，回春丹 5', { turn: 1 }],
+      [30, '30', '灵羽 10，经验丹 1', { turn: 1 }],
+      [98, '98', '赤晶 5，灵羽 20', { turn: 1 }],
+      [328, '328', '龙骨 1，赤晶 20', { turn: 1 }],
+    ],
+  },
+  {
+    id: 804,
+    group: WELFARE,
+    name: '今日充值',
+    showType: 220,
+    description: '当日充值达到档位即可领取，每天零点重置。',
+    counts: Counted.paidToday,
+    goals: [
+      [6, '今日充值 6 元', '强化石 5，回春丹 3', { gear: 30 }],
+      [12, '今日充值 12 元', '灵羽 3', { gear: 30 }],
+      [30, '今日充值 30 元', '赤晶 3，灵羽 10，经验丹 1', { gear: 30, type: 2 }],
+      [68, '今日充值 68 元', '赤晶 3，强化石 20', { gear: 98 }],
+      [98, '今日充值 98 元', '龙骨 1，赤晶 10，灵羽 20', { gear: 98, type: 2 }],
     ],
   },
   {
@@ -144,7 +173,7 @@ export function write(c: Content): void {
     c.row('activitys', id, { id, group, index, name, showType, description, remind: 1, ...time, ...more });
     const rows = goals.map(([count, words, given, limits], at) => {
       const goal = id * 100 + at;
-      c.row('goals', goal, { id: goal, count, type: counts });
+      c.row('goals', goal, { id: goal, count, type: counts, param: limits?.gear as number | undefined });
       return { id, goal, type: 1, index: at, goalShow: words, showReward: reward(c, given), ...limits };
     });
     if (rows.length) c.row('activitygoals', id, rows);

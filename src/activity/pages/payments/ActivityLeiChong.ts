@@ -1,0 +1,78 @@
+import type { ActivityGoalRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { HINTS_CHANGED } from '../../../ui/hints/hint';
+import { Logic } from '../../../util/Logic';
+import { type GoalFace, goalRecord, goalsOf } from '../goalRows';
+import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
+import { GoalRender } from '../goals/GoalRender';
+import { PAGE } from '../head';
+
+const TOTALS = 242;
+const GROUP = 215;
+const GOAL = 216;
+
+/** What was paid towards the present turn. */
+const paidInTurn = (): number => gd.recharge.allChargeState - gd.recharge.getHisCountByTurn();
+
+/** A sum of payments and its reward. */
+export class ActivityLeiChongItem extends GoalRender {
+  protected override goalText({ goalShow }: ActivityGoalRow): string {
+    return `累计充值${goalShow}元`;
+  }
+
+  protected override showProgress({ goalShow }: ActivityGoalRow): void {
+    this.showCount(paidInTurn(), Number(goalShow));
+  }
+
+  protected override faceOf(goal: ActivityGoalRow): GoalFace {
+    const state = goalRecord(goal)?.rewardState ?? 0;
+    if (state === 2) return { status: 2 };
+    return state === 1 ? { status: 1, button: '立即领取' } : { status: 99, button: '前往充值' };
+  }
+
+  protected override onClickHandler(): void {
+    if (this.status === 99) Logic.openPay();
+    else super.onClickHandler();
+  }
+}
+
+const ActivityLeiChongSkin = skin('ActivityLeiChongSkin', {
+  ...PAGE,
+  parts: {
+    ...goalPageParts,
+    totalCnt: { kind: 'label', at: [176, 11], w: 284, h: 30, size: 16, stroke: 1.4, valign: 'middle', color: '#F4C566' },
+  },
+});
+
+/** Rewards for what was paid in all, turn by turn: the next one counts from where the last one ended. */
+export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = ActivityLeiChongItem;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.updateTxt();
+  }
+
+  protected override showTime(): void {}
+
+  /** The goals of the first turn with something left, or of the last. */
+  protected override goals(): ActivityGoalRow[] {
+    const rows = cm.activitygoals[this.actMsg.id] ?? [];
+    const turn = (rows.find(goal => goalRecord(goal)?.rewardState !== 2) ?? rows.at(-1))?.turn;
+    return goalsOf(this.actMsg).filter(goal => goal.turn === turn);
+  }
+
+  private updateTxt(): void {
+    this.totalCnt.text = `已累计充值：${paidInTurn()}元`;
+    gd.angler.sendNotif(HINTS_CHANGED);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === TOTALS || id === GROUP || id === GOAL) this.updateTxt();
+    super.update(id, data);
+  }
+}
