@@ -48,6 +48,10 @@ Object.assign(samples, {
     gd.forge.setRefineInfo({ roleType: 1, fightValue: 0, refineInfoList });
     return new UIData();
   },
+  646: () => {
+    wear();
+    return new UIData();
+  },
   708: () => {
     wear();
     return new UIData(null, Number(new URLSearchParams(location.search).get('tab')));

@@ -1,11 +1,32 @@
+import { type Cell, rowsOf } from '../config/cm';
+import type { LeishenRow } from '../config/rows';
+import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
+import { covered } from '../ui/hints/steps';
 import { GlobelUtil } from '../util/GlobelUtil';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
     thor: ThorEquipData;
   }
 }
+
+declare module '../config/rows' {
+  interface LeishenRow {
+    cost?: Cell;
+    condition?: Cell;
+  }
+  interface LeishenzengfuRow {
+    cost?: Cell;
+  }
+}
+
+/** A part became active; a part rose; a boost rose. */
+const Told = { active: 765, risen: 764, boost: 787 } as const;
+const ROLE = 1;
 
 /** A part of the thunder-god equipment. */
 export interface ThorPart {
@@ -23,6 +44,61 @@ export interface ThorRole {
 export class ThorEquipData extends DataBase {
   thorEquip?: Record<number, ThorRole[]>; // group -> entry of the role
   thorPuInfo: Record<number, { group: number; level: number; fightPower: number }> = {};
+
+  setInfo({ group, leiShenInfoList }: In<93001>): void {
+    this.thorEquip ??= {};
+    this.thorEquip[group] = present(leiShenInfoList).map(role => ({ ...role, leiShenIndexInfo: present(role.leiShenIndexInfo) }));
+  }
+  updateThorEquipData(record: In<93003>): void {
+    const { index, group, level, fightPower } = record;
+    this.thorEquip ??= {};
+    const roles = (this.thorEquip[group] ??= []);
+    const role = (roles[0] ??= { leiShenIndexInfo: [], fightPower });
+    role.fightPower = fightPower;
+    const part = role.leiShenIndexInfo.find(one => one.index === index);
+    const wasActive = !!part?.level;
+    if (part) part.level = level;
+    else role.leiShenIndexInfo.push({ index, level });
+    if (wasActive) this.sendNotif(Told.risen, record);
+    else this.sendNotif(Told.active);
+    gd.angler.checkShengShouEquipHint();
+  }
+  setThorPuInfo(list: In<93008>): void {
+    for (const boost of present(list)) this.thorPuInfo[boost.group] = boost;
+  }
+  updateThorPuInfo({ level, fightPower, group }: In<93010>): void {
+    if (this.thorPuInfo[group]) Object.assign(this.thorPuInfo[group], { level, fightPower });
+    this.sendNotif(Told.boost);
+  }
+
+  getThorEquip(group: number): ThorRole[] | undefined {
+    return this.thorEquip?.[group];
+  }
+  getThorLevel(roleType: number, group: number, part: number): number {
+    return this.getThorEquipByPart(roleType, group, part)?.level ?? 0;
+  }
+  getCfgByPartLevel(group: number, part: number, level: number): LeishenRow | undefined {
+    return cm.leishen[group]?.[part]?.[level];
+  }
+  /** How many parts of a group are active. */
+  getSuitNum(roleType: number, group: number): number {
+    return this.thorEquip?.[group]?.[roleType - 1]?.leiShenIndexInfo.filter(({ level }) => level > 0).length ?? 0;
+  }
+  getFirstSuitCfgByNum(group: number, count: number): object | undefined {
+    return rowsOf(cm.leishensuit[group]?.[count])[0];
+  }
+  checkCanUpByPart(roleType: number, group: number, part: number): boolean {
+    const next = this.getCfgByPartLevel(group, part, this.getThorLevel(roleType, group, part) + 1);
+    return !!next && Logic.checkCondition(next.condition) && covered(next.cost);
+  }
+  /** The role's boost of a group; the hero has none. */
+  getThorPuInfo(roleType: number, group: number): ThorEquipData['thorPuInfo'][number] | undefined {
+    return roleType === ROLE ? this.thorPuInfo[group] : undefined;
+  }
+  checkThorPuUp(roleType: number, group: number): boolean {
+    const next = cm.leishenzengfu[group]?.[(this.getThorPuInfo(roleType, group)?.level ?? 0) + 1];
+    return roleType === ROLE && !!next && Logic.checkCondition(next.condition) && covered(next.cost);
+  }
 
   /** The part of a group that the role (1) or the hero (2) wears, none while it isn't active. */
   getThorEquipByPart(roleType: number, group: number, part: number): ThorPart | undefined {

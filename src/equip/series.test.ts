@@ -59,3 +59,11 @@ it('keeps one bonus a recipe, and the levels of rings that a list leaves out', (
   gd.zhuling.setInfo([{ type: 432, level: 1 }]);
   expect(gd.zhuling.ringLevelInfo).toEqual({ 431: 4, 432: 1 });
 });
+
+it('tells a thunder-god part that becomes active from one that rises', () => {
+  const told: number[] = [];
+  gd.thor.addObserver({ update: id => void told.push(id) });
+  for (const level of [0, 1, 2]) gd.thor.updateThorEquipData({ index: 3, group: 1, level, fightPower: 9 });
+  gd.thor.updateThorPuInfo({ level: 1, fightPower: 9, group: 4 });
+  expect([told, gd.thor.getThorLevel(1, 1, 3), gd.thor.getSuitNum(1, 1)]).toEqual([[765, 765, 764, 787], 2, 1]);
+});

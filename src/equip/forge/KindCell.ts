@@ -15,8 +15,6 @@ export class KindCell extends ItemRenderer<Kind> {
     super();
     if (width) this.radio.width = width;
     this.setSize(this.radio.width, this.radio.height);
-    this.touchArea = true;
-    this.touchChildren = false;
   }
 
   protected override dataChanged(): void {
