@@ -6,6 +6,30 @@ import { see, tap } from '../stage';
 const FIELD = { x: 60, y: 86 };
 const INGOT = 20;
 
+browserTest('a voucher pays the first tier, which opens a reward', async ({ page, zone, shot }) => {
+  await arrive(page);
+  zone.give('代金券', 6);
+  await page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', '代金券')}) === 6`);
+  await page.evaluate('uim.show(520, { data: null, args: [7] }), 0');
+  await see(page, 'img_button');
+  const list = await see(page, 'scro_list');
+  await page.mouse.click(list.x - 200, list.y - 40);
+  await see(page, 'btn_cancel');
+  await page.waitForTimeout(500);
+  await tap(page, 'btn_cancel'); // with the voucher instead of money
+  await page.waitForFunction(`gd.bag.getCount(${INGOT}) >= 60 && gd.recharge.firstRechargeIds.includes(1)`);
+  await page.waitForTimeout(500);
+  await shot('shop-paid');
+  await page.evaluate('uim.hide(520), uim.show(614), 0');
+  await see(page, 'btn_get');
+  await page.waitForTimeout(500);
+  const rewards = await see(page, 'scro_list');
+  await page.mouse.click(rewards.x + 230, rewards.y - 194); // the first row
+  await page.waitForFunction('gd.recharge.sponorVipData[1]');
+  await page.waitForTimeout(500);
+  await shot('shop-sponsor');
+});
+
 browserTest(
   'the first fights pay for a potion from the shop',
   async ({ page, zone, shot }) => {
