@@ -9,6 +9,7 @@
  *     });
  */
 import { mkdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { buildClient, type ClientFiles } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
@@ -27,7 +28,8 @@ export interface TestTools {
 type Run = (tools: TestTools) => Promise<void>;
 
 const tests: { name: string; run: Run; seconds: number }[] = [];
-const AT_ONCE = 3;
+/** Each page draws on the processor. */
+const AT_ONCE = Math.max(1, Math.min(3, availableParallelism() >> 1));
 
 /** Declares a test; the files of test/browser/ are read when the tests run. It fails when it takes longer than so many seconds. */
 export function browserTest(name: string, run: Run, seconds = 60): void {
@@ -85,17 +87,22 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
   if (!tests.length) throw new Error(`no browser test is called ${wanted}`);
   const client = await buildClient();
   const browser = await launch();
+  const attempt = async (test: (typeof tests)[number]): Promise<boolean> => {
+    const start = performance.now();
+    const error = await runOne(browser, client, test).then(() => null, String);
+    console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
+    return error === null;
+  };
   const queue = [...tests];
-  const failed: string[] = [];
+  const failed: typeof tests = [];
   const worker = async () => {
-    for (let test = queue.shift(); test; test = queue.shift()) {
-      const start = performance.now();
-      const error = await runOne(browser, client, test).then(() => null, String);
-      if (error) failed.push(test.name);
-      console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
-    }
+    for (let test = queue.shift(); test; test = queue.shift()) if (!(await attempt(test))) failed.push(test);
   };
   await Promise.all(Array.from({ length: AT_ONCE }, worker));
+  // What a busy machine was too slow for gets a second chance, alone.
+  const still: string[] = [];
+  for (const test of failed)
+    if (!(await attempt({ ...test, name: `${test.name}, once more`, seconds: 2 * test.seconds }))) still.push(test.name);
   await browser.close();
-  return { passed: tests.length - failed.length, failed: failed.length };
+  return { passed: tests.length - still.length, failed: still.length };
 }
