@@ -14,12 +14,8 @@ export class ArpgFirstPlayerAI extends OwnAI {
 
   override check(entity: Entity): number {
     const player = entity as Player;
-    if (!this.checkBase(player) || player.isBusy) return Decision.NOTHING;
-    const support = this.arms.checkYYSJ(player);
-    if (support && this.wantUseSkill(support, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
-    if (player.mabi) return Decision.NOTHING;
-    if (this.checkJoyMove(player)) return Decision.MOVING;
-    this.checkPanel(player);
+    const first = this.checkFirst(player);
+    if (first !== null) return first;
     if (this.checkNextSkill(player)) return Decision.SKILL;
     if (this.checkTouched(player)) return Decision.MOVING;
     if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;

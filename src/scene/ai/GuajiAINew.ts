@@ -73,12 +73,8 @@ export class GuajiAINew extends OwnAI {
 
   override check(entity: Entity): number {
     const player = entity as Player;
-    if (!this.checkBase(player) || player.isBusy) return Decision.NOTHING;
-    const support = this.arms.checkYYSJ(player);
-    if (support && this.wantUseSkill(support, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
-    if (player.mabi) return Decision.NOTHING;
-    if (this.checkJoyMove(player)) return Decision.MOVING;
-    this.checkPanel(player);
+    const first = this.checkFirst(player);
+    if (first !== null) return first;
     this.hasEnemyInView = true;
     const drop = this.chooseDrop(player);
     if (drop && drop.gridX === player.gridX && drop.gridY === player.gridY) {

@@ -9,7 +9,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Lang } from '../../util/Lang';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
-import { EntityFreeFsm, EntityMoveFsm, EntityPickupFsm, State, showStep } from '../fsm';
+import { Decision, EntityFreeFsm, EntityMoveFsm, EntityPickupFsm, State, showStep } from '../fsm';
 import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
@@ -35,6 +35,17 @@ export abstract class OwnAI extends ArpgAI {
   /** False while the character can't do anything at all. */
   checkBase(entity: Entity): boolean {
     return !entity.isDead && entity.enabled && !gd.arpgInst.tiantiTimeOut;
+  }
+
+  /** What comes before everything else: a support that is due, and the joystick. None: the character may decide. */
+  protected checkFirst(player: Player): number | null {
+    if (!this.checkBase(player) || player.isBusy) return Decision.NOTHING;
+    const support = this.arms.checkYYSJ(player);
+    if (support && this.wantUseSkill(support, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
+    if (player.mabi) return Decision.NOTHING;
+    if (this.checkJoyMove(player)) return Decision.MOVING;
+    this.checkPanel(player);
+    return null;
   }
 
   override start(entity: Entity): void {
