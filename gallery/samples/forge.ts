@@ -1,9 +1,10 @@
-import { cm, gd } from '../../src/core/live';
+import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { EquipGridData } from '../../src/data/EquipGridData';
+import { AwakeEquipPanel } from '../../src/equip/awaken/AwakeEquipPanel';
 import { slotLevel } from '../../src/equip/ForgeData';
 import { Long } from '../../src/net/Long';
-import { samples } from '../game';
+import { sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 /** What the sample player wears, and how far its slots are strengthened. */
@@ -57,3 +58,30 @@ Object.assign(samples, {
     return new UIData(null, Number(new URLSearchParams(location.search).get('tab')));
   },
 });
+
+/** Two special slots with three groups each. */
+const AWAKENING_SLOTS = [404, 723];
+const group = (level: number) => ({ itemid: `${item('赤晶')}#${level}`, attribute: `1#${level * 400}|4#${level * 12}|5#${level * 20}` });
+sampleRows.juexingSuit = Object.fromEntries(
+  AWAKENING_SLOTS.map((subType, index) => [
+    subType,
+    { subType, index, name: ['灵翼', '宝珠'][index], desc: '六组全部觉醒后，攻击附带流火。' },
+  ]),
+);
+const groups = { 1: group(1), 2: group(2), 3: group(3) };
+sampleRows.juexing = Object.fromEntries(
+  AWAKENING_SLOTS.map(slot => [slot, Object.fromEntries([1, 2, 3, 4, 5, 6].map(id => [id, groups]))]),
+);
+
+scenes['awakening of special slots'] = () => {
+  gd.player.allRingGroupList = {
+    404: [
+      { group: 1, level: 2 },
+      { group: 2, level: 3 },
+    ],
+  } as never;
+  const page = new AwakeEquipPanel();
+  mStage.addChild(page).setPosition(266, 78);
+  page.show(new UIData());
+  return () => page.dispose();
+};

@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { AntiqueData } from './AntiqueData';
 import { AwakeEquipData } from './AwakeEquipData';
+import { AwakeEquipPanel } from './awaken/AwakeEquipPanel';
 import { RolePop_awake } from './awaken/RolePop_awake';
 import { BaoshiData } from './BaoshiData';
 import { CompoundData } from './CompoundData';
@@ -31,7 +32,7 @@ import './hints';
 
 feature({
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
-  pages: { RolePop_awake, FuWenEquipPanel, NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
+  pages: { AwakeEquipPanel, RolePop_awake, FuWenEquipPanel, NewBaoshiPanel, NiepanPanel, NiepanPop2, ShenZhuPanel, ZhuLingPanel },
   stores: {
     antique: AntiqueData,
     awake: AwakeEquipData,
