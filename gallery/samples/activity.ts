@@ -128,5 +128,6 @@ const loginDays = () => {
   return new UIData(null, 803);
 };
 Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
+Object.assign(samples, { 551: () => new UIData(), 555: () => new UIData() });
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });

@@ -4,6 +4,7 @@ import { DailyPop } from './daily/DailyPanel';
 import { GuidePop } from './daily/GuidePop';
 import { FuliData } from './FuliData';
 import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
+import { FirstChargeDialog2, FirstChargeDialog3, FirstChargeTip } from './firstCharge/prompts';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
 import { OperData } from './OperData';
 import { RechargeData } from './RechargeData';
@@ -13,7 +14,17 @@ import './pages';
 import './hints';
 
 feature({
-  windows: { 339: ZhiGouLiBaoPop, 536: ActivityPop, 550: FirstChargeDialog, 586: DailyPop, 604: GuidePop, 3045: FirstChargeDialog1 },
+  windows: {
+    339: ZhiGouLiBaoPop,
+    536: ActivityPop,
+    550: FirstChargeDialog,
+    551: FirstChargeDialog2,
+    555: FirstChargeDialog3,
+    586: DailyPop,
+    604: GuidePop,
+    3045: FirstChargeDialog1,
+  },
+  pages: { FirstChargeTip },
   stores: {
     activity: ActivityData,
     fuli: FuliData,

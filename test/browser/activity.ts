@@ -29,6 +29,8 @@ browserTest(
   async ({ page, zone, shot }) => {
     const holds = (name: string, count: number) => page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', name)}) >= ${count}`);
     await arrive(page);
+    await page.waitForTimeout(1500);
+    await shot('activity-home');
     await tapHome(page, WELFARE);
     await see(page, 'btn_checkin');
     await dot(page, SIGN_IN, true);

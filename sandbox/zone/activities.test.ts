@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+const DAY = 24 * 60;
+const holds = (name: string): number => {
+  const id = zone.content.id('item', name);
+  return zone.online[0]!.character.bag.reduce((sum, stack) => sum + (stack.itemId === id ? stack.count : 0), 0);
+};
+
+it('signs a day once, opens the next at midnight, and pays for the sum of days once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const before = holds('金创药');
+  for (let tries = 0; tries < 2; tries++) client.ask(27002, 1);
+  client.ask(27002, 2);
+  const signed = await client.hear(27001, record => record.curIsQianDao);
+  expect(signed.qiandaoList.slice(0, 2).map(day => day?.state)).toEqual([3, 0]);
+  for (let tries = 0; tries < 2; tries++) client.ask(27005, 1);
+  client.ask(27005, 2);
+  expect((await client.hear(27001, record => record.getGiftList.length > 0)).getGiftList).toEqual([1]);
+  expect(holds('金创药') - before).toBe(10);
+  zone.clock(DAY);
+  client.ask(27002, 2);
+  expect((await client.hear(27001, record => record.qiandaoDay === 2)).getGiftList).toEqual([1]);
+});
+
+it('gives the reward of a goal once, and only when it is reached', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const stones = holds('强化石');
+  const claim = (at: number) => client.ask(4001, 101, 1, 10_100 + at, 1);
+  claim(0);
+  zone.level(2);
+  await client.hear(4012, goal => goal.goal === 10_100 && goal.state === 1);
+  claim(0);
+  claim(0);
+  claim(1);
+  expect(await client.hear(4002)).toMatchObject({ activityId: 101, goal: 10_100, state: 2 });
+  client.ask(4003, 1);
+  const { activityList } = await client.hear(4004, group => group.activityList.some(one => one?.activityId === 101));
+  const race = activityList.find(one => one?.activityId === 101)!;
+  expect(race.goalBean.map(goal => goal?.rewardState)).toEqual([2, 0, 0, 0]);
+  expect(holds('强化石') - stones).toBe(5);
+});

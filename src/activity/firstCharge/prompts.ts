@@ -1,0 +1,155 @@
+import { Capability } from '../../core/Capability';
+import { uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { UIBase } from '../../ui/UIBase';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { getPreviews } from './previews';
+
+/** Invitations outside of the windows. Each closes itself. */
+class Prompt extends UIBase {
+  /** Those that are windows stand in the middle; the tip has its place from the home screen. */
+  override onResize(width: number, height: number): void {
+    if (this.uiType) this.setPosition((width - this.width) >> 1, (height - this.height) >> 1);
+  }
+
+  protected leave(window?: number): void {
+    const { uiType } = this;
+    if (uiType) uim.hide(uiType);
+    else {
+      this.removeSelf();
+      this.preDis();
+    }
+    if (window) uim.show(window);
+  }
+}
+
+const Window = { firstCharge: 3045, sponsor: 614, activities: 536 } as const;
+/** Where each model of the tip stands. */
+const PLACES: readonly (readonly [x: number, y: number])[] = [
+  [150, 335],
+  [70, 220],
+  [135, 290],
+];
+const TIP_TIME = 4000;
+
+const FirstChargeTipSkin = skin('FirstChargeTipSkin', {
+  w: 200,
+  h: 132,
+  parts: {
+    img_bgi: { source: 'ui:glass', w: 200, h: 132 },
+    img_word: { source: 'sc_title1', at: [20, 12], w: 160, h: 40, touch: false },
+    lab_words: { at: [12, 60], w: 176, h: 56, text: '首次充值，\n七天好礼连着拿', align: 'center', valign: 'middle', touch: false },
+    grp_m: { touch: false },
+    btn_close: { at: [172, -8], look: 'close', w: 32, h: 32 },
+  },
+});
+
+/** Beside the first-charge button: shows its rewards in turn. */
+export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
+  private readonly preview = new UISceneEffectAnimation();
+  private at = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.leave(), this.btn_close);
+    this.addAutoEventListener(() => this.leave(Window.firstCharge), this.img_bgi);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.at = 0;
+    this.showPreview();
+    this.every(TIP_TIME, () => {
+      this.at = (this.at + 1) % PLACES.length;
+      this.showPreview();
+    });
+  }
+
+  private showPreview(): void {
+    const effect = getPreviews()[this.at];
+    this.preview.setPosition(...PLACES[this.at]!);
+    if (effect) this.preview.init(this.grp_m, effect, 62.5);
+  }
+
+  override dispose(): void {
+    this.preview.dispose();
+    super.dispose();
+  }
+}
+
+/** Two scenes that take turns, and how large each is. */
+const SCENES: readonly (readonly [clip: string, scale: number])[] = [
+  ['dingZanTip/xiaoxiao_eff_30', 0.8],
+  ['dingZanTip/xiaoxiao_eff_31', 1],
+];
+const FILE_CORNER = [-70, 0] as const;
+const MIDDLE = [160, 94] as const;
+const SCENE_TIME = 5000;
+const PHONE_TIME = 10_000;
+
+const FirstChargeDialog2Skin = skin('FirstChargeDialog2Skin', {
+  w: 320,
+  h: 220,
+  parts: {
+    img_bgi: { source: 'ui:stage:present', w: 320, h: 220 },
+    grp_m: { touch: false },
+    lab_words: { at: [0, 178], w: 320, h: 30, text: '赞助特权', style: 'heading', align: 'center', touch: false },
+    btn_close: { at: [292, -8], look: 'close', w: 36, h: 36 },
+  },
+});
+
+/** Praises the sponsor's privileges. */
+export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin) {
+  private readonly clip = new NameMovieClip();
+  private at = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.leave(), this.btn_close);
+    this.addAutoEventListener(() => this.leave(Window.sponsor), this.img_bgi);
+    this.grp_m.addChild(this.clip);
+    this.clip.touchEnabled = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.showScene();
+    this.every(SCENE_TIME, () => {
+      this.at = (this.at + 1) % SCENES.length;
+      this.showScene();
+    });
+    if (Capability.mobileUI) this.after(PHONE_TIME, () => this.leave());
+  }
+
+  private showScene(): void {
+    const [name, scale] = SCENES[this.at]!;
+    NameMovieClipResManager.Instance.getMcByRes(name, this.clip);
+    // Only the operator's files have room around them.
+    const hasFile = NameMovieClipResManager.Instance.hasFile(name);
+    this.clip.setPosition(...(hasFile ? FILE_CORNER : MIDDLE)).scale = scale;
+    this.clip.play(-1);
+  }
+}
+
+const FirstChargeDialog3Skin = skin('FirstChargeDialog3Skin', {
+  w: 360,
+  h: 90,
+  parts: {
+    img_bgi: { source: 'ui:scene.ember:3', w: 360, h: 90 },
+    lab_words: { at: [16, 24], w: 220, h: 42, text: '精彩活动进行中', style: 'heading', valign: 'middle', touch: false },
+    btn_close: { at: [332, -8], look: 'close', w: 36, h: 36 },
+  },
+});
+
+/** Leads to the activities. */
+export class FirstChargeDialog3 extends withSkin(Prompt, FirstChargeDialog3Skin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(touch => {
+      touch.stop();
+      this.leave();
+    }, this.btn_close);
+    this.addAutoEventListener(() => this.leave(Window.activities), this.img_bgi);
+  }
+}
