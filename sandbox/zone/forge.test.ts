@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Long } from '../../src/net/Long';
+import { sampleContent } from '../content';
+import { powerOf } from './rules';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+const WEAPON = 1;
+let zone: Zone;
+let client: TestClient;
+
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+  client = await TestClient.play(zone, '铁客');
+});
+afterEach(() => zone.close());
+
+const role = () => zone.online[0]!;
+const held = (name: string) => role().character.bag.find(stack => stack.itemId === zone.content.id('item', name));
+
+it('raises a slot for its cost, level by level, and refuses what is not paid', async () => {
+  const power = powerOf(role().attributes);
+  client.ask(12003, WEAPON, 1);
+  client.ask(1009);
+  await client.hear(1010); // requests are answered in their order
+  expect(client.heard).not.toContain(12004);
+  zone.give('强化石', 3);
+  client.ask(12003, WEAPON, 1);
+  expect(await client.hear(12004)).toMatchObject({ result: 1, strengthenBean: { index: WEAPON, configId: 1 } });
+  expect(held('强化石')?.count).toBe(2);
+  expect(powerOf(role().attributes)).toBeGreaterThan(power);
+});
+
+it('opens a groove, takes a gem that fits, and gives it back', async () => {
+  zone.give('赤晶', 2);
+  for (const gem of ['赤炎石', '碧波石']) zone.give(gem, 1);
+  client.ask(351005, WEAPON, 0);
+  expect((await client.hear(351007)).grooveBeans).toEqual([{ equipIndex: WEAPON, grooveIndex: 0 }]);
+  const [fire, water] = [held('赤炎石')!, held('碧波石')!];
+  client.ask(351001, new Long(water.lid, 0), water.itemId, 0, WEAPON);
+  client.ask(351001, new Long(fire.lid, 0), fire.itemId, 0, WEAPON);
+  expect((await client.hear(351004)).jewelryBeans).toEqual([{ equipIndex: WEAPON, index: 0, jewelryId: fire.itemId }]);
+  expect([held('赤炎石'), held('碧波石')?.count]).toEqual([undefined, 1]);
+  client.ask(351002, 0, WEAPON);
+  expect((await client.hear(351004)).jewelryBeans).toEqual([]);
+  expect(held('赤炎石')?.count).toBe(1);
+});
+
+it('casts a piece through its stages and infuses the ring', async () => {
+  zone.level(60);
+  zone.give('沧浪阔刀');
+  const blade = held('沧浪阔刀')!;
+  client.ask(13017, WEAPON, new Long(blade.lid, 0), false);
+  await client.hear(13005);
+  zone.give('龙骨', 3);
+  for (const stage of [1, 2]) {
+    client.ask(13101, WEAPON, new Long(blade.lid, 0));
+    const cast = await client.hear(13100, list => list.length > 0);
+    expect(cast[0]).toMatchObject({ type: stage });
+  }
+  zone.give('灵羽', 3);
+  client.ask(13044, 431);
+  expect(await client.hear(13046)).toEqual({ index: 431, level: 1 });
+});
