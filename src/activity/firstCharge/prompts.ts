@@ -83,8 +83,8 @@ const SCENES: readonly (readonly [clip: string, scale: number])[] = [
   ['dingZanTip/xiaoxiao_eff_30', 0.8],
   ['dingZanTip/xiaoxiao_eff_31', 1],
 ];
-const FILE_CORNER = [-70, 0] as const;
-const MIDDLE = [160, 94] as const;
+const FILE_CORNER = { x: -70, y: 0 };
+const MIDDLE = { x: 160, y: 94 };
 const SCENE_TIME = 5000;
 const PHONE_TIME = 10_000;
 
@@ -126,8 +126,8 @@ export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin)
     const [name, scale] = SCENES[this.at]!;
     NameMovieClipResManager.Instance.getMcByRes(name, this.clip);
     // Only the operator's files have room around them.
-    const hasFile = NameMovieClipResManager.Instance.hasFile(name);
-    this.clip.setPosition(...(hasFile ? FILE_CORNER : MIDDLE)).scale = scale;
+    const { x, y } = NameMovieClipResManager.Instance.hasFile(name) ? FILE_CORNER : MIDDLE;
+    this.clip.setPosition(x, y).scale = scale;
     this.clip.play(-1);
   }
 }
