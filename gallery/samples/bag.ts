@@ -89,6 +89,10 @@ Object.assign(samples, {
   739: () => new UIData({ cfgId: 1, changeCount: 0 }),
   3042: choiceBox,
   832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
+  636() {
+    fillBag();
+    return new UIData(1, [], cm.shieldCompound[1], []);
+  },
   671: recycling,
   761: () => new UIData({ deliverId: Number(Object.keys(cm.deliver)[0]), x: 62, y: 40 }),
   771: () => new UIData(null, 2001147),
