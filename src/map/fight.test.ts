@@ -105,7 +105,7 @@ it('derives states and colours from the buffs that are left, and shows each effe
 });
 
 it('shows the buffs with which somebody comes, until they are over', () => {
-  const performerBufferBean = [{ cfgId: 1, bid: 9, endTime: DateUtil.serverNow() / 1000 + 1, param: '' }];
+  const performerBufferBean = [{ cfgId: 1, bid: 9, ownerId: ME, endTime: DateUtil.serverNow() / 1000 + 1, param: '' }];
   map.updateView({ addPlayers: [role(id(21), 21, 21, { performerBufferBean })] } as never);
   const guest = () => entities().getEntity('21')!.mabi;
   world.run(20);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
 import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
+import type { AnimalEntity } from '../scene/AnimalEntity';
 import { entities } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { id, ME, monster, role, testWorld } from './testWorld';
@@ -30,6 +31,21 @@ it.each([
 ])('%s has its speed', (_, lid, x, y, mode, speed) => {
   map.moveTo({ lid: id(lid), x, y }, mode);
   expect(entities().getEntity(String(lid))?.movePostion?.speed).toBeCloseTo(speed);
+});
+
+it('lets the legs of others go on until their next step is told', () => {
+  const walker = entities().getEntity('20') as AnimalEntity;
+  const actions: number[] = [];
+  for (const x of [11, 12]) {
+    map.moveTo({ lid: id(20), x, y: 10 });
+    for (let i = 0; i < 3; i++) {
+      world.run(100);
+      actions.push(walker.action);
+    }
+  }
+  expect([...new Set(actions), walker.x]).toEqual([2, 12 * 48 + 24]);
+  world.run(200);
+  expect(walker.action).toBe(1);
 });
 
 it('ignores steps of somebody who never came, and only corrects the own cell', () => {

@@ -91,6 +91,8 @@ export class AnimationPlayer extends Group {
   /** The frame that is due, and whether every layer shows it. */
   private frame = 0;
   private drawn = false;
+  /** Until then nothing changes: most frames end here. */
+  private nextAt = 0;
   private lift = 0;
   private bodyFilter: FilterKind | null = null;
   /** Some layer waits for its sheet. */
@@ -129,6 +131,7 @@ export class AnimationPlayer extends Group {
     movie.y = layer === AnimationType.FlyFashion ? 0 : this.lift;
     const made: Layer = { model, look, movie, shown: null, next: null };
     this.layers.set(layer, made);
+    this.findMain();
     if (made === this.main) movie.filter = this.bodyFilter;
     this.dress(layer, made);
     this.sortLayers();
@@ -147,6 +150,7 @@ export class AnimationPlayer extends Group {
 
   private drop(layer: number, { movie, shown, next }: Layer): void {
     this.layers.delete(layer);
+    this.findMain();
     movie.dispose();
     leave(shown);
     leave(next);
@@ -160,8 +164,10 @@ export class AnimationPlayer extends Group {
   }
 
   /** The layer that stands for the whole figure. */
-  private get main(): Layer | undefined {
-    return this.layers.get(AnimationType.Body) ?? this.layers.get(AnimationType.Monster) ?? this.layers.values().next().value;
+  private main: Layer | undefined;
+
+  private findMain(): void {
+    this.main = this.layers.get(AnimationType.Body) ?? this.layers.get(AnimationType.Monster) ?? this.layers.values().next().value;
   }
   /** How the whole figure looks: its shadow, and how high it sits. */
   get skin(): Skin | undefined {
@@ -197,6 +203,7 @@ export class AnimationPlayer extends Group {
     leave(layer.next);
     layer.next = null;
     this.drawn = false;
+    this.nextAt = 0;
     if (layer.shown?.skin === skin) return;
     const item = ActionLoader.Instance.load(skin, this.urgent);
     layer.next = { skin, item };
@@ -265,6 +272,7 @@ export class AnimationPlayer extends Group {
   /** Shows the frame that is due; several missed ones cost one drawing. */
   render(now: number): void {
     if (this.waits) this.takeSheets();
+    else if (now < this.nextAt) return;
     const { skin, total } = this;
     if (!skin) return;
     // What plays a number of times begins when it can be seen, unless that takes too long.
@@ -275,6 +283,7 @@ export class AnimationPlayer extends Group {
       const rounds = Math.floor(due / total);
       if (rounds > this.rounds && !this.endRound(rounds)) return;
       this.draw(due % total);
+      this.nextAt = this.begun + (due + 1) * pace;
     } else if (!this.drawn) this.draw(this.frame);
   }
 

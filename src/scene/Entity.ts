@@ -1,5 +1,6 @@
 import { GameDefine } from '../core/GameDefine';
 import { gd } from '../core/live';
+import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import type { FilterKind } from '../engine/view';
 import type { Long } from '../net/Long';
@@ -22,6 +23,7 @@ export const cellCenter = (gridX: number, gridY: number): { x: number; y: number
 
 /** Speeds are pixels for a sixtieth of a second. */
 const FRAME = 1000 / 60;
+const NEXT_STEP = 120;
 
 /** A step that is under way. */
 export interface EntityMoveInfo {
@@ -162,7 +164,7 @@ export class Entity {
     if (!move) return;
     const dx = move.x - this._x;
     const dy = move.y - this._y;
-    const left = Math.hypot(dx, dy);
+    const left = Math.sqrt(dx * dx + dy * dy);
     const step = (move.speed * ms) / FRAME;
     this.onMoveStep();
     if (step < left) {
@@ -186,7 +188,10 @@ export class Entity {
   protected onMoveComplete(): void {
     this.isMove = false;
     this._entityAI?.moveComplete(this);
-    if (!this.movePostion && this.curFsm.getState() === EntityMoveFsm.getState()) this.changeFSMState(EntityFreeFsm);
+    if (this.movePostion || this.curFsm.getState() !== EntityMoveFsm.getState()) return;
+    // The zone tells the next step of others a moment later: their legs go on until then.
+    if (this.isFirst) this.changeFSMState(EntityFreeFsm);
+    else this.strategyTick = clock.now + NEXT_STEP;
   }
 
   changeFSMState(state: EntityFSM, parameter = 0): void {
@@ -210,7 +215,7 @@ export class Entity {
   update(now: number, ms: number): void {
     this.curFsm.execute(this, ms);
     this.animal?.render(now);
-    for (const effect of this._effects) effect.update(now);
+    if (this._effects.size > 0) for (const effect of this._effects) effect.update(now);
   }
 
   get inView(): boolean {

@@ -57,6 +57,9 @@ export const EntityFreeFsm: EntityFSM = state(State.free, {
 export const EntityMoveFsm: EntityFSM = state(State.move, {
   enter: entity => showStep(entity),
   execute: (entity, ms) => entity.moveStep(ms),
+  executeLogic(entity, now) {
+    if (!entity.movePostion && entity.strategyTick <= now) entity.changeFSMState(EntityFreeFsm);
+  },
 });
 
 /** Shows the action and facing of the step that is under way; one that runs already takes up the new goal. */

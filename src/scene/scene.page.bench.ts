@@ -9,35 +9,64 @@ const MAP = 1002;
 const FRAME = 16;
 /** A second of frames, so that every figure goes through its round. */
 const FRAMES = 60;
-const PLAYERS = 60;
-const MONSTERS = 100;
-const DROPS = 50;
 
-/** One frame of the world with a crowd in view: everybody walks to and fro, with names and life bars. By hand the same sprites and texts. */
-export async function crowdedFrame(): Promise<{ run(): void; byHand(): void; limit: number }> {
+interface Crowd {
+  players: number;
+  monsters: number;
+  drops: number;
+}
+interface Case {
+  run(): void;
+  byHand(): void;
+  limit: number;
+}
+
+/** Frames with a crowd in view: everybody walks to and fro, with names and life bars. By hand the same sprites and texts. */
+export const crowdedFrame = (): Promise<Case> => gather({ players: 60, monsters: 100, drops: 50 });
+export const fiveHundredPlayers = (): Promise<Case> => gather({ players: 500, monsters: 100, drops: 50 });
+
+let opened: ReturnType<typeof openWorld> | undefined;
+
+/** The game on an empty map; it draws when the case says so. */
+async function openWorld() {
   document.getElementById('player')!.id = 'stage';
   const { startGame } = await import('../../gallery/game');
   const stage = await startGame();
-  stage.frameRate = 0.001; // draws when the case says so
-  const [{ cm, gd }, { clock }, { renderer }, { Long }, { GameSceneManager }, { entities }, objects, { ActionLoader }, { EntityMoveFsm }] =
-    await Promise.all([
-      import('../core/live'),
-      import('../engine/clock'),
-      import('../engine/view'),
-      import('../net/Long'),
-      import('../map/GameSceneManager'),
-      import('./layers'),
-      import('./GameObject'),
-      import('./ActionLoader'),
-      import('./fsm'),
-    ]);
+  stage.frameRate = 0.001;
+  // The graphics card rests: only the time of the program counts.
+  WebGL2RenderingContext.prototype.drawElements = () => {};
+  const [
+    { cm, gd, goLive },
+    { clock },
+    { renderer },
+    { Long },
+    { GameSceneManager },
+    { entities },
+    objects,
+    { ActionLoader },
+    { EntityMoveFsm },
+  ] = await Promise.all([
+    import('../core/live'),
+    import('../engine/clock'),
+    import('../engine/view'),
+    import('../net/Long'),
+    import('../map/GameSceneManager'),
+    import('./layers'),
+    import('./GameObject'),
+    import('./ActionLoader'),
+    import('./fsm'),
+  ]);
   clock.freeze(clock.now, clock.wall);
-  const scene = GameSceneManager.Instance;
   for (const key of [1131, 1171, 1192, 1195]) gd.player.settingDic[key] = { key, state: true, state1: false, value: 0, value2: 0 };
-  scene.initCompnents();
-  scene.changeMap(MAP);
+  goLive({ arpgControl: { curInstance: null, Tick() {}, stopDelayFindPath() {} } });
+  GameSceneManager.Instance.initCompnents();
+  return { stage, cm, clock, renderer, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
+}
 
-  const species = rowsOf(cm.monster).filter(row => row.type === 9);
+async function gather({ players, monsters, drops }: Crowd): Promise<Case> {
+  opened ??= openWorld();
+  const { stage, cm, clock, renderer, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
+  scene.changeMap(MAP);
   let count = 0;
   /** Everybody stands somewhere in the first view of the map. */
   const put = (type: number, object: GameObject, more: object) => {
@@ -51,69 +80,72 @@ export async function crowdedFrame(): Promise<{ run(): void; byHand(): void; lim
   };
   const walkers: Entity[] = [];
   const life = { truehp: 60, maxHp: 100 };
-  for (let i = 0; i < PLAYERS; i++) {
+  for (let i = 0; i < players; i++) {
     const worn = { career: 1 + (i % 3), sex: 1 + (i % 2), clothModel: 91100 + (i % 6), weaponModel: 92100 + (i % 6) };
     walkers.push(put(6, new objects.PlayerObject(), { name: `侠客${i}`, ...worn, ...life }));
   }
-  for (let i = 0; i < MONSTERS; i++) {
+  const species = rowsOf(cm.monster).filter(row => row.type === 9);
+  for (let i = 0; i < monsters; i++) {
     const config = species[i % species.length]!;
     walkers.push(put(4, new objects.MonsterObject(), { name: config.name, config, monsterid: config.id, ...life }));
   }
-  const items = rowsOf(cm.item).slice(0, DROPS);
-  for (const dropdata of items) put(3, new objects.DropObject(), { dropdata, name: dropdata[Item.name], ownerId: Long.Zero });
+  for (const dropdata of rowsOf(cm.item).slice(0, drops))
+    put(3, new objects.DropObject(), { dropdata, name: dropdata[Item.name], ownerId: Long.Zero });
 
+  let [at, side] = [0, 0];
   const frame = () => {
+    if (at++ % FRAMES === 0) {
+      side = 1 - side;
+      for (const walker of walkers) {
+        walker.prepareToMove(walker.gridX + side, walker.gridY, 1);
+        walker.changeFSMState(EntityMoveFsm);
+      }
+    }
     clock.advance(FRAME, FRAME);
     stage.settle(0);
     renderer.render(stage.view);
   };
-  let side = 0;
-  const second = (each: (frame: number) => void) => {
-    side = 1 - side;
-    for (const walker of walkers) {
-      walker.prepareToMove(walker.gridX + side, walker.gridY, 1);
-      walker.changeFSMState(EntityMoveFsm);
-    }
-    for (let i = 0; i < FRAMES; i++) {
-      frame();
-      each(i);
-    }
+  const repeat = (times: number, run: () => void) => {
+    for (let i = 0; i < times; i++) run();
   };
   scene.enter();
-  second(() => {});
+  repeat(FRAMES, frame);
   for (let i = 0; i < 2000 && (i < 20 || ActionLoader.Instance.waiting > 0); i++) {
     clock.advance(FRAME, FRAME);
     stage.settle(50);
   }
-  // A small canvas: what counts is the time of the program, not that of the graphics card.
-  renderer.resize(64, 36, 1);
   const bare = bareScene(scene.root.view as unknown as Container);
-  second(bare.record);
-  console.log(`${count} figures, ${bare.pictures} sprites and texts, ${bare.changes / FRAMES} changes a frame`);
-  return {
-    run: () => second(() => {}),
-    byHand() {
-      for (let i = 0; i < FRAMES; i++) {
-        bare.play(i);
-        renderer.render(bare.root as unknown as View);
-      }
-    },
-    limit: 1.5,
+  repeat(FRAMES, () => {
+    frame();
+    bare.record();
+  });
+  let shown = 0;
+  const bareFrame = () => {
+    bare.play(shown++ % FRAMES);
+    renderer.render(bare.root as unknown as View);
   };
+  // A game runs for longer than a second: both sides are measured warm.
+  repeat(10 * FRAMES, frame);
+  repeat(10 * FRAMES, bareFrame);
+  return { run: () => repeat(FRAMES / 6, frame), byHand: () => repeat(FRAMES / 6, bareFrame), limit: 1.5 };
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */
 function bareScene(from: Container) {
-  const pairs: { view: Container; made: Container }[] = [];
   const frames: (() => void)[][] = [];
-  const copy = (view: Container): Container => {
-    const made = view instanceof Sprite ? new Sprite(view.texture) : new Container();
+  const below = (view: Container): Container[] => [view, ...view.children.filter(child => child.visible).flatMap(below)];
+  const views = below(from);
+  // In the order in which the game has made them: it decides how they lie in memory.
+  const copies = new Map(
+    views.toSorted((a, b) => a.uid - b.uid).map(view => [view, view instanceof Sprite ? new Sprite(view.texture) : new Container()]),
+  );
+  const pairs = views.map(view => ({ view, made: copies.get(view)! }));
+  for (const { view, made } of pairs) {
     made.scale.copyFrom(view.scale);
-    pairs.push({ view, made });
-    for (const child of view.children) if (child.visible) made.addChild(copy(child as Container));
-    return made;
-  };
-  const root = copy(from);
+    made.blendMode = view.blendMode;
+    if (view !== from) copies.get(view.parent!)!.addChild(made);
+  }
+  const root = copies.get(from)!;
   const show = (made: Container, texture: Texture | null, x: number, y: number, pivotX: number, pivotY: number) => () => {
     if (texture) (made as Sprite).texture = texture;
     made.position.set(x, y);
@@ -121,12 +153,6 @@ function bareScene(from: Container) {
   };
   return {
     root,
-    get pictures(): number {
-      return pairs.filter(({ made }) => made instanceof Sprite).length;
-    },
-    get changes(): number {
-      return frames.reduce((sum, { length }) => sum + length, 0);
-    },
     record: (): void => {
       const changed: (() => void)[] = [];
       for (const { view, made } of pairs) {
