@@ -38,7 +38,8 @@ export class AnimalEntity extends Entity {
   action: number = Action.IDLE;
   dir: number = DirectionType.DOWN;
   protected shadow: Image | null = null;
-  private readonly huanying = new Afterimages();
+  /** Only who has charged has some. */
+  private huanying: Afterimages | null = null;
 
   override createComponents(object: FighterObject): void {
     super.createComponents(object);
@@ -95,7 +96,7 @@ export class AnimalEntity extends Entity {
   }
 
   override removeFromView(): void {
-    this.huanying.clear();
+    this.huanying?.clear();
     this.shadow?.dispose();
     this.shadow = null;
     super.removeFromView();
@@ -255,7 +256,9 @@ export class AnimalEntity extends Entity {
   // Moving
 
   protected override onMoveStep(): void {
-    if (this.yeman) this.huanying.step(this, this.dir);
+    if (!this.yeman) return;
+    this.huanying ??= new Afterimages();
+    this.huanying.step(this, this.dir);
   }
   protected override onMoveHalf(): void {
     this.leaveFootprint();
@@ -274,7 +277,7 @@ export class AnimalEntity extends Entity {
 
   override update(now: number, ms: number): void {
     super.update(now, ms);
-    this.huanying.update();
+    this.huanying?.update();
   }
 
   // Death and life

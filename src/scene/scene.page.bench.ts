@@ -127,7 +127,7 @@ async function gather({ players, monsters, drops }: Crowd): Promise<Case> {
   // A game runs for longer than a second: both sides are measured warm.
   repeat(10 * FRAMES, frame);
   repeat(10 * FRAMES, bareFrame);
-  return { run: () => repeat(FRAMES / 6, frame), byHand: () => repeat(FRAMES / 6, bareFrame), limit: 1.5 };
+  return { run: () => repeat(FRAMES, frame), byHand: () => repeat(FRAMES, bareFrame), limit: 1.5 };
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */
