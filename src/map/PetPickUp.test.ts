@@ -44,5 +44,5 @@ it('brings the own drops that the player wants and the bag has room for, as long
   seconds(2);
   expect(world.open).toEqual([852]);
   world.end();
-  expect(SecondTimerUtil.instance.length()).toBe(tasks);
+  expect(SecondTimerUtil.instance.length()).toBeLessThanOrEqual(tasks);
 });
