@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
-import { arrive } from '../enter';
+import { arrive, enter } from '../enter';
 import { browserTest } from '../runner';
+import { tap } from '../stage';
 
 /** Where a character stands, as a page shows it: the own one without an id. */
 const cellOf = (page: Page, id?: string): Promise<{ x: number; y: number } | null> =>
@@ -38,3 +39,12 @@ browserTest(
   },
   120,
 );
+
+browserTest('who only says yes is led through the first tasks', async ({ page, shot }) => {
+  await enter(page);
+  await tap(page, 'txt_sure');
+  await page.waitForFunction('gd.task.currentMainTask?.id === 2 && gd.task.currentMainTask.goalDataList[0]?.curCount > 0', undefined, {
+    timeout: 60_000,
+  });
+  await shot('road-led');
+});

@@ -9,19 +9,20 @@ import { onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 
 const line = { size: 12, color: '#E1DAC0', h: 24, valign: 'middle' } as const;
-const slot = { kind: 'image', source: 'ui:glass', w: 100, h: 24 } as const;
-const amount = { size: 14, color: '#F4EAD3', align: 'right', valign: 'middle', w: 62, h: 25 } as const;
+const slot = { kind: 'image', source: 'ui:glass', w: 92, h: 24 } as const;
+const amount = { size: 14, color: '#F4EAD3', align: 'right', valign: 'middle', w: 56, h: 25 } as const;
 const coin = { kind: 'image', w: 22, h: 22, touch: false } as const;
 const ink = ':F4EAD3:E9CF95';
 const key = { look: 'hudKey', iconSize: 22, w: 34, h: 34, in: 'att_grp' } as const;
 
+/** The currencies end before the life bar of a foe, which stands in the middle. */
 export const statusParts = {
-  img_yb: { ...slot, at: [244, 6] },
-  icon_yb: { ...coin, source: 'ui:icon:tied-scroll:FFF0C4:D08F32', at: [248, 7] },
-  txt_yb: { ...amount, at: [274, 6] },
-  img_yb1: { ...slot, at: [352, 6] },
-  icon_yb1: { ...coin, source: 'ui:icon:gold-bar:FFF0C4:D08F32', at: [356, 7] },
-  txt_yb1: { ...amount, at: [382, 6] },
+  img_yb: { ...slot, at: [240, 6] },
+  icon_yb: { ...coin, source: 'ui:icon:tied-scroll:FFF0C4:D08F32', at: [244, 7] },
+  txt_yb: { ...amount, at: [270, 6] },
+  img_yb1: { ...slot, at: [337, 6] },
+  icon_yb1: { ...coin, source: 'ui:icon:gold-bar:FFF0C4:D08F32', at: [341, 7] },
+  txt_yb1: { ...amount, at: [367, 6] },
   att_grp: { at: [4, 4], w: 232, h: 62 },
   attGround: { kind: 'image', source: 'ui:glass', w: 232, h: 24, in: 'att_grp' },
   info_grp0: { w: 204, h: 24, in: 'att_grp' },
