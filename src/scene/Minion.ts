@@ -10,6 +10,7 @@ import { GameObjectCreator } from './GameObjectCreator';
 import { EntityInfoType } from './info/EntityInfo';
 import { substituteRow } from './Monster';
 import { Speech } from './Speech';
+import { isOn } from './settings';
 
 /** Kinds: beasts that a setting hides, and pets. */
 const BEAST = 8;
@@ -18,8 +19,6 @@ const PET = 10;
 const S = { hidePets: 1172, names: 1192, simple: 2007, hideBeasts: 2010, hidePetNames: 3012 } as const;
 /** Rows that are drawn as persons. */
 const PERSONS = [8002901, 8002906] as const;
-
-const isOn = (key: number): boolean => gd.player.getSetState(key) === true;
 
 /** A summoned beast or a pet: it follows its master. */
 export class Minion extends AnimalEntity {

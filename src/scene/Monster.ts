@@ -15,6 +15,7 @@ import type { MonsterObject } from './GameObject';
 import { GameObjectCreator } from './GameObjectCreator';
 import { EntityInfoType } from './info/EntityInfo';
 import { Speech } from './Speech';
+import { isOn } from './settings';
 
 const NAME = EntityInfoType.MONSTERNAME;
 /** Kinds of monsters whose name shows at once; those who keep it when they aren't selected; whom the simple look changes. */
@@ -34,8 +35,6 @@ const SPARKLE = 500;
 const SUBSTITUTE = 39401;
 const CART_RING = 9401;
 const NO_SPARKLE = 50008;
-
-const isOn = (key: number): boolean => gd.player.getSetState(key) === true;
 
 /** The monster whose look all common ones take while the player wants it simple. */
 export const substituteRow = (): MonsterRow | undefined => cm.monster[cm.global[SUBSTITUTE]?.value ?? ''];

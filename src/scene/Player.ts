@@ -1,13 +1,12 @@
 import { ownLight } from '../art/world/marks';
 import { Item } from '../config/item';
-import { splitNum, splitText } from '../config/split';
+import { splitNum } from '../config/split';
 import { constants } from '../core/constants';
 import { cm, gd, ncm } from '../core/live';
 import { js_gameVars, Vars, zara } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
 import { DateUtil } from '../util/DateUtil';
-import { Html } from '../util/Html';
 import { Lang } from '../util/Lang';
 import { Logic } from '../util/Logic';
 import { RunSound } from './ActionSound';
@@ -20,45 +19,32 @@ import type { PlayerObject } from './GameObject';
 import { GameObjectCreator } from './GameObjectCreator';
 import { IdleWatch } from './IdleWatch';
 import { EntityInfoType } from './info/EntityInfo';
+import { effects } from './player/effects';
+import { SEEN } from './player/seen';
+import { signs } from './player/signs';
+import { isOn } from './settings';
 
 const T = EntityInfoType;
-/** Settings of the role that say what is seen of players. */
-const S = {
-  digits: 1149,
-  hidePlayers: 1153,
-  hideFriends: 1154,
-  rank: 1158,
-  titles: 1159,
-  guild: 1160,
-  full: 1171,
-  names: 1192,
-  bars: 1195,
-  career: 1198,
-  hideRing: 1201,
-  defaultHat: 2008,
-  ownTitles: 2012,
-} as const;
 const NAMES = [T.NICKNAME, T.XIANWEI, T.UNIONNAME, T.ZUIE, T.FEISHENG];
-/** Map classes without titles, and with the main one only. */
-const TITLELESS = 57;
-const ONE_TITLE = 61;
-const GUILD_FIGHT = 86;
-const YELLOW_CHANNEL = 155;
 const REVIEW_BODY = 120046;
 const DESTROYER = '毁灭之影';
-const FORMATION_SLOT = 421;
 
-const isOn = (key: number): boolean => gd.player.getSetState(key) === true;
-const row = (id: number): string => String(cm.global[id]?.value ?? '');
-/** The model or effect number of an appearance. */
-const lookNumber = (id: number, column: 'model' | 'effectmodel' | 'specially'): number => Number(cm.title[id]?.[column]) || 0;
+/** Platforms whose players are told where they may be attacked; a row of `global`. */
+const TELLS_ZONES = 39801;
+
+const parts = [effects, signs];
+type Parts = typeof effects & typeof signs;
+
+/** What the files beside add to the class. */
+export interface Player extends Parts {}
 
 /** A player on the map: the own character, another one, or the image of one. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class Player extends AnimalEntity {
   playerObject!: PlayerObject;
   /** When the own character last struck at its player's wish; the zone's answer doesn't repeat the blow. */
   castAt = Number.NEGATIVE_INFINITY;
-  protected readonly carried = new CarriedEffects(this);
+  readonly carried = new CarriedEffects(this);
   private readonly idle = new IdleWatch();
 
   override createComponents(object: PlayerObject): void {
@@ -86,7 +72,7 @@ export class Player extends AnimalEntity {
   }
   /** Everything that it wears shows: the own side always, others when the player wants it. */
   private get showsAll(): boolean {
-    return this.mine || isOn(S.full);
+    return this.mine || isOn(SEEN.full);
   }
 
   override initDisplay(): void {
@@ -103,7 +89,7 @@ export class Player extends AnimalEntity {
     this.setInner(object.trueInner, object.maxInner);
     this.setHuDun(object.hudun, object.hudunMax);
     if (info) {
-      for (const key of [S.bars, S.names]) this.checkSystemSet(key);
+      for (const key of [SEEN.bars, SEEN.names]) this.checkSystemSet(key);
       this.updateTitles();
     }
     this.initLightRing();
@@ -205,164 +191,6 @@ export class Player extends AnimalEntity {
     this.initZhenfa();
   }
 
-  // Effects that it carries
-
-  initLightRing(): void {
-    const { lightRingId } = this.playerObject;
-    const shown = this.isFirst ? (gd.wing.roleWing?.illusionId ?? lightRingId) : lightRingId;
-    const ring = lightRingId && !isOn(S.hideRing) ? cm.ring[shown] : undefined;
-    this.carried.replace('lightRing', ring?.group ? ring.effect : 0);
-  }
-  updateLightRing(): void {
-    this.initLightRing();
-  }
-
-  initGuard(): void {
-    const { guardModel, fashionshouhuId } = this.playerObject;
-    this.carried.replace('guard', guardModel);
-    this.carried.replace('shouhu', lookNumber(fashionshouhuId, 'specially'));
-  }
-  updateShouhu(id: number): void {
-    this.playerObject.fashionshouhuId = id;
-    this.initGuard();
-  }
-
-  /** The dark image of a player. */
-  showYingEff(): void {
-    this.carried.replace('ying', 1126);
-    this.carried.replace('yingShow', 1127);
-  }
-
-  initDouqi(): void {
-    this.carried.replace('douqi', cm.shenbao[this.playerObject.douqilv]?.effect2);
-    this.setAction(this.action, this.dir, true);
-  }
-  /** Players have no fire of their own to show. */
-  initYiHuo(): void {}
-
-  /** The formation below: of an appearance, of the transcended body, or of the worn piece. */
-  initZhenfa(): void {
-    const { fashionMatrixId, huashenState, huashenId, zhenfaId } = this.playerObject;
-    const matrix = gd.map.isMapSimple ? 0 : lookNumber(fashionMatrixId, 'effectmodel');
-    const body = huashenState === 1 ? lookNumber(cm.huashen[huashenId]?.title ?? 0, 'effectmodel') : 0;
-    if (matrix || body) return this.carried.replace('zhenfa', matrix || body);
-    const item = this.isFirst ? (gd.player.equipInfo[FORMATION_SLOT]?.itemId ?? 0) : zhenfaId;
-    this.carried.replace('zhenfa', item ? Logic.getEquipId(gd.player.sex, item, 6) : 0, 'zhenfaItem');
-  }
-  clearZhenfaEffect(): void {
-    this.carried.replace('zhenfa', 0);
-  }
-
-  /** Marks who holds the guild fight's map. */
-  checkDuplicateEntityEff(): void {
-    const holds = gd.map.config?.cls === GUILD_FIGHT && this.realUid.equals(gd.arpgInst.gangFightingWNFCOwner);
-    this.carried.replace('duplicateEntity', holds ? Number(row(18105)) : 0);
-  }
-  clearDuplicateEntityEff(): void {
-    this.carried.replace('duplicateEntity', 0);
-  }
-
-  updateShenYinEff(config = this.playerObject.shenyinCfg): void {
-    this.playerObject.shenyinCfg = config;
-    this.carried.replace('shenyin', config?.effect, isOn(S.digits) ? 'shenyin' : 'shenyinLow');
-    this._entityInfo?.locateY();
-  }
-  updateShenYin(): void {
-    this.updateShenYinEff();
-  }
-
-  // What stands over it
-
-  /** Military rank: an effect, or a line with its sign. */
-  updateJunX(career: number, config = this.playerObject.junXCfg): void {
-    this.playerObject.junXCfg = config;
-    const info = this._entityInfo;
-    const ofCareer = (value: unknown) => splitText(String(value ?? ''), '&')[career - 1];
-    const effect = isOn(S.rank) && config?.effect ? Number(ofCareer(config.effect)) : 0;
-    this.carried.replace('junX', effect);
-    const name = isOn(S.rank) && !config?.effect ? String(config?.name ?? '') : '';
-    const text = name.includes('&') ? (ofCareer(name) ?? '') : name;
-    if (text) info?.setTexts(T.JUNXIANNAME, text, true, config?.color);
-    else info?.hideText(T.JUNXIANNAME);
-    info?.setFhLeftIcon(text && config?.lv ? `actor_hud_20${String(config.lv).padStart(2, '0')}` : null);
-  }
-
-  /** A line that its row writes as "text#colour". */
-  private writeLine(kind: number, line: string | undefined): void {
-    const [text, color] = splitText(line);
-    if (text) this._entityInfo?.setTexts(kind, text, true, Number(color) || 0xffffff);
-  }
-  updateJxRankName(): void {
-    this.writeLine(T.XIANWEI, this.playerObject.jxRankCfg?.title);
-  }
-  updateFsName(): void {
-    this.writeLine(T.FEISHENG, this.playerObject.fsCfg?.headshow);
-  }
-
-  updateName(name: string): void {
-    this.playerObject.name = name;
-    this._entityInfo?.setTexts(T.NICKNAME, name, true, this.playerObject.nameColor || '#F4EAD3');
-  }
-  updateUnionName(name: string): void {
-    this.playerObject.unionName = name;
-    this._entityInfo?.setTexts(T.UNIONNAME, name ? `〔${name}〕` : '', true, '#7FDCC0');
-  }
-  setNameColor(color: number): void {
-    this.playerObject.nameColor = color;
-    this._entityInfo?.setTxtColor(T.NICKNAME, color);
-  }
-  updateNameColor(color?: number): void {
-    const { unionId, punishmentNum, criminal } = this.playerObject;
-    this.setNameColor(color ?? Logic.getColorByUnionId(unionId, punishmentNum, criminal, this));
-  }
-  updateZuiEValue(): void {
-    const { punishmentNum, nameColor } = this.playerObject;
-    const limit = Number(row(34908));
-    if (limit > 0 && punishmentNum >= limit) this._entityInfo?.setTexts(T.ZUIE, `<罪恶值:${punishmentNum}>`, true, nameColor);
-    else this._entityInfo?.hideText(T.ZUIE);
-  }
-
-  /** Who helps whom: a sign beside the name. */
-  private updateAssist(): void {
-    const { unionId, assistState, assistTargetId, id } = this.playerObject;
-    if (!unionId || unionId.isZero()) return;
-    const concerns = (one: typeof id | undefined) => !!one && (one.equals(gd.player.uid) || one.equals(gd.player.iAssistPlayer));
-    if (assistState === 1 && concerns(assistTargetId)) this._entityInfo?.setNameRightIcon('assist_icon');
-    else if (assistState === 2 && concerns(id)) this._entityInfo?.setNameRightIcon('assist_icon1');
-  }
-
-  private updateTitles(): void {
-    const { titleId, titleId1, titleId2, fashionHuiJiId } = this.playerObject;
-    const cls = gd.map.config?.cls;
-    const shown = gd.player.getSetState(this.isOwn ? S.ownTitles : S.titles) !== false && cls !== TITLELESS;
-    if (cls === ONE_TITLE) this._entityInfo?.setTitle(titleId, shown, 0, 0);
-    else this._entityInfo?.setTitle(titleId, shown, titleId1, titleId2);
-    this._entityInfo?.setHuiJi(fashionHuiJiId, shown);
-  }
-  /** Changes single titles; below 0 leaves one as it is. */
-  updateTitle(first: number, second = -1, third = -1): void {
-    const { playerObject: object } = this;
-    if (first >= 0) object.titleId = first;
-    if (second >= 0) object.titleId1 = second;
-    if (third >= 0) object.titleId2 = third;
-    this.updateTitles();
-  }
-  updateHuiJi(id: number): void {
-    this.playerObject.fashionHuiJiId = id;
-    this.updateTitles();
-  }
-  private updateMembership(): void {
-    const { yellowBean, blueBean, wanka } = this.playerObject;
-    this.setBlueZuan(Vars.$channel === YELLOW_CHANNEL ? yellowBean : blueBean, wanka);
-  }
-  setBlueZuan(record: PlayerObject['blueBean'], level: number): void {
-    this._entityInfo?.setBlueZuan(record, level);
-  }
-  /** Members of the own group are told by the colour of their name. */
-  updateTeamIcon(): void {
-    this.updateNameColor();
-  }
-
   /** Nobody sees an invisible player but the own side. */
   setInvisible(on: boolean): void {
     this.playerObject.invisible = on;
@@ -373,45 +201,45 @@ export class Player extends AnimalEntity {
   // Settings
 
   override checkHide(): void {
-    this.checkSystemSet(S.hidePlayers);
+    this.checkSystemSet(SEEN.hidePlayers);
   }
 
   override checkSystemSet(key: number): void {
     const { playerObject: object, _entityInfo: info } = this;
     const on = isOn(key);
     switch (key) {
-      case S.hidePlayers:
-      case S.hideFriends:
+      case SEEN.hidePlayers:
+      case SEEN.hideFriends:
         if (!this.isFirst) this.hideDisplay(this.isHidden() || (object.invisible && !this.mine));
         break;
-      case S.hideRing:
+      case SEEN.hideRing:
         this.initLightRing();
         break;
-      case S.digits:
+      case SEEN.digits:
         info?.showBloadValue(on);
         this.updateShenYinEff();
         break;
-      case S.guild:
+      case SEEN.guild:
         info?.showText(T.UNIONNAME);
         break;
-      case S.titles:
-      case S.ownTitles:
+      case SEEN.titles:
+      case SEEN.ownTitles:
         this.updateTitles();
         break;
-      case S.full:
+      case SEEN.full:
         if (this.isFirst) break;
         this.wearEquipments();
         this.showWing();
         this.updateLightRing();
         this.setAction(this.action, this.dir, true);
         break;
-      case S.names:
+      case SEEN.names:
         for (const line of NAMES) info?.showText(line, on);
         break;
-      case S.rank:
+      case SEEN.rank:
         this.updateJunX(object.career);
         break;
-      case S.bars:
+      case SEEN.bars:
         if (on) {
           info?.showBlood();
           info?.showHuDun();
@@ -420,10 +248,10 @@ export class Player extends AnimalEntity {
           info?.hideHuDun();
         }
         break;
-      case S.career:
+      case SEEN.career:
         info?.showOrHideCareer(object.truehp, object.maxHp, object.level, object.career, on);
         break;
-      case S.defaultHat:
+      case SEEN.defaultHat:
         this.wearEquipments();
         this.setAction(this.action, this.dir, true);
         break;
@@ -433,7 +261,7 @@ export class Player extends AnimalEntity {
   /** Others can be hidden: all of them, or those on whose side the fight mode puts the own character. */
   private isHidden(): boolean {
     if (this.isFirst) return false;
-    return isOn(S.hidePlayers) || (isOn(S.hideFriends) && this.isFriend());
+    return isOn(SEEN.hidePlayers) || (isOn(SEEN.hideFriends) && this.isFriend());
   }
   private isFriend(): boolean {
     const { unionId, asuramId, groupId } = this.playerObject;
@@ -463,7 +291,8 @@ export class Player extends AnimalEntity {
     const safe = gd.map.isSafe(gridX, gridY);
     if (safe === gd.arpgInst.issafe) return;
     gd.arpgInst.issafe = safe;
-    if (row(39801).includes(String(Vars.platform))) ncm.err(Lang.get(safe ? '您已进入安全区域' : '您已进入PK区域、区域内玩家可自由PK'));
+    if (String(cm.global[TELLS_ZONES]?.value).includes(String(Vars.platform)))
+      ncm.err(Lang.get(safe ? '您已进入安全区域' : '您已进入PK区域、区域内玩家可自由PK'));
     gd.player.sendNotif(879);
   }
 
@@ -485,7 +314,6 @@ export class Player extends AnimalEntity {
     this.isMove = false;
     gd.map.lastTouchedPoint = null;
   }
-
-  /** The colour that sides have in camp battles. */
-  static readonly HOSTILE = Html.New165;
 }
+
+for (const part of parts) Object.defineProperties(Player.prototype, Object.getOwnPropertyDescriptors(part));

@@ -12,6 +12,7 @@ import { type EffectOptions, SceneEffectManager } from './effects/SceneEffectMan
 import { SceneLayer } from './layers';
 import { Player } from './Player';
 import type { SkillEffectRow } from './rows';
+import { isOn } from './settings';
 
 /** What a row of skill effects shows: on who casts, on the target, or on its way between them. */
 const CASTER = 0;
@@ -28,7 +29,6 @@ const WOMAN = 2;
 /** The cry of a man, and that of a woman. */
 const CRIES = [6, 7] as const;
 
-const isOn = (key: number): boolean => gd.player.getSetState(key) === true;
 const layerOf = ({ pos }: SkillEffectRow): number => (pos === 1 ? SceneLayer.effectAbove : SceneLayer.effectBelow);
 
 /** Plays one skill: the caster's action, what shows on it, what flies to the target, and what shows there. */

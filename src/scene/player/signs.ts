@@ -1,0 +1,110 @@
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { Logic } from '../../util/Logic';
+import type { PlayerObject } from '../GameObject';
+import { EntityInfoType as T } from '../info/EntityInfo';
+import type { Player } from '../Player';
+import { isOn } from '../settings';
+import { SEEN } from './seen';
+
+/** Map classes without titles, and with the main one only. */
+const TITLELESS = 57;
+const ONE_TITLE = 61;
+const YELLOW_CHANNEL = 155;
+/** The row of `global` that says from which crime on it is told over the head. */
+const CRIME = 34908;
+
+/** What stands over a player: names, rank, titles and signs. */
+export const signs = {
+  /** Military rank: an effect, or a line with its sign. */
+  updateJunX(this: Player, career: number, row?: PlayerObject['junXCfg']): void {
+    const config = row ?? this.playerObject.junXCfg;
+    this.playerObject.junXCfg = config;
+    const info = this._entityInfo;
+    const ofCareer = (value: unknown) => splitText(String(value ?? ''), '&')[career - 1];
+    const effect = isOn(SEEN.rank) && config?.effect ? Number(ofCareer(config.effect)) : 0;
+    this.carried.replace('junX', effect);
+    const name = isOn(SEEN.rank) && !config?.effect ? String(config?.name ?? '') : '';
+    const text = name.includes('&') ? (ofCareer(name) ?? '') : name;
+    if (text) info?.setTexts(T.JUNXIANNAME, text, true, config?.color);
+    else info?.hideText(T.JUNXIANNAME);
+    info?.setFhLeftIcon(text && config?.lv ? `actor_hud_20${String(config.lv).padStart(2, '0')}` : null);
+  },
+
+  /** A line that its row writes as "text#colour". */
+  writeLine(this: Player, kind: number, line: string | undefined): void {
+    const [text, color] = splitText(line);
+    if (text) this._entityInfo?.setTexts(kind, text, true, Number(color) || 0xffffff);
+  },
+  updateJxRankName(this: Player): void {
+    this.writeLine(T.XIANWEI, this.playerObject.jxRankCfg?.title);
+  },
+  updateFsName(this: Player): void {
+    this.writeLine(T.FEISHENG, this.playerObject.fsCfg?.headshow);
+  },
+
+  updateName(this: Player, name: string): void {
+    this.playerObject.name = name;
+    this._entityInfo?.setTexts(T.NICKNAME, name, true, this.playerObject.nameColor || '#F4EAD3');
+  },
+  updateUnionName(this: Player, name: string): void {
+    this.playerObject.unionName = name;
+    this._entityInfo?.setTexts(T.UNIONNAME, name ? `〔${name}〕` : '', true, '#7FDCC0');
+  },
+  setNameColor(this: Player, color: number): void {
+    this.playerObject.nameColor = color;
+    this._entityInfo?.setTxtColor(T.NICKNAME, color);
+  },
+  updateNameColor(this: Player, color?: number): void {
+    const { unionId, punishmentNum, criminal } = this.playerObject;
+    this.setNameColor(color ?? Logic.getColorByUnionId(unionId, punishmentNum, criminal, this));
+  },
+  updateZuiEValue(this: Player): void {
+    const { punishmentNum, nameColor } = this.playerObject;
+    const limit = Number(cm.global[CRIME]?.value);
+    if (limit > 0 && punishmentNum >= limit) this._entityInfo?.setTexts(T.ZUIE, `<罪恶值:${punishmentNum}>`, true, nameColor);
+    else this._entityInfo?.hideText(T.ZUIE);
+  },
+
+  /** Who helps whom: a sign beside the name. */
+  updateAssist(this: Player): void {
+    const { unionId, assistState, assistTargetId, id } = this.playerObject;
+    if (!unionId || unionId.isZero()) return;
+    const concerns = (one: typeof id | undefined) => !!one && (one.equals(gd.player.uid) || one.equals(gd.player.iAssistPlayer));
+    if (assistState === 1 && concerns(assistTargetId)) this._entityInfo?.setNameRightIcon('assist_icon');
+    else if (assistState === 2 && concerns(id)) this._entityInfo?.setNameRightIcon('assist_icon1');
+  },
+
+  updateTitles(this: Player): void {
+    const { titleId, titleId1, titleId2, fashionHuiJiId } = this.playerObject;
+    const cls = gd.map.config?.cls;
+    const shown = gd.player.getSetState(this.isOwn ? SEEN.ownTitles : SEEN.titles) !== false && cls !== TITLELESS;
+    if (cls === ONE_TITLE) this._entityInfo?.setTitle(titleId, shown, 0, 0);
+    else this._entityInfo?.setTitle(titleId, shown, titleId1, titleId2);
+    this._entityInfo?.setHuiJi(fashionHuiJiId, shown);
+  },
+  /** Changes single titles; below 0 leaves one as it is. */
+  updateTitle(this: Player, first: number, second = -1, third = -1): void {
+    const { playerObject: object } = this;
+    if (first >= 0) object.titleId = first;
+    if (second >= 0) object.titleId1 = second;
+    if (third >= 0) object.titleId2 = third;
+    this.updateTitles();
+  },
+  updateHuiJi(this: Player, id: number): void {
+    this.playerObject.fashionHuiJiId = id;
+    this.updateTitles();
+  },
+  updateMembership(this: Player): void {
+    const { yellowBean, blueBean, wanka } = this.playerObject;
+    this.setBlueZuan(Vars.$channel === YELLOW_CHANNEL ? yellowBean : blueBean, wanka);
+  },
+  setBlueZuan(this: Player, record: PlayerObject['blueBean'], level: number): void {
+    this._entityInfo?.setBlueZuan(record, level);
+  },
+  /** Members of the own group are told by the colour of their name. */
+  updateTeamIcon(this: Player): void {
+    this.updateNameColor();
+  },
+};
