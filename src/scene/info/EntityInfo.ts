@@ -1,13 +1,10 @@
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
-import { addresses } from '../../engine/resources';
 import { stopTweens, tween } from '../../engine/tween';
-import { logOnce } from '../../util/logOnce';
 import type { Entity } from '../Entity';
 import type { EntityEffect } from '../effects/EntityEffect';
 import { SceneEffectManager } from '../effects/SceneEffectManager';
@@ -17,6 +14,7 @@ import { BloodMovie } from './BloodMovie';
 import { Eclipse } from './Eclipse';
 import { LifeBar } from './LifeBar';
 import { Nonsense } from './Nonsense';
+import { type Title, titleFor } from './titles';
 
 /** What can stand over a figure. */
 export const EntityInfoType = {
@@ -42,7 +40,6 @@ const T = EntityInfoType;
 /** Lines of text from the bar upwards; titles stand over all of them. */
 export const SORTRULE = [T.TIME, T.NPCGS, T.ZUIE, T.MONSTERNAME, T.NICKNAME, T.JUNXIANNAME, T.UNIONNAME, T.XIANWEI, T.FEISHENG] as const;
 const LINE: LabelOptions = { size: 14, stroke: 1.6, align: 'center' };
-const TITLE_WORDS: LabelOptions = { size: 15, font: 'title', color: '#FFE0A0', stroke: 2 };
 const PITCH = 17;
 
 /** Pictures beside a line: on which side, and how far from its words. */
@@ -54,14 +51,6 @@ const ICONS = {
   wanka: { line: T.UNIONNAME, side: -1, size: 20 },
 } as const;
 type IconPlace = keyof typeof ICONS;
-
-/** One of the titles over the lines: words, a picture or an effect. */
-interface Title {
-  readonly height: number;
-  place(top: number): void;
-  dispose(): void;
-}
-const EFFECT_TITLE = 28;
 
 const BAR = { w: 48, h: 5 };
 const SMALL_BAR = { w: 36, h: 3 };
@@ -242,27 +231,7 @@ export class EntityInfo {
 
   private addOrHideTitle(place: number, id: number): void {
     this.titles[place]?.dispose();
-    this.titles[place] = undefined;
-    const row = cm.title[id];
-    if (!row) return;
-    if (row.specially && row.specially > 0) {
-      const effect = cm.effect[row.specially];
-      if (!effect) return logOnce(`effect表里没有该id=>${row.specially}`);
-      if (!cm.modelInfo[effect.model]) return logOnce(`特效表没有对应的model：${effect.model}`);
-      const shown = SceneEffectManager.Instance.addEntityEffect(this._ae, row.specially, 0, 0);
-      if (shown) this.titles[place] = { height: EFFECT_TITLE, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
-      return;
-    }
-    const picture = addresses.of(ResUrl.url(String(row.model ?? id), 21));
-    const title = this._txt.addChild(picture ? new Image(picture) : new Label({ text: row.name, ...TITLE_WORDS }));
-    title.on('complete', () => this.locateY());
-    this.titles[place] = {
-      get height() {
-        return title.height;
-      },
-      place: top => title.setPosition(-Math.round(title.width / 2), -top),
-      dispose: () => title.dispose(),
-    };
+    this.titles[place] = titleFor(id, this._ae, this._txt, () => this.locateY());
   }
 
   /** A badge that moves beside the name. */
