@@ -298,6 +298,8 @@ export class EntityInfo {
     if (!text) return;
     this.bubble ??= this._txt.addChild(new Nonsense());
     this.bubble.talkRoleNonsense(text, ms);
+    // Nobody's name runs through the words.
+    layer(SceneLayer.txtInfo).addChild(this._txt);
     this.locateY();
   }
 
