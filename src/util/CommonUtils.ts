@@ -144,7 +144,9 @@ export const CommonUtils = Object.assign(commonState, {
     !!gd.map.config && button === 'hj' && COMBINED_MAPS.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0),
 
   /** Whether an entity can be gathered. */
-  checkIsCJ(entity: { entityType?: number; monsterObject?: { isDead: boolean; config?: { type?: number; gather?: number } } } | null): boolean {
+  checkIsCJ(
+    entity: { entityType?: number; monsterObject?: { isDead: boolean; config?: { type?: number; gather?: number } } } | null,
+  ): boolean {
     const monster = entity?.entityType === MONSTER ? entity.monsterObject : undefined;
     if (!monster) return false;
     return monster.isDead ? !!monster.config?.gather : GATHERED.includes(monster.config?.type ?? 0);
