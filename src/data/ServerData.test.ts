@@ -28,7 +28,8 @@ it('sends a heartbeat every third second, however often it is started, and none 
   const run = (count: number): void => {
     for (let second = 0; second < count; second++) seconds.updateLogic({ totalGameTime: (time += 1001) });
   };
-  run(1);
+  // Other tests may have left seconds that are still owed.
+  for (let i = 0; i < 1000; i++) seconds.updateLogic({ totalGameTime: time });
   gd.serv.startHeartBeats();
   gd.serv.startHeartBeats();
   run(2);
