@@ -10,10 +10,8 @@ export default defineConfig({
   },
   test: {
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
-    // Hundreds of windows load in each file: isolation between files would cost minutes. A test puts back what it changes.
-    isolate: false,
+    // Each file loads the game anew: it costs ten seconds, and no test lives or dies by what another file left.
     restoreMocks: true,
-    setupFiles: ['test/setup.ts'],
     pool: 'threads',
   },
 });
