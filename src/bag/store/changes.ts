@@ -325,6 +325,7 @@ export const changes = {
       const counts = itemId in this.qxItemCount ? this.qxItemCount : this.itemCount;
       return (counts[itemId] ?? 0) + (counts[other] ?? 0);
     }
+    if (!this.itemCount[itemId]) return this.itemCount[other] ?? 0;
     const free = this.equipList.filter(
       entry =>
         entry.itemId === itemId &&

@@ -68,6 +68,14 @@ const INGOTS = [20, 41];
 const REDUCTION = 4103;
 export const WHOLE = 10_000;
 
+/** Materials by recipe, taken apart once: red dots go through thousands of recipes. */
+const costs = new WeakMap<CompoundRow, [itemId: number, count: number][]>();
+function costsOf(recipe: CompoundRow): [itemId: number, count: number][] {
+  let known = costs.get(recipe);
+  if (!known) costs.set(recipe, (known = splitCosts(recipe.itemid1)));
+  return known;
+}
+
 const productOf = (recipe: CompoundRow): number => splitNum(recipe.product)[0] ?? 0;
 const rankOf = (itemId = 0): number => cm.item[itemId]?.[Item.step] ?? 0;
 const isEquipment = (itemId: number): boolean => cm.item[itemId]?.[Item.bigType] === BigType.equipment;
@@ -110,10 +118,15 @@ export const recipes = {
 
   /** The red mark: the recipe can be made now, and is worth it. */
   checkCompoundInGroup(recipe: CompoundRow | null | undefined, bestOfGroup = true): boolean {
-    if (!recipe || recipe.prompt || !improves(recipe) || isOwnedFashion(recipe)) return false;
+    if (!recipe || recipe.prompt || !this.hasSome(recipe) || !improves(recipe) || isOwnedFashion(recipe)) return false;
     if (!Logic.checkCondition(recipe.hongdian) || !Logic.checkCondition(recipe.condition2) || !this.isListed(recipe)) return false;
     if (bestOfGroup && recipe.group && !this.isBestGroup(recipe.group, recipe.id)) return false;
     return this.timesMakeable(recipe) > 0;
+  },
+  /** Whether the player holds anything of the first material: most recipes end here. */
+  hasSome(recipe: CompoundRow): boolean {
+    const [first] = costsOf(recipe);
+    return !first || this.heldFor(recipe, first[0]) > 0;
   },
   /** Whether a recipe is the best of its group that can be made; among equals the first. */
   isBestGroup(group: number, id: number): boolean {
@@ -132,7 +145,7 @@ export const recipes = {
   /** What a recipe takes of each item, less the player's reduction. */
   needsOf(recipe: CompoundRow): Map<number, number> {
     const needs = new Map<number, number>();
-    for (const [itemId, count] of splitCosts(recipe.itemid1))
+    for (const [itemId, count] of costsOf(recipe))
       needs.set(itemId, (needs.get(itemId) ?? 0) + count * (1 - this.reductionOf(recipe, itemId) / WHOLE));
     return needs;
   },
@@ -153,7 +166,7 @@ export const recipes = {
   },
   takesWorn(recipe: CompoundRow, itemId: number): boolean {
     if (!recipe.type2) return false;
-    const main = splitNum(recipe.itemid1)[0] ?? 0;
+    const main = costsOf(recipe)[0]?.[0] ?? 0;
     const page = recipe.page1 ?? 0;
     if (recipe.type === Recipe.fusion) return itemId === main || (page === FUSION_PAGE && itemId > main && this.freeCount(main) > 0);
     if (recipe.type === Recipe.cheaper && NAMED_PAGES.includes(page)) return itemId === splitNum(recipe.type3)[0];
