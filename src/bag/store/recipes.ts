@@ -68,13 +68,9 @@ const INGOTS = [20, 41];
 const REDUCTION = 4103;
 export const WHOLE = 10_000;
 
-/** Materials by recipe, taken apart once: red dots go through thousands of recipes. */
-const costs = new WeakMap<CompoundRow, [itemId: number, count: number][]>();
-function costsOf(recipe: CompoundRow): [itemId: number, count: number][] {
-  let known = costs.get(recipe);
-  if (!known) costs.set(recipe, (known = splitCosts(recipe.itemid1)));
-  return known;
-}
+/** The materials of a recipe, kept on its row once they are taken apart: red dots go through thousands of recipes. */
+const COSTS = Symbol('costs');
+const costsOf = (recipe: CompoundRow & { [COSTS]?: [itemId: number, count: number][] }) => (recipe[COSTS] ??= splitCosts(recipe.itemid1));
 
 const productOf = (recipe: CompoundRow): number => splitNum(recipe.product)[0] ?? 0;
 const rankOf = (itemId = 0): number => cm.item[itemId]?.[Item.step] ?? 0;
@@ -118,15 +114,17 @@ export const recipes = {
 
   /** The red mark: the recipe can be made now, and is worth it. */
   checkCompoundInGroup(recipe: CompoundRow | null | undefined, bestOfGroup = true): boolean {
-    if (!recipe || recipe.prompt || !this.hasSome(recipe) || !improves(recipe) || isOwnedFashion(recipe)) return false;
+    if (!recipe || recipe.prompt || !this.hasFirst(recipe) || !improves(recipe) || isOwnedFashion(recipe)) return false;
     if (!Logic.checkCondition(recipe.hongdian) || !Logic.checkCondition(recipe.condition2) || !this.isListed(recipe)) return false;
     if (bestOfGroup && recipe.group && !this.isBestGroup(recipe.group, recipe.id)) return false;
     return this.timesMakeable(recipe) > 0;
   },
-  /** Whether the player holds anything of the first material: most recipes end here. */
-  hasSome(recipe: CompoundRow): boolean {
+  /** Whether the first material is there: most recipes end here. */
+  hasFirst(recipe: CompoundRow): boolean {
     const [first] = costsOf(recipe);
-    return !first || this.heldFor(recipe, first[0]) > 0;
+    if (!first) return true;
+    const [itemId, count] = first;
+    return this.heldFor(recipe, itemId) >= count * (1 - this.reductionOf(recipe, itemId) / WHOLE);
   },
   /** Whether a recipe is the best of its group that can be made; among equals the first. */
   isBestGroup(group: number, id: number): boolean {
