@@ -63,7 +63,8 @@ async function openWorld() {
   return { stage, cm, clock, renderer, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
 }
 
-async function gather({ players, monsters, drops }: Crowd): Promise<Case> {
+/** A crowd that walks: one frame of it, and the same by hand. */
+export async function gather({ players, monsters, drops }: Crowd): Promise<Case & { frame(): void }> {
   opened ??= openWorld();
   const { stage, cm, clock, renderer, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
   scene.changeMap(MAP);
@@ -127,7 +128,7 @@ async function gather({ players, monsters, drops }: Crowd): Promise<Case> {
   // A game runs for longer than a second: both sides are measured warm.
   repeat(10 * FRAMES, frame);
   repeat(10 * FRAMES, bareFrame);
-  return { run: () => repeat(FRAMES, frame), byHand: () => repeat(FRAMES, bareFrame), limit: 1.5 };
+  return { frame, run: () => repeat(FRAMES, frame), byHand: () => repeat(FRAMES, bareFrame), limit: 1.5 };
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */

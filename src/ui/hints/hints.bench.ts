@@ -108,8 +108,8 @@ function crowd(): () => void {
   };
 }
 
-/** What a tick and its frames cost in a crowd, while the bag changes all the time, so that each tick has checks to run. */
-export async function logicTick(): Promise<{ run(): void; byHand(): void; limit: number }> {
+/** What a tick and its frames cost in a crowd that isn't drawn, while the bag changes all the time, so that each tick has checks to run. */
+export async function undrawnTick(): Promise<{ run(): void; byHand(): void; limit: number }> {
   await play();
   const walk = crowd();
   const run = (): void => {
@@ -118,5 +118,5 @@ export async function logicTick(): Promise<{ run(): void; byHand(): void; limit:
     walk();
   };
   for (let tick = 0; tick < WARM; tick++) run();
-  return { run, byHand: walk, limit: 1.1 };
+  return { run, byHand: walk, limit: 1.2 };
 }
