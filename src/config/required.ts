@@ -1,5 +1,4 @@
 import type { Cm } from './cm';
-import { constantRows } from './constants';
 
 type TableName = { [Name in keyof Cm]: Cm[Name] extends (...args: never[]) => unknown ? never : Name }[keyof Cm];
 
@@ -29,39 +28,6 @@ export const requiredTables = [
   'iconLinker',
 ] as const satisfies readonly TableName[];
 
-/** Tables that one rule or one type of condition reads. */
-export const ruleTables = [
-  'biqiReward',
-  'chanshi',
-  'equipshenzhu',
-  'equipsuit',
-  'equipsuit2',
-  'kfbiqiReward',
-  'killSB',
-  'lianzhi',
-  'mapPlay',
-  'mastershow',
-  'monthCard',
-  'pintu',
-  'purchase',
-  'resolve',
-  'ring',
-  'shenZhu',
-  'shenbing',
-  'shenghun',
-  'shenghun_strengthen',
-  'shengxiaoSuit',
-  'shenqisuit',
-  'shenxuantask',
-  'shouchaorewardrank',
-  'skill',
-  'star',
-  'store',
-  'tianguan',
-  'viptired',
-  'yuanshi',
-] as const satisfies readonly TableName[];
-
 const RACE_TIME = 'a time of the peak race, in seconds after midnight';
 const RACE_STAGE = 'times of a stage of the peak race, "#"';
 
@@ -80,18 +46,4 @@ export const requiredGlobals: Readonly<Record<number, string>> = {
     ),
   ),
   ...Object.fromEntries([136014, 136031, 136043, 136044, 136045, 136046].map(row => [row, RACE_STAGE])),
-};
-
-/** Rows of `global` that rules read when there are any. */
-export const optionalGlobals: Readonly<Record<number, string>> = {
-  15202: 'the ten thunder-god parts, "#"',
-  40901: 'activities that are tabs of other windows, "#"',
-  41301: 'platforms with sponsor texts of their own, "#"',
-  100015: 'skill level#monster of the summon skill, "&"',
-  370011: 'channels with small figures, "&"',
-  410001: 'channels with icons instead of effects, "&"',
-  431021: 'channels whose loader reports itself busy, "&"',
-  630009: 'slots whose pieces form suits, "#"',
-  990001: 'slots that open later: first#last#condition, "&"',
-  ...Object.fromEntries(Object.entries(constantRows).map(([name, [row]]) => [row, `the constant ${name}`])),
 };

@@ -1,4 +1,3 @@
-import { clock } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { type Events, Touch } from './events';
 import type { Stage } from './Stage';
@@ -115,36 +114,4 @@ export class TouchInput {
       at.emit(type, touch);
     }
   }
-}
-
-/** Repeats `run` while a control is held: after `first` ms, then every `every` ms; a short tap runs it once. */
-export function holdToRepeat(control: DisplayObject, run: () => void, first = 1000, every = 200): void {
-  let timer = 0;
-  let ran = false;
-  const stop = () => {
-    clock.cancel(timer);
-    timer = 0;
-  };
-  const again = () => {
-    ran = true;
-    run();
-    timer = clock.after(every, again);
-  };
-  control.on('begin', () => {
-    stop();
-    ran = false;
-    timer = clock.after(first, again);
-  });
-  control.on('end', stop).on('cancel', stop).on('removed', stop);
-  control.on('tap', () => ran || run());
-}
-
-/** Tells single taps from a second one within 400 ms. */
-export function onDoubleTap(control: DisplayObject, twice: () => void, within = 400): void {
-  let last = Number.NEGATIVE_INFINITY;
-  control.on('tap', () => {
-    const soon = clock.now - last < within;
-    last = soon ? Number.NEGATIVE_INFINITY : clock.now;
-    if (soon) twice();
-  });
 }

@@ -241,9 +241,6 @@ export function skin<const P extends Record<string, Part>>(name: string, spec: S
 export const skinNamed = (name: string): Skin<Record<string, Part>> | undefined =>
   skins.get(name) ?? skins.get(name.replace(/^.*\//, '').replace(/\.(skin|exml)$/, ''));
 
-/** Every skin of the program, for the gallery and its checks. */
-export const allSkins = (): readonly Skin<Record<string, Part>>[] => [...skins.values()];
-
 /** Builds the parts of a skin into a component and gives each to its field. */
 export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
   const parts: Record<string, DisplayObject> = {};

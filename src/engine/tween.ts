@@ -122,7 +122,6 @@ export function stopTweens(target: object): void {
   running.delete(target);
 }
 
-export const hasTweens = (target: object): boolean => running.has(target);
 export const tweenCount = (): number => running.size;
 
 /** Moves every chain on, once a frame as long as there is one. */

@@ -381,7 +381,7 @@ export const changes = {
     return wasUsed;
   },
   storageCostItems(itemId: number): void {
-    this.costItemIds.push(itemId);
+    if (!this.costItemIds.includes(itemId)) this.costItemIds.push(itemId);
   },
 
   /** A build under review has no use for these. */

@@ -210,10 +210,10 @@ export const sideBags = {
     if (gd.player.uid?.equals(record.rid)) this.myTradeItemByLid = keyed(present(record.itemList));
     this.sendNotif(20);
   },
-  sendReqTradeItem(lid: Long | undefined, _itemId: number, count: number): void {
+  sendReqTradeItem(lid: Long | undefined, itemId: number, count: number): void {
     if (!lid) return;
     if (toStore('insure', 'isInsureEquip', lid)) ncm.err('保险状态的装备无法交易');
-    else BagModel.ins().send29(lid, _itemId, count);
+    else BagModel.ins().send29(lid, itemId, count);
   },
   sendReqGiveUpItem(itemId: number, lid: Long, count: number): void {
     if (toStore('insure', 'isInsureEquip', lid)) return ncm.err('保险状态的装备无法丢弃');

@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { HuashenRow, SponsorVipRow, ZujiRow } from '../../config/rows';
-import { cm, gd, goLive } from '../../core/live';
+import { cm, gd, goLive, hm } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { covered, type Step } from './steps';
@@ -56,7 +56,7 @@ export class HintLogicManager {
   };
 
   static checkWantedNoticeHinter(key: string, argument = 0): boolean {
-    return HintLogicManager.getInstance().checkWantedNoticeHinter(key, argument);
+    return hm.checkWantedNoticeHinter(key, argument);
   }
   checkWantedNoticeHinter(key: string, argument = 0): boolean {
     return this._bind[key]?.(argument) ?? false;
