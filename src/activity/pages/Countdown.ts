@@ -4,57 +4,77 @@ import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 
 const DAY = 86_400;
-/** Rows that last longer than this never end for the player. */
-const ENDLESS = 300 * DAY;
+/** Rows that last longer than so many days never end for the player. */
+const ENDLESS = 300;
 /** Rows that are listed up to this day of the server have no end of their own. */
 const UNLIMITED_DAY = 999;
 const CAPTION_COLOR = 46;
 
-/** When the days of a countdown are told: for rows without an end, of those only the rest of the day, always, or never. */
-export type DayRule = 'standard' | 'remainder' | 'plain' | 'short';
+/**
+ * When the days of a countdown are told: for rows without an end, of those only the rest of the day, for all rows, or never.
+ * "long" always leaves the seconds out, and so does "longRemainder", which is the rest of the day for rows without an end;
+ * "clock" counts 01:02:03.
+ */
+export type DayRule = 'standard' | 'remainder' | 'plain' | 'short' | 'long' | 'longRemainder' | 'clock';
 
 export function leftText(seconds: number, rule: DayRule, { showOverTime = 0 }: Partial<ActivityRow> = {}): string {
-  const long = rule !== 'short' && seconds > DAY && (rule === 'plain' || showOverTime >= UNLIMITED_DAY);
-  if (!long) return DateUtil.getLeftTimeStr3(seconds);
-  return DateUtil.getLeftTimeStr2(rule === 'remainder' ? seconds % DAY || DAY : seconds);
+  if (rule === 'clock') return DateUtil.getTimeStrHMS(seconds);
+  const withDays = rule !== 'short' && seconds > DAY && (rule === 'plain' || showOverTime >= UNLIMITED_DAY);
+  if (!withDays && !rule.startsWith('long')) return DateUtil.getLeftTimeStr3(seconds);
+  const isRest = withDays && rule.toLowerCase().endsWith('remainder');
+  return DateUtil.getLeftTimeStr2(isRest ? seconds % DAY || DAY : seconds);
 }
 
-interface Options {
+export interface CountdownLook {
   rule?: DayRule;
   caption?: string;
+  captionColor?: number;
+  /** Of the time, and of the words when it is over. */
+  color?: number;
+  endColor?: number;
+  /** The time is over. */
+  ended?: () => void;
 }
 
 /** Writes how long an activity still lasts, every second while its page is open. */
 export class Countdown {
   private endTime = 0;
-  private counts = false;
+  private task = 0;
 
   constructor(
     private readonly page: UIBase,
     private readonly line: Label,
     private readonly row: ActivityRow,
-    private readonly options: Options = {},
+    private readonly look: CountdownLook = {},
   ) {}
 
   start({ timedis, endtime }: TimeRecord): void {
     this.endTime = endtime;
+    if (timedis > 0) this.task ||= this.page.eachSecond(() => this.write(DateUtil.leftServerTime(this.endTime)));
     this.write(timedis);
-    if (timedis > 0 && !this.counts) this.page.eachSecond(() => this.write(DateUtil.leftServerTime(this.endTime)));
-    this.counts ||= timedis > 0;
+  }
+
+  stop(): void {
+    SecondTimerUtil.instance.removeTask(this.task);
+    this.task = 0;
   }
 
   private write(seconds: number): void {
-    const { caption = '活动倒计时：', rule = 'standard' } = this.options;
-    const left = seconds > 0 ? leftText(seconds, rule, this.row) : '活动已结束';
-    this.line.runs = Html.toEle(Html.str(caption, Logic.getCol(CAPTION_COLOR)) + left);
+    const { caption = '活动倒计时：', captionColor = Logic.getCol(CAPTION_COLOR), rule = 'standard', color, endColor, ended } = this.look;
+    const [left, leftColor] = seconds > 0 ? [leftText(seconds, rule, this.row), color] : ['活动已结束', endColor ?? color];
+    this.line.runs = Html.toEle(Html.str(caption, captionColor) + (leftColor === undefined ? left : Html.str(left, leftColor)));
+    if (seconds > 0) return;
+    this.stop();
+    ended?.();
   }
 }
 
 /** The time in which a row runs; nothing for rows that last for ever. */
-export function limitedTime(row: ActivityRow): TimeRecord | undefined {
+export function limitedTime(row: ActivityRow, days = ENDLESS): TimeRecord | undefined {
   const time = ActivityTimeUtil.checkActivityLastTime(row);
-  return time && time.timedis < ENDLESS ? time : undefined;
+  return time && time.timedis < days * DAY ? time : undefined;
 }

@@ -17,10 +17,10 @@ export interface LastMessages {
 }
 
 /** Keeps a message for its activity and tells of it. */
-const last = <Field extends keyof LastMessages>(field: Field, notification: number) =>
+const last = <Field extends keyof LastMessages>(field: Field, ...notifications: number[]) =>
   function (this: ActivityData, record: LastMessages[Field][number]): void {
     (this[field] as Record<number, unknown>)[record.activityId] = record;
-    this.sendNotif(notification);
+    for (const notification of notifications) this.sendNotif(notification);
   };
 
 /** Pages whose dials and doubled payments have changed look again, as for any other change of their red dots. */
@@ -36,7 +36,7 @@ export const lastMessages = {
   updateDJXunBao: last('activityXunBao', 1112),
   updateRechargeDoubleInfo: last('RechargeDoubleInfo', HINTS),
   updateADiscountInfo: last('aDiscountInfo', HINTS),
-  updateFuliWheelInfo: last('fuliWheelInfo', HINTS),
+  updateFuliWheelInfo: last('fuliWheelInfo', 227, HINTS),
   setDialInfo: last('dialData', HINTS),
 };
 

@@ -9,7 +9,7 @@ import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { emoji } from './emoji';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
-import { arrow, dot, lamp, medal, point, ribbon, seal, star, thread, upArrow } from './marks';
+import { arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { danger, person, portrait, ring, scene, screen, stage } from './scenes';
 import { verdict } from './verdict';
@@ -78,6 +78,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | star.on, star.on:COLOR, star.off | a star or its hollow place |
  * | up.on, up.off, arrow.right, .down, .left, .up | better or not; pointers |
  * | lamp.on, .off, thread.on, .off | the lamps of a track of levels and what joins them |
+ * | needle | the hand of a wheel of prizes, with its hub in the middle |
  * | bar, bar.fill:COLOR | groove and filling of a progress bar |
  * | life, life:COLOR | the bar over a figure |
  * | boss:COLOR, boss.frame | a boss's bar of life and the line around it |
@@ -146,6 +147,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   up: { size: [16, 18], pad: 2, paint: (g, { w, h, args }) => upArrow(g, w, h, isOn(args)) },
   arrow: { size: [22, 22], pad: 2, paint: (g, { w, h, args }) => arrow(g, w, h, Math.max(0, TURNS.indexOf(args[0] ?? ''))) },
   lamp: { size: [18, 18], pad: 12, paint: (g, { w, h, args }) => lamp(g, w, h, isOn(args)) },
+  needle: { size: [72, 190], pad: 6, paint: (g, { w, h }) => needle(g, w, h) },
   thread: { size: [60, 4], pad: 8, paint: (g, { w, h, args }) => thread(g, w, h, isOn(args)) },
 
   bar: {

@@ -112,3 +112,17 @@ export function thread(g: Canvas, w: number, h: number, lit: boolean): void {
   box(g, (w - long) / 2, (h - thick) / 2, long, thick, lit ? COLORS.lamp1 : COLORS.line);
   if (lit) glow(g, w / 2, h / 2, Math.max(w, h) * 0.5, COLORS.lamp1, 0.5, w >= h ? 0.2 : 1);
 }
+
+/** The hand of a wheel of prizes: it lies across its picture, points up and turns around the hub in the middle. */
+export function needle(g: Canvas, w: number, h: number): void {
+  const [x, y] = [w / 2, h / 2];
+  const hub = w * 0.44;
+  const hand = new Path2D(`M${x} 2L${x + w * 0.2} ${y}H${x - w * 0.2}Z`);
+  line(g, hand, COLORS.ink, 4);
+  fill(g, hand, grad(g, x - w * 0.2, 0, x + w * 0.2, 0, COLORS.lamp0, COLORS.lamp2), 6);
+  const outline = circle(x, y, hub);
+  line(g, outline, COLORS.ink, 5);
+  fill(g, outline, grad(g, 0, y - hub, 0, y + hub, '#2D424E', '#141F27'), 8);
+  line(g, outline, COLORS.lamp1, 2);
+  line(g, circle(x, y, hub - 5), COLORS.giltDim, 1);
+}
