@@ -1,4 +1,4 @@
-import { gather } from '../../scene/scene.page.bench';
+import { gather } from '../../scene/crowd';
 
 const FRAMES_A_TICK = 6;
 const TICKS = 20;
