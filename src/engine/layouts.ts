@@ -66,10 +66,12 @@ interface TileOptions {
   columnWidth?: number;
   rowHeight?: number;
   padding?: number;
+  /** Rows stand in the middle, also those that are not full. */
+  centered?: boolean;
 }
 
 /** Children in equal cells, row by row. */
-export const tile = ({ columns = 0, rows = 0, gap = 8, rowGap = gap, columnWidth, rowHeight, padding = 0 }: TileOptions): Layout => {
+export const tile = ({ columns = 0, rows = 0, gap = 8, rowGap = gap, columnWidth, rowHeight, padding = 0, centered }: TileOptions): Layout => {
   const cell = (children: readonly DisplayObject[]) => ({
     width: (columnWidth ?? Math.max(0, ...children.map(wide))) + gap,
     height: (rowHeight ?? Math.max(0, ...children.map(high))) + rowGap,
@@ -85,12 +87,14 @@ export const tile = ({ columns = 0, rows = 0, gap = 8, rowGap = gap, columnWidth
       if (!children.length) return { width: 0, height: 0 };
       return { width: Math.min(across, children.length) * width - gap + 2 * padding, height: down * height - rowGap + 2 * padding };
     },
-    place(children) {
+    place(children, room) {
       const { across, down } = grid(children.length);
       const { width, height } = cell(children);
       children.forEach((child, i) => {
         const [column, row] = columns ? [i % across, Math.floor(i / across)] : [Math.floor(i / down), i % down];
-        child.setPosition(padding + column * width, padding + row * height);
+        const inRow = Math.min(across, children.length - row * across);
+        const indent = centered ? Math.round((room - inRow * width + gap) / 2) : padding;
+        child.setPosition(indent + column * width, padding + row * height);
       });
     },
   };

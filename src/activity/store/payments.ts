@@ -1,5 +1,5 @@
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
-import type { ActivityRow, RechargeRow } from '../../config/rows';
+import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd, uim } from '../../core/live';
@@ -240,7 +240,7 @@ export const payments = {
   },
 
   /** On some channels large payments are offered only to those who have paid before. */
-  bShowBigPurchase(row: (RechargeRow & { rmb?: number }) | undefined): boolean {
+  bShowBigPurchase(row: { rmb?: number } | undefined): boolean {
     if (!row) return false;
     const channels = cm.global[Global.careful];
     if (!channels || !splitText(channels.value).includes(String(Vars.$channel))) return true;
