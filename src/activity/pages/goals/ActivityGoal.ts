@@ -1,18 +1,15 @@
-import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { gd, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import type { ActivityGoalRow } from '../../../config/rows';
+import { gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
-import { UIBase } from '../../../ui/UIBase';
-import { Countdown, limitedTime } from '../Countdown';
+import { ActivityPage } from '../ActivityPage';
 import { flyToBag } from '../flyToBag';
 import { goalsOf, isListed } from '../goalRows';
 import { headParts, LIST, PAGE, showHead } from '../head';
 import { GoalRender } from './GoalRender';
 
-export const RULES = 749;
 /** The one activity of the plain page that has rules, and their text. */
 const EXPLAINED = 607_001;
 const EXPLANATION = 8801;
@@ -28,51 +25,21 @@ export const goalPageParts = {
 const ActivityGoalSkin = skin('ActivityGoalSkin', { ...PAGE, parts: goalPageParts });
 
 /** The goals of an activity, each with its reward. */
-export class ActivityGoal extends withSkin(UIBase, ActivityGoalSkin) {
-  actMsg!: ActivityRow;
-
+export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
-    this.addAutoEventListener(this.clickHnadler, this.img_desc);
   }
 
-  override refr(): void {
-    super.refr();
-    this.actMsg = this.opd!.data as ActivityRow;
-    this.bindSubject(gd.activity, gd.player, gd.recharge);
-    this.ask();
-    this.showPage();
-    this.img_desc.visible = this.rules !== undefined;
-    this.updateInfo();
-    this.showTime();
-  }
-
-  protected showTime(): void {
-    const time = limitedTime(this.actMsg);
-    if (time) new Countdown(this, this.txt_time, this.actMsg).start(time);
-    else this.txt_time.text = '';
-  }
-
-  protected ask(): void {
+  protected override ask(): void {
     ActivityModel.ins().send3(this.actMsg.group);
   }
 
-  protected showPage(): void {
-    showHead(this, this.actMsg);
-  }
-
-  /** The text that explains the page. */
-  protected get rules(): number | undefined {
+  protected override get rules(): number | undefined {
     return this.actMsg.id === EXPLAINED ? EXPLANATION : undefined;
   }
 
-  protected clickHnadler(): void {
-    if (this.rules) uim.showOrHide(RULES, new UIData(this.rules));
-  }
-
-  /** Fills the list anew. */
-  updateInfo(): void {
+  protected override updateInfo(): void {
     this.list.data = this.goals().map(config => ({ config, msg: this.actMsg }));
   }
 

@@ -1,0 +1,57 @@
+import type { ActivityRow } from '../../config/rows';
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Countdown, limitedTime } from './Countdown';
+import { headParts, PAGE, showHead } from './head';
+
+const RULES = 749;
+
+/** A page of the hub with the usual head: what its activity is called, how long it lasts, and what it is about. */
+export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts: headParts })) {
+  actMsg!: ActivityRow;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.explain, this.img_desc);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.actMsg = this.opd!.data as ActivityRow;
+    this.bindSubject(gd.activity, gd.recharge);
+    this.ask();
+    this.showPage();
+    this.img_desc.visible = Boolean(this.rules);
+    this.updateInfo();
+    this.showTime();
+  }
+
+  /** Asks the server for what the page shows and the hub hasn't asked for. */
+  protected ask(): void {}
+
+  /** What stays as it is while the page is open. */
+  protected showPage(): void {
+    showHead(this, this.actMsg);
+  }
+
+  /** What changes with the stores. */
+  protected updateInfo(): void {}
+
+  protected showTime(): void {
+    const time = limitedTime(this.actMsg);
+    if (time) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    else this.txt_time.text = '';
+  }
+
+  /** What the question mark explains: a configured text by its number, or a text of the activity. None: no question mark. */
+  protected get rules(): number | string | undefined {
+    return undefined;
+  }
+
+  private explain(): void {
+    const { rules } = this;
+    uim.showOrHide(RULES, typeof rules === 'string' ? new UIData(0, rules) : new UIData(rules));
+  }
+}
