@@ -75,6 +75,8 @@ export interface Entities {
   /** The entity under the mouse. */
   mouseRole?: Entity;
   getEntity(id: string): Entity | undefined;
+  /** For developers: shows an action of a model in another size, place or pace. */
+  setModelInfo(model: number, size?: number, x?: number, y?: number, action?: number, interval?: number, sizeKey?: string): void;
   getAllPlayer(): Record<string, PlayerEntity>;
   getAllNpc(): Record<string, NpcEntity>;
   getAllMonster(): Record<string, MonsterEntity>;

@@ -85,6 +85,7 @@ const PIECES: Readonly<Record<number, { field: keyof PlayerObject; show?(player:
   414: { field: 'hatItemid' },
   415: { field: 'fuweaponItemId' },
   421: { field: 'zhenfaId', show: player => player.initZhenfa() },
+  431: { field: 'ringItemId' },
 };
 
 /** What the zone tells about how players look. Players that aren't on the map are left out. */

@@ -4,7 +4,7 @@ import { Capability } from '../core/Capability';
 import { GameDefine } from '../core/GameDefine';
 import { cm, type FrameMember } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
-import { js_gameVars } from '../core/settings';
+import { js_gameVars, Vars } from '../core/settings';
 import { fileSheet, Sheet, type SheetPlace } from '../engine/Clip';
 import { clock } from '../engine/clock';
 import { whenIdle } from '../engine/pictures';
@@ -61,6 +61,7 @@ const PORTRAIT: Stand = { size: 2, x: 0, y: 0 };
 const SCENE: Stand = { size: 1.4, x: 0, y: 0 };
 const CREATURES: readonly SheetLayer[] = ['monster', 'npc', 'pet'];
 const CHECK = 500;
+const MB = 1_048_576;
 const BYTES = 4;
 
 interface Job {
@@ -90,6 +91,17 @@ export class ActionLoader implements FrameMember {
     let skin = this.skins.get(key);
     if (!skin) this.skins.set(key, (skin = describe(request)));
     return skin;
+  }
+
+  /** An action of a model is shown in another way from now on: its sheets are made anew. */
+  forget(model: number, action: number): void {
+    for (const [key, skin] of this.skins) {
+      const [, ofModel, ofAction] = key.split(':');
+      if (Number(ofModel) !== model || Number(ofAction) !== action) continue;
+      this.skins.delete(key);
+      const item = CacheManager.Instance.skinCache.get(skin.key);
+      if (item) CacheManager.Instance.skinCache.remove(item);
+    }
   }
 
   /** The sheet of a skin, which fills when its turn has come. The caller is one of its users from now on. */
@@ -133,6 +145,7 @@ export class ActionLoader implements FrameMember {
       const queue = this.urgent.length ? this.urgent : this.lazy;
       if (!queue.length) return;
       const { cacheSize } = CacheManager.Instance;
+      if (Vars.openLogTest) this.log(cacheSize);
       const full =
         queue === this.urgent ? Capability.mobileUI && cacheSize > Capability.ActionCacheMax : cacheSize > Capability.LazyCacheMax;
       if (Logic.bOpenIconF) js_gameVars.curLoadBusy = full;
@@ -142,6 +155,13 @@ export class ActionLoader implements FrameMember {
       if (job.item.users <= 0) CacheManager.Instance.skinCache.remove(job.item);
       else void this.make(job);
     }
+  }
+
+  private log(cacheSize: number): void {
+    const [queue, name, max] = this.urgent.length
+      ? [this.urgent, 'queue', Capability.ActionCacheMax]
+      : [this.lazy, 'lazy', Capability.LazyCacheMax];
+    console.log(`${name}Length:`, queue.length, `${name}Size:`, cacheSize / MB, `${name}Max:`, max / MB);
   }
 
   private async make(job: Job): Promise<void> {

@@ -30,6 +30,8 @@ const NUMBERS = 1151;
 const WITH_CAREER = 1198;
 /** The files of footprints want to be shown so far from the feet. */
 const PRINT = { x: 215, y: 185 };
+/** A word that never has a number. */
+const RESISTED = 242;
 const PARALYSIS_EFFECTS = [623, 773];
 
 /** Base of everything that fights and is drawn as a figure of layers. */
@@ -38,6 +40,8 @@ export class AnimalEntity extends Entity {
   action: number = Action.IDLE;
   dir: number = DirectionType.DOWN;
   protected shadow: Image | null = null;
+  /** Place and size of a shadow that the model brings: x, y and the two scales. */
+  protected shadowShape: readonly number[] = [];
   /** Only who has charged has some. */
   private huanying: Afterimages | null = null;
 
@@ -104,7 +108,8 @@ export class AnimalEntity extends Entity {
 
   protected override placeDisplay(x: number, y: number): void {
     super.placeDisplay(x, y);
-    this.shadow?.setPosition(x, y);
+    const [dx = 0, dy = 0] = this.shadowShape;
+    this.shadow?.setPosition(x + dx, y + dy);
   }
 
   /** The facing that is drawn. */
@@ -112,8 +117,8 @@ export class AnimalEntity extends Entity {
     return facing;
   }
 
-  /** Plays an action: on a mount, under a flying appearance, or on foot. */
-  override setAction(action: number, facing = -1, force = false, refreshSkins = false): void {
+  /** Plays an action: on a mount, under a flying appearance, or on foot. Some blows are as quick as their fighter. */
+  override setAction(action: number, facing = -1, force = false, refreshSkins = false, atOwnPace = false): void {
     this.action = action;
     if (facing >= 0) this.dir = facing;
     const { animal, fighterObject: fighter } = this;
@@ -126,8 +131,7 @@ export class AnimalEntity extends Entity {
       this.updateFlying(busy ? 0 : Number(cm.title[fashionFlyingId]?.effectmodel) || 0);
       this.wearEquipments();
     } else if (refreshSkins) this.wearEquipments();
-    const strikes = this.entityType === 6 && (action === Action.ATTACK || action === Action.CAST);
-    animal.attackSpeed = strikes ? fighter.attackSpeed : 0;
+    animal.attackSpeed = atOwnPace && this.strikes ? fighter.attackSpeed : 0;
     animal.setAction(action, action === Action.DIE ? this.dir : this.getRealDir(this.dir), force);
     this.fitToSkin();
   }
@@ -137,8 +141,9 @@ export class AnimalEntity extends Entity {
     const skin = this.animal?.skin;
     if (this._entityInfo) this._entityInfo.tall = skin?.seat ?? 0;
     if (!this.shadow) return;
-    this.shadow.visible = (skin?.shadow ?? 0) > 0;
-    this.shadow.scale = ((skin?.shadow ?? SHADOW) / SHADOW) * (this.animal?.scale ?? 1);
+    const size = ((skin?.shadow ?? SHADOW) / SHADOW) * (this.animal?.scale ?? 1);
+    const [, , scaleX = size, scaleY = size] = this.shadowShape;
+    Object.assign(this.shadow, { visible: size > 0, scaleX, scaleY });
   }
 
   /** A blow that has begun is carried through: the figure rests by itself after it. */
@@ -158,7 +163,8 @@ export class AnimalEntity extends Entity {
   changeSkins(body: number, weapon = 0, hat = 0, _second = 0, glow = 0): boolean {
     const { animal, fighterObject: fighter } = this;
     if (!animal) return false;
-    let bare = gd.player.checkShowHead(body) || gd.player.checkShowHead2(body);
+    let bare = gd.player.checkShowHead(body);
+    const hatless = gd.player.checkShowHead2(body);
     if (fighter.isShowfs || fighter.isUseBuffSkill) {
       body = (fighter.isShowfs ? fighter.fashenModel : fighter.fashenDefModel) || defaultAvatar(fighter) || body;
       if (!fighter.isShowfs && fighter.fashionFashenId > 0) body = Logic.getFaShenTiTleModel(fighter.fashionFashenId, fighter.sex) || body;
@@ -166,8 +172,11 @@ export class AnimalEntity extends Entity {
     }
     const mounted = this.rides && body === fighter.zuoqiModel;
     if (bare || mounted) weapon = glow = hat = 0;
-    else if (!gd.player.getSetState(NO_DEFAULT_HAT))
-      hat = cm.title[fighter.fashionClothId]?.roles === 2 ? 0 : CommonUtils.getHatModel(fighter.career, fighter.sex || 1);
+    else if (hatless) hat = 0;
+    else if (!gd.player.getSetState(NO_DEFAULT_HAT)) {
+      if (cm.title[fighter.fashionClothId]?.roles === 2) hat = 0;
+      else if (!this.rides) hat = CommonUtils.getHatModel(fighter.career, fighter.sex || 1);
+    }
     const changes = [
       animal.setModel(AnimationType.Body, body, mounted ? this.riderLook : this.look),
       animal.setModel(AnimationType.Hat, hat),
@@ -234,7 +243,7 @@ export class AnimalEntity extends Entity {
     if (!gd.player.getSetState(NUMBERS) || !this._entityInfo || !this.inView) return;
     const shown = this.mine ? cm.damage[kind]?.side : kind;
     if (shown === undefined || this.hidesNumber(kind)) return;
-    showBloodEffect(this, kind === 242 ? 0 : value, lane, shown);
+    showBloodEffect(this, kind === RESISTED || shown === RESISTED ? 0 : value, lane, shown);
   }
   protected hidesNumber(_kind: number): boolean {
     return false;
@@ -287,7 +296,7 @@ export class AnimalEntity extends Entity {
     this.fighterObject.isDead = true;
     this.movePostion = null;
     this.isMove = false;
-    this.setAction(Action.DIE);
+    this.setAction(Action.DIE, DirectionType.DOWN);
     if (entities().lastSelect === this.uid) entities().selectEntity();
     this._entityInfo?.dispose();
     this._entityInfo = null;

@@ -159,6 +159,10 @@ export class AnimationPlayer extends Group {
   modelOf(layer: number): number {
     return this.layers.get(layer)?.model ?? 0;
   }
+  /** The models that it wears. */
+  get models(): number[] {
+    return [...this.layers.values()].map(({ model }) => model);
+  }
   movieOf(layer: number): CustomMovie | undefined {
     return this.layers.get(layer)?.movie;
   }

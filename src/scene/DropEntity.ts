@@ -14,6 +14,7 @@ import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { Entity } from './Entity';
 import type { NormalEffect } from './effects/NormalEffect';
+import { hasFiles } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { DropObject } from './GameObject';
 import type { ILimitedPoolItem } from './LimitedPool';
@@ -22,6 +23,9 @@ import { layer, SceneLayer } from './layers';
 const ICON = 30;
 /** Drops of this quality and above stand in a column of light. */
 const LIT = 3;
+/** The operator's own lights of good drops, by quality, and their size in percent. */
+const LIGHTS: Readonly<Record<number, number>> = { 4: 334, 5: 335 };
+const LIGHT_SIZE = 60;
 /** How high an item hops out of who lost it, and how far it swims in the air afterwards. */
 const HOP = 46;
 const JUST_NOW = 1.5;
@@ -55,8 +59,17 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
   override createComponents(object: DropObject): void {
     super.createComponents(object);
     this.dropObject = object;
+    if (this.operatorLight) SceneEffectManager.Instance.addEntityEffect(this, this.operatorLight, 0, 0, -1, 1, 0, -1, 0, LIGHT_SIZE);
   }
 
+  /** The effect that lights the drop, when the operator has pictures of it. */
+  private get operatorLight(): number {
+    const effect = LIGHTS[this.quality] ?? 0;
+    return cm.effect[effect] && hasFiles(cm.effect[effect]) ? effect : 0;
+  }
+  private get quality(): number {
+    return Math.min(9, Number(this.row[Item.quality]) || 0);
+  }
   private get row(): ItemRow {
     return this.dropObject.dropdata;
   }
@@ -70,9 +83,8 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
 
   override initDisplay(): void {
     super.initDisplay();
-    const { row, star } = this;
-    const quality = Math.min(9, Number(row[Item.quality]) || 0);
-    if (quality >= LIT) {
+    const { row, star, quality } = this;
+    if (quality >= LIT && !this.operatorLight) {
       this._light = this.display!.addChild(new Image(pictureOf(dropLight(quality))));
       this._light.additive = true;
       this._light.visible = !gd.player.getSetState(NO_BEAMS);

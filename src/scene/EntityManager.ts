@@ -18,6 +18,7 @@ import { Minion } from './Minion';
 import { Monster } from './Monster';
 import { Npc } from './Npc';
 import { Player } from './Player';
+import { setModelInfo, setNpcId, setPlayerInfo } from './tuning';
 
 type Dictionary<T extends Entity> = Record<string, T>;
 
@@ -52,6 +53,10 @@ export class EntityManager {
   mouseRole: Entity | undefined;
   /** The class of players; maps may bring their own. */
   PLAYERCLASS: new (id: Long, type: number) => Player = Player;
+
+  readonly setModelInfo = setModelInfo;
+  readonly setNpcId = setNpcId;
+  readonly setPlayerInfo = setPlayerInfo;
 
   static init(): EntityManager {
     const manager = new EntityManager();

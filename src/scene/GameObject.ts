@@ -85,6 +85,8 @@ export class FighterObject extends GameObject {
   fuweaponItemId = 0;
   yihuoId = 0;
   zqClothId = 0;
+  /** The ring formation, whose wings show without an appearance. */
+  ringItemId = 0;
   valdorClothId = 0;
   valdorWeaponId = 0;
 
@@ -186,6 +188,9 @@ export class OwnerInfo implements ILimitedPoolItem {
     Object.assign(this, new OwnerInfo());
   }
 }
+
+/** An NPC that one operator hides. */
+export const HIDDEN_NPC = 14691;
 
 export class NpcObject extends GameObject {
   config!: NpcRow;

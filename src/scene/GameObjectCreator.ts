@@ -9,11 +9,41 @@ import { IDProvider } from '../util/IDProvider';
 import { Logic } from '../util/Logic';
 import { logOnce } from '../util/logOnce';
 import { dress, findMount, findWing } from './appearance';
-import { DropObject, type FighterObject, MonsterObject, NpcObject, OwnerInfo, PlayerObject } from './GameObject';
+import { DropObject, type FighterObject, HIDDEN_NPC, MonsterObject, NpcObject, OwnerInfo, PlayerObject } from './GameObject';
 import { LimitedPool } from './LimitedPool';
 import type { NpcRow } from './rows';
 
 type RoleBean = In<67002>;
+/** A hero is told like a player, with its master and without what only players have. */
+export type HeroBean = Pick<
+  RoleBean,
+  | 'lid'
+  | 'name'
+  | 'dir'
+  | 'x'
+  | 'y'
+  | 'hp'
+  | 'maxHp'
+  | 'mp'
+  | 'maxMp'
+  | 'inner'
+  | 'innerMax'
+  | 'hudun'
+  | 'hudunMax'
+  | 'level'
+  | 'career'
+  | 'sex'
+  | 'group'
+  | 'unionId'
+  | 'unionName'
+  | 'wing'
+  | 'junxian'
+  | 'punishmentNum'
+  | 'gray'
+  | 'fashionList'
+  | 'performerEquipBean'
+  | 'performerBufferBean'
+> & { masterId?: Long };
 type MonsterBean = In<67003>;
 type PetBean = In<67006>;
 type BeastBean = In<67073>;
@@ -21,6 +51,7 @@ type NpcBean = In<67004>;
 type DropBean = In<67015>;
 
 const PLAYER = 6;
+const HERO = 8;
 const MONSTER = 4;
 const BEAST = 7;
 const PET = 9;
@@ -51,9 +82,20 @@ const FASHIONS: Record<number, keyof FighterObject> = {
   102: 'titleId2',
 };
 const TITLES = [3, 101, 102];
+const HERO_FASHIONS: typeof FASHIONS = {
+  0: 'fashionClothId',
+  1: 'fashionWeaponId',
+  2: 'fashionFootId',
+  3: 'titleId',
+  4: 'fashionHuiJiId',
+  5: 'fashionWingId',
+  101: 'titleId1',
+  102: 'titleId2',
+};
+const HERO_NAME = 0x88daf6;
 
 /** What fights has in common on the wire. */
-function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBean | PetBean | RoleBean): T {
+function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBean | PetBean | HeroBean): T {
   const hp = bean.hp.toNumber();
   return Object.assign(made, {
     type,
@@ -73,10 +115,53 @@ function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBe
 }
 
 /** The buffs that a fighter brings into view. */
-function keepBuffs(made: FighterObject, { performerBufferBean }: RoleBean | MonsterBean): void {
+function keepBuffs(made: FighterObject, { performerBufferBean }: HeroBean | MonsterBean): void {
   for (const { bid, cfgId, endTime, param } of present(performerBufferBean))
     made.arpgBuffList[bid] = { id: bid, buffId: cfgId, endTime, entityId: made.uid, param };
 }
+
+/** What players and heroes have in common, besides what they wear. */
+const person = (bean: HeroBean) => ({
+  career: bean.career,
+  level: bean.level,
+  trueInner: bean.inner,
+  delayInner: bean.inner,
+  maxInner: bean.innerMax,
+  trueMp: bean.mp.toNumber(),
+  delayMp: bean.mp.toNumber(),
+  maxMp: bean.maxMp.toNumber(),
+  hudun: bean.hudun.toNumber(),
+  hudunMax: bean.hudunMax.toNumber(),
+  league: bean.group,
+  unionId: bean.unionId,
+  unionName: bean.unionName,
+  lightRingId: bean.wing,
+  punishmentNum: bean.punishmentNum,
+  criminal: bean.gray,
+  junXCfg: cm.junxian?.[bean.junxian],
+});
+
+/** Keeps the appearances and the pieces that are seen. Returns what is worn, by slot. */
+function keepLook(made: FighterObject, bean: HeroBean, fields: typeof FASHIONS): Partial<Record<number, number>> {
+  const hidesTitles = TITLELESS.includes(mapClass());
+  for (const { fashionType, fashionId } of present(bean.fashionList)) {
+    const field = fields[fashionType];
+    if (field) Object.assign(made, { [field]: hidesTitles && TITLES.includes(fashionType) ? 0 : fashionId });
+  }
+  const worn = Object.fromEntries(present(bean.performerEquipBean).map(({ equipIndex, itemId }) => [equipIndex, itemId]));
+  Object.assign(made, {
+    weaponItemId: worn[1] ?? 0,
+    clothItemId: worn[5] ?? 0,
+    hatItemid: worn[414] ?? 0,
+    fuweaponItemId: worn[415] ?? 0,
+    zqClothId: worn[407] ?? 0,
+  });
+  return worn;
+}
+const mapClass = (): number => gd.map.config?.cls ?? 0;
+
+/** A piece that replaces the body hides the appearance of clothes. */
+const seenClothes = ({ zqClothId, fashionClothId }: FighterObject): number => (zqClothId ? 0 : fashionClothId);
 
 /** Makes the data objects of the world from what the zone sends. */
 export const GameObjectCreator = {
@@ -85,49 +170,29 @@ export const GameObjectCreator = {
   ownerInfo: new LimitedPool(OwnerInfo, 30),
 
   createRoleByBean(bean: RoleBean): PlayerObject {
-    const role = fighter(GameObjectCreator.playerPool.pop(), PLAYER, bean);
-    const mapClass = gd.map.config?.cls ?? 0;
-    for (const { fashionType, fashionId } of present(bean.fashionList)) {
-      const field = FASHIONS[fashionType];
-      if (field) Object.assign(role, { [field]: TITLES.includes(fashionType) && TITLELESS.includes(mapClass) ? 0 : fashionId });
-    }
-    const worn = Object.fromEntries(present(bean.performerEquipBean).map(({ equipIndex, itemId }) => [equipIndex, itemId]));
+    const role = Object.assign(fighter(GameObjectCreator.playerPool.pop(), PLAYER, bean), person(bean));
+    const worn = keepLook(role, bean, FASHIONS);
+    // What stands behind the body in the list is not for show.
     const models = present(bean.fashenList);
+    const body = models.findIndex(one => one.type === 1);
+    const guard = models.findLast((one, i) => one.type === 7 && (body < 0 || i < body));
     Object.assign(role, {
-      weaponItemId: worn[1] ?? 0,
-      clothItemId: worn[5] ?? 0,
-      hatItemid: worn[414] ?? 0,
-      fuweaponItemId: worn[415] ?? 0,
       yihuoId: worn[404] ?? 0,
-      zqClothId: worn[407] ?? 0,
-      fashenModel: models.find(one => one.type === 1)?.model ?? 0,
-      guardModel: models.find(one => one.type === 7)?.model ?? 0,
+      fashenModel: models[body]?.model ?? 0,
+      guardModel: guard?.model ?? 0,
       fashenDefModel: bean.fashenDefModel,
       sex: bean.sex,
-      career: bean.career,
-      level: bean.level,
       userId: bean.rid,
       horseState: bean.horseState,
       horseType: bean.horseType,
-      lightRingId: bean.wing,
       zhenfaId: bean.zhenfa,
       allianceGroup: bean.allianceGroup,
       douqilv: bean.shenBaoLevel,
       isShowfs: bean.isShowFaShen === 1,
-      trueInner: bean.inner,
-      delayInner: bean.inner,
-      maxInner: bean.innerMax,
       trueHushen: bean.mapOffset,
-      trueMp: bean.mp.toNumber(),
-      delayMp: bean.mp.toNumber(),
-      maxMp: bean.maxMp.toNumber(),
-      hudun: bean.hudun.toNumber(),
-      hudunMax: bean.hudunMax.toNumber(),
-      league: bean.group,
       groupId: bean.groupId,
       camp: bean.camp,
-      unionId: bean.unionId,
-      unionName: mapClass === NAMELESS ? '' : bean.unionName,
+      unionName: mapClass() === NAMELESS ? '' : bean.unionName,
       unionPosition: bean.unionPosition,
       asuramId: bean.allianceId,
       chuanshuoInfo: bean.chuanShuoBean,
@@ -138,27 +203,40 @@ export const GameObjectCreator = {
       lingbaoType: bean.spiType,
       invisible: bean.invisible,
       isCollect: bean.isCollect,
-      punishmentNum: bean.punishmentNum,
-      criminal: bean.gray,
       canSearchCorpse: bean.canSearchCorpse,
       wanka: bean.bigPlayerLv,
       npcBuff: bean.npcBuff,
       huashenState: bean.huaShenState,
       huashenId: bean.huaShenLevel,
       henshinModel: bean.henShinModel,
-      junXCfg: cm.junxian?.[bean.junxian],
       shenyinCfg: cm.shenyin?.[bean.shenYinLevel],
       jxRankCfg: cm.jx_rank?.[bean.junxianid],
       fsCfg: cm.feisheng?.[bean.feishengid],
       group: own(bean.lid, bean.rid) ? OWN : OTHERS,
     });
-    // A piece that replaces the body hides the appearance of clothes.
-    const look = role.zqClothId ? 0 : role.fashionClothId;
-    dress(role, look, look);
-    findWing(role, worn[431]);
+    dress(role, seenClothes(role), seenClothes(role));
+    role.ringItemId = worn[431] ?? 0;
+    findWing(role);
     findMount(role);
     keepBuffs(role, bean);
     return role;
+  },
+
+  /** A fighter that follows its master. */
+  createHero(bean: HeroBean): PlayerObject {
+    const { masterId } = bean;
+    const hero = Object.assign(fighter(GameObjectCreator.playerPool.pop(), HERO, bean), person(bean), {
+      sex: bean.sex || 1,
+      nameColor: HERO_NAME,
+      masterId,
+      group: own(masterId) ? OWN : OTHERS,
+    });
+    keepLook(hero, bean, HERO_FASHIONS);
+    const clothes = seenClothes(hero);
+    dress(hero, clothes, clothes);
+    hero.wingModel = Logic.getEquipEffectId(hero.sex, hero.zqClothId || hero.clothItemId, clothes);
+    keepBuffs(hero, bean);
+    return hero;
   },
 
   /** None for a monster that no table knows. */
@@ -206,7 +284,7 @@ export const GameObjectCreator = {
     const npc = npcOf(config);
     Object.assign(npc, { id: bean.lid, uid: bean.lid.toString(), dir: bean.dir, mapnpcid: bean.mapNpcId, npcName: bean.npcName });
     if (js_gameVars.WXGS) npc.npcName = config.name1 || config.name;
-    if (js_gameVars.channelDrumlin && config.id === NAMELESS_NPC) npc.name = '';
+    if (js_gameVars.channelDrumlin && config.id === HIDDEN_NPC) npc.name = '';
     return npc;
   },
 
@@ -238,16 +316,14 @@ export const GameObjectCreator = {
   },
 };
 
-const NAMELESS_NPC = 14691;
-
 function npcOf(config: NpcRow): NpcObject {
   const review = js_gameVars.WXGS;
-  const model = (Logic.isMiniGame() && config.model2) || (review && config.model1) || config.model;
+  const other = review ? config.model1 : Logic.isMiniGame() && config.model2;
   return Object.assign(new NpcObject(), {
     type: 5,
     config,
     npcid: config.id,
-    model: Number(model) || 0,
+    model: Number(other || config.model) || 0,
     name: (review && config.name1) || config.name,
   });
 }

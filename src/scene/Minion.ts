@@ -19,6 +19,8 @@ const PET = 10;
 const S = { hidePets: 1172, names: 1192, simple: 2007, hideBeasts: 2010, hidePetNames: 3012 } as const;
 /** Rows that are drawn as persons. */
 const PERSONS = [8002901, 8002906] as const;
+/** The body of those without a model. */
+const BARE = 91019;
 
 /** A summoned beast or a pet: it follows its master. */
 export class Minion extends AnimalEntity {
@@ -28,6 +30,7 @@ export class Minion extends AnimalEntity {
   override createComponents(object: MonsterObject): void {
     this.monsterObject = object;
     super.createComponents(object);
+    this.shadowShape = splitNum(object.config.shadow);
     this.speech ??= new Speech(this, object.monsterid);
   }
 
@@ -58,13 +61,11 @@ export class Minion extends AnimalEntity {
     add(Action.DIE, config.dieaudio, 0);
     add(Action.ATTACK, config.attackaudio, 1);
     add(Action.WALK, config.walkaudio, 1, 30);
-    const [x, y, scaleX, scaleY] = splitNum(config.shadow);
-    if (this.shadow && scaleY !== undefined) Object.assign(this.shadow, { anchorOffsetX: -x!, anchorOffsetY: -y!, scaleX, scaleY });
     this.checkNames();
   }
 
   protected override dressUp(): void {
-    if (this.isPerson) this.animal!.setModel(AnimationType.Body, Number(this.config.model) || this.bareBody, this.look);
+    if (this.isPerson) this.animal!.setModel(AnimationType.Body, Number(this.config.model) || BARE, this.look);
     else this.showAnimalType();
     if (this.fighterObject.fashionYXWingId > 0) this.showYXWing();
   }

@@ -103,7 +103,6 @@ export class Monster extends AnimalEntity {
   protected override dressUp(): void {
     if (this._monsterObject.playerModel) this.changeSkins(this._monsterObject.playerModel);
     else this.showAnimalType();
-    this.showModelScale();
   }
 
   /** Chooses the model; true when it is another one now. */

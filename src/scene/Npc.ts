@@ -1,4 +1,5 @@
 import { shadow } from '../art/world/marks';
+import { js_gameVars } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
 import type { FilterKind } from '../engine/view';
@@ -8,7 +9,7 @@ import { Action, AnimationType } from './AnimationType';
 import { Entity } from './Entity';
 import type { EntityEffect } from './effects/EntityEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
-import type { NpcObject } from './GameObject';
+import { HIDDEN_NPC, type NpcObject } from './GameObject';
 import { EntityInfoType } from './info/EntityInfo';
 import { entities } from './layers';
 
@@ -34,6 +35,10 @@ export class Npc extends Entity {
 
   get mapnpcid(): number {
     return this.npcObject.mapnpcid;
+  }
+
+  override checkHide(): void {
+    this.hideDisplay(Boolean(js_gameVars.channelDrumlin) && this.npcObject.npcid === HIDDEN_NPC);
   }
 
   override initDisplay(): void {

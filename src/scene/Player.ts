@@ -115,19 +115,10 @@ export class Player extends AnimalEntity {
   override changeSkins(body: number, weapon = 0, hat = 0, second = 0, glow = 0): boolean {
     if (this.mine && js_gameVars.foreignSH && zara.isIOSbuild) body = REVIEW_BODY;
     if (constants.UnShowModelArr.includes(String(body))) weapon = hat = second = glow = 0;
-    const changed = super.changeSkins(body, weapon, hat, second, glow);
-    this.fitShadow();
-    return changed;
-  }
-
-  /** Some clothes bring a shadow of their own: place and size. */
-  private fitShadow(): void {
+    // Some clothes bring a shadow of their own.
     const { fashionClothId, clothItemId } = this.playerObject;
-    const shape = fashionClothId ? cm.title[fashionClothId]?.shadow : cm.item[clothItemId]?.[Item.shadow];
-    const [x, y, scaleX, scaleY] = splitNum(shape);
-    if (!this.shadow || scaleY === undefined) return;
-    this.shadow.setPosition(Math.round(this.x) + x!, Math.round(this.y) + y!);
-    Object.assign(this.shadow, { scaleX, scaleY });
+    this.shadowShape = splitNum(fashionClothId ? cm.title[fashionClothId]?.shadow : cm.item[clothItemId]?.[Item.shadow]);
+    return super.changeSkins(body, weapon, hat, second, glow);
   }
 
   protected override wearEquipments(): boolean {

@@ -29,6 +29,9 @@ const WOMAN = 2;
 /** The cry of a man, and that of a woman. */
 const CRIES = [6, 7] as const;
 
+/** Blows that are as quick as who strikes them. */
+const QUICK = [11031, 11041];
+
 const layerOf = ({ pos }: SkillEffectRow): number => (pos === 1 ? SceneLayer.effectAbove : SceneLayer.effectBelow);
 
 /** Plays one skill: the caster's action, what shows on it, what flies to the target, and what shows there. */
@@ -54,8 +57,10 @@ export class SkillBase {
 
   release(): void {
     const { from, config, skill } = this;
-    if (from && !from.isDead && config && !this.hasStruck())
-      from.setAction(config.action === 1 ? Action.CAST : Action.ATTACK, skill.dir, true);
+    if (from && !from.isDead && config && !this.hasStruck()) {
+      const action = config.action === 1 ? Action.CAST : Action.ATTACK;
+      from.setAction(action, skill.dir, true, false, action === Action.ATTACK && QUICK.includes(skill.skillId));
+    }
     if (this.isSeen()) this.initEffects();
   }
 
@@ -80,7 +85,8 @@ export class SkillBase {
     this.targetEffect = rows.filter(({ type }) => type === TARGET);
     const effects = SceneEffectManager.Instance;
     if (from)
-      for (const row of rows) if (row.type === CASTER) effects.addEffect(row.effect, from.x, from.y, layerOf(row), this.options(row));
+      for (const row of rows)
+        if (row.type === CASTER) effects.addEffect(row.effect, from.x, from.y, layerOf(row), { ...this.options(row), facing: from.dir });
     const flying = rows.findLast(({ type }) => type === FLIES);
     if (!flying || !from || !this.fly(flying, from)) this.flyComplete();
   }
@@ -130,7 +136,6 @@ export class SkillBase {
     return {
       loop: 1,
       delay: delaytime,
-      facing: from?.dir,
       sound: this._needSound ? cry : 0,
       scale,
       dx: x,

@@ -26,8 +26,8 @@ export function dress(fighter: FighterObject, deciding = pieces(fighter).clothes
 }
 
 /** The wing that comes from the appearance, or from the ring formation. */
-export function findWing(fighter: FighterObject, ring = 0): void {
-  fighter.wingModel = Logic.getWingId(ring, fighter.fashionWingId || 0, fighter.sex);
+export function findWing(fighter: FighterObject): void {
+  fighter.wingModel = Logic.getWingId(fighter.ringItemId, fighter.fashionWingId || 0, fighter.sex);
 }
 
 /** The body on a mount. */

@@ -143,7 +143,10 @@ export class Arms {
     const row = cm.skill[skillId];
     caster.castAt = clock.now;
     caster.changeFSMState(EntitySkillFsm, BLOW);
-    caster.setAction(row?.action === 1 ? Action.CAST : Action.ATTACK, facing, true);
+    // A blow takes no longer than the time until the next one.
+    const strikes = row?.action !== 1;
+    caster.playerObject.attackSpeed = gd.player.attIntval;
+    caster.setAction(strikes ? Action.ATTACK : Action.CAST, facing, true, false, strikes);
     FightModel.ins().send1(skillId, target?.realUid ?? Long.Zero, aim.x, aim.y);
     if (skillId === PLAIN) this.normalCdStart();
     else this.startCd(skillId);

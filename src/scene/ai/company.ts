@@ -6,11 +6,11 @@ import { js_gameVars } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { Entity } from '../Entity';
+import { HIDDEN_NPC } from '../GameObject';
 import { entities } from '../layers';
 import { checkClose } from './ArpgAI';
 
 const TOMB = 48;
-const HIDDEN_NPC = 14691;
 /** Reach of the question whether a boss shall return; a row of `global`. */
 const TOMB_REACH = 240009;
 const BOTTOM_WINDOW = 220;

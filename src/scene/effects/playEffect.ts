@@ -1,4 +1,5 @@
 import { cm } from '../../core/live';
+import { ActionLoader } from '../ActionLoader';
 import { AnimationPlayer } from '../AnimationPlayer';
 import { Action, AnimationType } from '../AnimationType';
 import type { EffectRow } from '../rows';
@@ -25,3 +26,7 @@ export function playEffect(
 
 /** How large an effect's files are meant to be shown, as a part of their own size. */
 export const effectSize = ({ model, action = Action.SHOW }: EffectRow): number => (cm.modelInfo[model]?.[action]?.modelSize ?? 100) / 100;
+
+/** Whether the operator has drawn an effect; what it lacks is painted. */
+export const hasFiles = ({ model, action = Action.SHOW, dir = 0 }: EffectRow): boolean =>
+  ActionLoader.Instance.skinOf({ layer: 'effect', model, action, facing: dir }).files !== null;
