@@ -3,6 +3,10 @@ import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
+import { type FloorBoss, floors, type GroupCount } from './store/floors';
+import { instances } from './store/instances';
+import { mapBosses } from './store/mapBosses';
+import { records } from './store/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -47,7 +51,14 @@ export interface Kuafuyjinfo {
   time: number;
 }
 
-/** Bosses of maps and instances: when they come back, what is left to win, whom they remember. */
+const parts = [mapBosses, instances, floors, records];
+type Parts = typeof mapBosses & typeof instances & typeof floors & typeof records;
+
+/** What the files beside add to the class. */
+export interface BossData extends Parts {}
+
+/** Bosses of maps, instances and floors: when they come back, what is left to win, whom they remember. The operations stand in store/, by kind. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class BossData extends DataBase {
   /** Kinds of lists: by round, or the bosses of maps. */
   readonly Play_Round = 1;
@@ -70,6 +81,7 @@ export class BossData extends DataBase {
   bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {};
   isbossRemin = true;
   timeId = 0;
+  /** By instance: attempts left and in all, when the boss returns, and when an attempt is added. */
   dupCountData: Record<number, number> = {};
   dupTolCountData: Record<number, number> = {};
   dupTimeData: Record<number, number> = {};
@@ -118,6 +130,21 @@ export class BossData extends DataBase {
   worldBossLid?: Long;
   bossSummonData?: object;
   showBossSummon?: Long;
+  /** The last calls to a boss, by who was called. */
+  bossCalls: { union?: In<73022>; team?: In<73038> } = {};
+  personalBossList: (In<71043>[number] & object)[] = [];
+  kuafuyjState?: In<67050>;
+  /** How often the groups of floor bosses may still be fought. */
+  worldGardenBossNum: GroupCount[] = [];
+  /** Bosses of the floors, absent until they arrive. */
+  worldGardenBossInfo?: Record<number, FloorBoss>;
+  /** Where they stand, by monster. */
+  gardenPlaces: Record<number, In<162004>[number] & object> = {};
+  /** By map: how many plants or ores are there. */
+  kuangjingList: Record<number, number> = {};
+  /** By group: 1 while its reward is doubled. */
+  doubleStateArr: Record<number, number> = {};
+  timerId = 0;
   firstShengyu = false;
   zqbossOpen = false;
   /** Groups of floor bosses: the boundless sea and the guardian beasts. */
@@ -131,3 +158,5 @@ export class BossData extends DataBase {
     this.sendNotif(968, records);
   }
 }
+
+for (const part of parts) Object.defineProperties(BossData.prototype, Object.getOwnPropertyDescriptors(part));

@@ -35,13 +35,6 @@ declare module '../../config/rows' {
   }
 }
 
-declare module '../BossData' {
-  interface BossData {
-    /** Bosses of the floors, absent until they arrive. */
-    worldGardenBossInfo?: Record<number, { configId: number; reliveTime: number; mapId: number }>;
-  }
-}
-
 const HOLY_LAND = 10;
 const TRIBULATION = 46;
 const ASURA = 47;

@@ -1,4 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
+import type { XsGoalsRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -8,18 +9,19 @@ import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
+declare module '../../config/rows' {
+  /** A stage of the bounties. */
+  interface XsGoalsRow {
+    condition?: Cell;
+    goal: Cell;
+    typeName: string;
+  }
+}
 declare module '../../config/cm' {
   interface Cm {
     xsGoals: Table<XsGoalsRow>;
     xuanShang: Table<{ typeName: string; monsterId: Cell }>;
   }
-}
-
-/** A stage of the bounties. */
-interface XsGoalsRow {
-  condition?: Cell;
-  goal: Cell;
-  typeName: string;
 }
 
 /** What stands in one row of the task list: a task, or the kind of a row and which record of its store it shows. */

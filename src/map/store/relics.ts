@@ -18,7 +18,7 @@ declare module '../../config/cm' {
 }
 declare module '../../config/rows' {
   interface BossTiaoZhanRow {
-    mapid?: number;
+    mapid?: Cell;
     /** Monsters, and the power that each asks for. */
     showid?: Cell;
     param?: Cell;
