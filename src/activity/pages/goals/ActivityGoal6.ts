@@ -5,22 +5,23 @@ import { skin, withSkin } from '../../../engine/skin';
 import { UIPlayerAnimation } from '../../../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { PAGE } from '../head';
+import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal5, goalPageParts } from './ActivityGoal';
-import { GoalRender, goalRowParts } from './GoalRender';
+import { GoalRender } from './GoalRender';
 
 const ActivityGoal6RenderSkin = skin('ActivityGoal6RenderSkin', {
   w: 392,
   h: 112,
   parts: {
-    ...goalRowParts,
-    img_ground: { ...goalRowParts.img_ground, w: 392, h: 112 },
-    txt_limit: { ...goalRowParts.txt_limit, at: [14, 8], w: 200 },
-    bar_jindu: { ...goalRowParts.bar_jindu, at: [222, 16] },
-    txt_jindu: { ...goalRowParts.txt_jindu, at: [336, 11], w: 52 },
-    scro_item: { ...goalRowParts.scro_item, at: [14, 43] },
-    btn_get: { ...goalRowParts.btn_get, at: [284, 54], w: 98 },
-    txt_ylq: { ...goalRowParts.txt_ylq, at: [284, 54], w: 98 },
-    img_ylq: { ...goalRowParts.img_ylq, at: [290, 52] },
+    ...rewardRowParts,
+    img_ground: { ...rewardRowParts.img_ground, w: 392, h: 112 },
+    txt_limit: { ...rewardRowParts.txt_limit, at: [14, 8], w: 200 },
+    bar_jindu: { ...rewardRowParts.bar_jindu, at: [222, 16] },
+    txt_jindu: { ...rewardRowParts.txt_jindu, at: [336, 11], w: 52 },
+    scro_item: { ...rewardRowParts.scro_item, at: [14, 43] },
+    btn_get: { ...rewardRowParts.btn_get, at: [284, 54], w: 98 },
+    txt_ylq: { ...rewardRowParts.txt_ylq, at: [284, 54], w: 98 },
+    img_ylq: { ...rewardRowParts.img_ylq, at: [290, 52] },
   },
 });
 export class Goal6Render extends withSkin(GoalRender, ActivityGoal6RenderSkin) {}

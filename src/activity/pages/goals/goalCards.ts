@@ -5,21 +5,22 @@ import { horizontal, type Layout, tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { goalsOf, isListed } from '../goalRows';
 import { PAGE, showHead } from '../head';
+import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal, goalPageParts } from './ActivityGoal';
-import { GoalRender, goalRowParts } from './GoalRender';
+import { GoalRender } from './GoalRender';
 
 /** A goal that stands upright: what to do above, the rewards below, the button at the foot. */
 const cardParts = (w: number, h: number) =>
   ({
-    img_ground: { ...goalRowParts.img_ground, w, h },
+    img_ground: { ...rewardRowParts.img_ground, w, h },
     txt_limit: { at: [6, 10], w: w - 12, h: 46, size: 14, align: 'center', valign: 'middle', wrap: true, color: '#F4EAD3' },
     bar_jindu: { at: [12, 64], w: w - 24, h: 8 },
     txt_jindu: { at: [6, 76], w: w - 12, h: 20, align: 'center', valign: 'middle', fit: true },
     scro_item: { at: [(w - 60) / 2, 104], w: 62, h: h - 160 },
-    list_item: { ...goalRowParts.list_item, layout: tile({ columns: 1, gap: 6 }) },
-    btn_get: { ...goalRowParts.btn_get, at: [6, h - 46], w: w - 12, h: 38 },
-    txt_ylq: { ...goalRowParts.txt_ylq, at: [6, h - 46], w: w - 12, h: 38 },
-    img_ylq: { ...goalRowParts.img_ylq, at: [(w - 76) / 2, h - 46], w: 76, h: 36 },
+    list_item: { ...rewardRowParts.list_item, layout: tile({ columns: 1, gap: 6 }) },
+    btn_get: { ...rewardRowParts.btn_get, at: [6, h - 46], w: w - 12, h: 38 },
+    txt_ylq: { ...rewardRowParts.txt_ylq, at: [6, h - 46], w: w - 12, h: 38 },
+    img_ylq: { ...rewardRowParts.img_ylq, at: [(w - 76) / 2, h - 46], w: 76, h: 36 },
   }) as const satisfies Record<string, Part>;
 
 class GoalCard extends GoalRender {

@@ -1,0 +1,113 @@
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { UIEffect } from '../../ui/marks';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import type { GoalFace, GoalStatus } from './goalRows';
+
+const SHORT = 49;
+const REACHED = 50;
+const CELL = 66;
+/** From this many rewards on they scroll. */
+const MANY = 5;
+const STRIP = 281;
+
+export const rewardRowParts = {
+  img_ground: { source: 'ui:plate', w: 604, h: 78 },
+  txt_limit: { at: [16, 14], w: 176, h: 26, style: 'strong', valign: 'middle', fit: true },
+  bar_jindu: { at: [16, 48], w: 108, h: 10 },
+  txt_jindu: { at: [132, 43], w: 62, h: 20, valign: 'middle', fit: true },
+  scro_item: { at: [202, 9], w: STRIP, h: 60, sideways: true },
+  list_item: { in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: CELL - 60 }) },
+  btn_get: { at: [488, 19], w: 104, h: 40, look: 'main' },
+  txt_ylq: { at: [488, 19], w: 104, h: 40, align: 'center', valign: 'middle' },
+  img_ylq: { source: 'ui:seal', at: [498, 18], w: 84, h: 42, touch: false },
+} as const satisfies Record<string, Part>;
+
+const RewardRowSkin = skin('RewardRowSkin', { w: 604, h: 78, parts: rewardRowParts });
+
+/** The look of a row with rewards: what to do, how far the player is, what it brings, and a button that claims it. */
+export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardRowSkin) {
+  status: GoalStatus = 0;
+  private readonly effect = new UIEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_ylq.caption = '已领取';
+    this.btn_get.on('tap', this.onClickHandler, this);
+  }
+
+  protected abstract onClickHandler(): void;
+
+  protected showRewards(rewards: readonly CellRecord[]): void {
+    this.list_item.data = rewards;
+    this.scro_item.width = rewards.length < MANY ? CELL * rewards.length : STRIP;
+  }
+
+  protected showCount(now: number, target: number): void {
+    this.bar_jindu.value = now / Math.max(1, target);
+    this.bar_jindu.color = now < target ? 'F4C566' : '5FBF6A';
+    this.txt_jindu.text = `${Html.numToWan3(now)}/${Html.numToWan3(target)}`;
+    this.txt_jindu.color = Logic.getCol(target > now ? SHORT : REACHED);
+  }
+
+  protected showFace({ status, button, side = '', color = REACHED }: GoalFace): void {
+    this.status = status;
+    this.img_ground.source = status === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.img_ylq.visible = status === 2;
+    this.txt_ylq.visible = button === undefined && status !== 2;
+    this.txt_ylq.text = Lang.get(side);
+    this.txt_ylq.color = Logic.getCol(color);
+    this.btn_get.visible = button !== undefined;
+    this.btn_get.label = Lang.get(button ?? '');
+    this.btn_get.enabled = status !== 4;
+    this.btn_get.setLook(status === 99 ? 'next' : 'main');
+    for (const part of [this.txt_limit, this.bar_jindu, this.txt_jindu, this.list_item]) part.alpha = status === 2 ? 0.6 : 1;
+    this.effect.setEff(this.btn_get, status === 1 ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+/** What a row says and does. Texts are rich. */
+export interface RewardItem extends GoalFace {
+  text: string;
+  /** Below the text: how far the player is, or some more words. */
+  progress?: readonly [now: number, target: number];
+  note?: string;
+  rewards: readonly CellRecord[];
+  tap?(): void;
+}
+
+/** A row with rewards for whatever a page makes of its tables. */
+export class RewardRow extends RewardCell {
+  private get item(): RewardItem | undefined {
+    return this.data as RewardItem | undefined;
+  }
+
+  protected override dataChanged(): void {
+    const { item } = this;
+    if (!item) return;
+    const { text, progress, note, rewards } = item;
+    this.txt_limit.runs = Html.toEle(text);
+    this.bar_jindu.visible = progress !== undefined;
+    this.txt_jindu.x = progress ? rewardRowParts.txt_jindu.at[0] : this.txt_limit.x;
+    this.txt_jindu.width = progress ? rewardRowParts.txt_jindu.w : this.txt_limit.width;
+    if (progress) this.showCount(...progress);
+    else this.txt_jindu.runs = Html.toEle(note ?? '');
+    this.txt_limit.y = progress || note ? rewardRowParts.txt_limit.at[1] : (this.height - this.txt_limit.height) / 2;
+    this.showRewards(rewards);
+    this.showFace(item);
+  }
+
+  protected override onClickHandler(): void {
+    this.item?.tap?.();
+  }
+}
