@@ -3,7 +3,7 @@ import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import { Countdown, limitedTime } from './Countdown';
+import { Countdown, type CountdownLook, limitedTime } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
 
 const RULES = 749;
@@ -11,6 +11,8 @@ const RULES = 749;
 /** A page of the hub with the usual head: what its activity is called, how long it lasts, and what it is about. */
 export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts: headParts })) {
   actMsg!: ActivityRow;
+  /** How the time that is left is told, and to rows that end within how many days. */
+  protected readonly time: CountdownLook & { days?: number } = {};
 
   protected override myCreated(): void {
     super.myCreated();
@@ -40,8 +42,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected updateInfo(): void {}
 
   protected showTime(): void {
-    const time = limitedTime(this.actMsg);
-    if (time) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    const time = limitedTime(this.actMsg, this.time.days);
+    if (time) new Countdown(this, this.txt_time, this.actMsg, this.time).start(time);
     else this.txt_time.text = '';
   }
 
