@@ -12,7 +12,7 @@ const RULES = 749;
 export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts: headParts })) {
   actMsg!: ActivityRow;
   /** How the time that is left is told, and to rows that end within how many days. */
-  protected readonly time: CountdownLook & { days?: number } = {};
+  protected readonly timeLook: CountdownLook & { days?: number } = {};
 
   protected override myCreated(): void {
     super.myCreated();
@@ -42,8 +42,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected updateInfo(): void {}
 
   protected showTime(): void {
-    const time = limitedTime(this.actMsg, this.time.days);
-    if (time) new Countdown(this, this.txt_time, this.actMsg, this.time).start(time);
+    const time = limitedTime(this.actMsg, this.timeLook.days);
+    if (time) new Countdown(this, this.txt_time, this.actMsg, this.timeLook).start(time);
     else this.txt_time.text = '';
   }
 
