@@ -199,7 +199,7 @@ export class ArpgInstanceData extends DataBase {
   guwuEndTime = 0;
   zombieHunterInfo?: In<71056>;
   zombieHunterRewardList?: object;
-  crownFallInfo?: object;
+  crownFallInfo?: In<71064>;
   lsTreasureOwner?: object;
   lsJifen?: unknown;
   receivedId?: unknown;

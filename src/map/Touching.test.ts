@@ -57,6 +57,15 @@ it('leads the character on as long as the finger stays', () => {
   expect([asked().length, world.me.isMove]).toEqual([steps, false]);
 });
 
+it('says once that the character can not move, however long the finger stays', () => {
+  world.stage.touches.begin(1, ...point(30, 20));
+  world.run(300);
+  world.me.dingshen = true;
+  world.run(1000);
+  world.stage.touches.end(1, ...point(30, 20));
+  expect(world.notices).toEqual([]);
+});
+
 it('leaves the character to its fight unless the player wants to lead it', () => {
   gd.arpgInst.setAutoFight(FIGHTS);
   tap(25, 20);

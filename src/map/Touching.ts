@@ -165,7 +165,10 @@ export class Touching {
   /** One step towards the finger; only where that way is blocked a path around it. */
   clickSpace(repeat = false): void {
     const player = entities().firstPlayer;
-    if (!player || player.dingshen || player.mabi || player.isDead) return ncm.err(Lang.get('当前状态无法移动！！'));
+    if (!player || player.dingshen || player.mabi || player.isDead) {
+      if (!repeat) ncm.err(Lang.get('当前状态无法移动！！'));
+      return;
+    }
     const { arpgInst, map, skill } = gd;
     if (arpgInst.autoFightType === FIGHTS && !gd.player.getSetState(LEADS_IN_FIGHT)) return;
     const { cell } = this;

@@ -3,8 +3,10 @@ import { gd } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { RoleModel } from '../net/modules/RoleModel';
+import { EntityInfo } from '../scene/info/EntityInfo';
 import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
+import type { ARPGCrownFallMap } from './controllers/owners';
 import { instanceOf } from './instances';
 import { id, monster, role, testWorld } from './testWorld';
 
@@ -103,4 +105,24 @@ it('makes the time rift light and puts back what it has switched, even after the
     ['send23', 1153, false, null, -1, -1],
     ['send23', 1171, true, null, -1, -1],
   ]);
+});
+
+it('takes the sign of the guild fight from the old owner and gives it to the new one', () => {
+  start({ cls: 86 });
+  const map = world.enter(1);
+  map.updateView({ addPlayers: [role(id(20), 11, 10), role(id(21), 12, 10)] } as never);
+  const looked = vi.spyOn(Player.prototype, 'checkDuplicateEntityEff');
+  for (const owner of [20, 21]) gd.arpgInst.updateGangFightingWNFCOwner(id(owner));
+  expect(looked.mock.contexts.map(player => (player as Player).uid)).toEqual(['20', '20', '21']);
+});
+
+it('lays the ring around the owner, even when he comes after the news', () => {
+  start({ cls: 84 });
+  const map = world.enter(1);
+  gd.arpgInst.updateCrownFallInfo({ name: 'role 21', unionName: '' });
+  map.updateView({ addPlayers: [role(id(20), 11, 10), role(id(21), 12, 10)] } as never);
+  const rings = vi.spyOn(EntityInfo.prototype, 'removeEclipse');
+  gd.arpgInst.updateCrownFallInfo({ name: 'role 20', unionName: '' });
+  (map as ARPGCrownFallMap).updateOwner();
+  expect(rings).toHaveBeenCalledTimes(1);
 });

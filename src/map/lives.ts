@@ -1,6 +1,5 @@
 import { CallBack3 } from '../core/callbacks';
 import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
-import { toStore } from '../core/toStore';
 import type { In } from '../net/records';
 import { cellCenter } from '../scene/Entity';
 import { EntityDeadFsm } from '../scene/fsm';
@@ -59,7 +58,7 @@ export const lives = {
     if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.sendNotif(510);
     if (FIGHTS_ON.includes(cls ?? 0)) {
       this.autoType = FIGHT;
-      toStore('arpgInst', 'setAutoFight', FIGHT);
+      arpgInst.setAutoFight(FIGHT);
     }
     arpgControl.stopDelayFindPath();
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;

@@ -21,7 +21,7 @@ export interface PointRecord {
 const UNDER_WAY = 1;
 
 export const isOwnGuild = ({ occupyUnionId }: PointRecord): boolean =>
-  occupyUnionId instanceof Long && (gd.player.unionid?.equals(occupyUnionId) ?? false);
+  occupyUnionId instanceof Long && !occupyUnionId.isZero() && (gd.player.unionid?.equals(occupyUnionId) ?? false);
 
 const NOBODY = { text: '（无归属）', color: 0xfcd123 } as const;
 const OWN = 0x28ef01;

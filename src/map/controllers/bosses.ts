@@ -111,7 +111,7 @@ export class ARPGVOTBMap extends BossMap {
     const player = super.addPlayer(object);
     const { arpgInst, map } = gd;
     const wanted = arpgInst.QunxiongBossId;
-    if (map.config?.cls !== HEROES || !wanted) return player;
+    if (!player?.isFirst || map.config?.cls !== HEROES || !wanted) return player;
     arpgInst.clearQunxiongBossId();
     const place = present(cm.minimap[map.curMapId]).find(({ mid }) => mid === wanted);
     if (place) map.gotoStagePoint(place.x, place.y, map.curMapId);

@@ -2,7 +2,9 @@ import { gd } from '../../core/live';
 import type { Subject } from '../../core/Subject';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
-import type { MonsterObject } from '../../scene/GameObject';
+import type { MonsterObject, PlayerObject } from '../../scene/GameObject';
+import { entities } from '../../scene/layers';
+import type { Player } from '../../scene/Player';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 import { findPlayer } from '../find';
 
@@ -11,36 +13,44 @@ const OWNER_CHANGED = 898;
 /** The one whom everybody hunts is glad to be seen: a mark on the ground leads to him. */
 const RING = { cells: 2, color: 0xffc850 } as const;
 
-/** On maps with one owner, a ring lies around whoever it is. */
-class OwnerRing {
-  private id?: Long;
+/** A map with one owner: a ring lies around whoever it is, also when he comes into view later. */
+abstract class OwnerMap extends ARPGInstanceBase {
+  private marked: Player | undefined;
 
-  move(id: Long | undefined): void {
-    if (this.id && id && this.id.equals(id)) return;
-    findPlayer(this.id)?._entityInfo?.removeEclipse();
-    this.id = id;
-    findPlayer(id)?._entityInfo?.addEclipse(RING.cells, RING.color);
+  protected abstract isOwner(player: Player): boolean;
+
+  /** The owner may have changed. */
+  updateOwner(): void {
+    const owner = Object.values(entities().getAllPlayer()).find(player => this.isOwner(player));
+    if (owner === this.marked) return;
+    this.marked?._entityInfo?.removeEclipse();
+    this.marked = owner;
+    owner?._entityInfo?.addEclipse(RING.cells, RING.color);
+  }
+
+  override addPlayer(object: PlayerObject): Entity | undefined {
+    const player = super.addPlayer(object);
+    this.updateOwner();
+    return player;
   }
 }
 
 /** The hunt for the undead: whoever holds the reward wears the ring, and beasts bear their bare names. */
-export class ARPGZombieHunterMap extends ARPGInstanceBase {
-  private readonly ring = new OwnerRing();
+export class ARPGZombieHunterMap extends OwnerMap {
+  protected isOwner({ realUid }: Player): boolean {
+    return gd.arpgInst.zombieHunterInfo?.rewardPlayerId.equals(realUid) ?? false;
+  }
 
   override addMinion(object: MonsterObject | null): Entity | undefined {
     if (object) object.name = object.name.split('（')[0]!;
     return super.addMinion(object);
   }
-
-  updateOwner(): void {
-    this.ring.move(gd.arpgInst.zombieHunterInfo?.rewardPlayerId);
-  }
 }
 
-/** The fall of the crown: the home screen names its owner. */
-export class ARPGCrownFallMap extends ARPGInstanceBase {
-  updateOwner(): void {
-    gd.arpgInst.sendNotif(890);
+/** The fall of the crown: its owner is known by name. */
+export class ARPGCrownFallMap extends OwnerMap {
+  protected isOwner({ playerObject }: Player): boolean {
+    return gd.arpgInst.crownFallInfo?.name === playerObject.name;
   }
 }
 

@@ -31,6 +31,10 @@ export class OriginalMapLoader {
       // Whoever has moved on needs it no longer.
       const wanted = [...completes].some(tile => tile.sourceid === sourceId);
       const sheet = wanted ? await this.open(sourceId) : null;
+      if (this._queue.get(sourceId) !== info) {
+        sheet?.dispose(); // of a map that was left: the next one may call another picture the same
+        continue;
+      }
       this._queue.delete(sourceId);
       if (sheet) {
         MapCacheManger.Instance.setSource(sourceId, sheet);
@@ -42,6 +46,6 @@ export class OriginalMapLoader {
 
   /** Another map: nobody waits any more. */
   forget(): void {
-    for (const { completes } of this._queue.values()) completes.clear();
+    this._queue.clear();
   }
 }

@@ -55,6 +55,21 @@ it('loads a sheet once for all that wait, leaves out who has moved on, and count
   expect(uses('two')).toBe(0);
 });
 
+it('gives nobody the sheet of a map that was left, although the next one calls its own the same', async () => {
+  const opened: ((sheet: TileSheet) => void)[] = [];
+  OriginalMapLoader.Instance.open = () => new Promise(done => opened.push(done));
+  const tile = new OriginalTile();
+  tile.show(['one', '1', 10], 3, 10, true);
+  OriginalMapLoader.Instance.forget();
+  tile.show(['one', '1', 10], 3, 10, true);
+  opened[0]!(sheet(48, 100));
+  await vi.waitFor(() => expect(opened).toHaveLength(2));
+  expect(tile.y).toBe(320);
+  opened[1]!(sheet(48, 64));
+  await vi.waitFor(() => expect(tile.y).toBe(288));
+  tile.dispose();
+});
+
 it('changes only what comes into view when the camera moves', () => {
   const [columns, rows] = [60, 40];
   const bytes = new DataView(new ArrayBuffer(11 * columns * rows));

@@ -158,6 +158,7 @@ export const fighting = {
   clear(this: ArpgInstanceData): void {
     this.closeNPCDialog();
     Object.assign(this, { ownerDic: {}, ownerData: undefined, attacketRole: {}, isAtkPlayer: false });
-    Object.assign(this, { miningTargetUid: null, diging: false, playerAndMonsterBloodData: undefined });
+    Object.assign(this, { miningTargetUid: null, miningInfo: undefined, diging: false, digCrystal: undefined, crystalDiggers: {} });
+    Object.assign(this, { playerAndMonsterBloodData: undefined, hurtBossRank: undefined, votbOwnerList: {} });
   },
 };

@@ -121,8 +121,8 @@ export const records = {
     this.wnfalreadyStage = record.alreadyStage;
     this.sendNotif(901, record);
   },
+  /** The map keeps the owner: it must know whom the effect leaves. */
   updateGangFightingWNFCOwner(this: ArpgInstanceData, owner: Long): void {
-    this.gangFightingWNFCOwner = owner;
     if (gd.player.uid?.equals(owner)) uim.hide(POSITIONS);
     this.sendNotif(898, owner);
   },
