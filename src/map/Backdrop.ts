@@ -1,24 +1,52 @@
 import type { GroundMap } from '../art/world/ground/grid';
 import { mapOverview } from '../art/world/ground/overview';
 import { GameDefine } from '../core/GameDefine';
+import { ResUrl } from '../core/ResUrl';
 import type { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
-import { pictureOf } from '../engine/pictures';
+import { Picture, pictureOf } from '../engine/pictures';
+import { addresses } from '../engine/resources';
+import type { TileSheet } from '../scene/cache/MapCacheManger';
+import { fileSheet } from './original/sheets';
 
 /** So many times smaller than the map. */
 const ROUGH = 12;
+/** Stands for maps without a picture of their own. */
+const ANY_MAP = '43005_png';
+
+/** The operator's small pictures of all maps, when there are such. */
+function loadMinimaps(): Promise<TileSheet | null> {
+  const table = ResUrl.url('minimap', 6, null, '.json');
+  return addresses.of(table) ? fileSheet(table) : Promise.resolve(null);
+}
 
 /** The whole map, roughly: it shows through where the ground has yet to come. */
 export class Backdrop {
   private image: Image | null = null;
+  private minimaps?: Promise<TileSheet | null>;
 
-  constructor(private readonly ground: Group) {}
+  constructor(
+    private readonly ground: Group,
+    private readonly open = loadMinimaps,
+  ) {}
 
-  setMap(map: GroundMap): void {
+  setMap(map: GroundMap, img: string): void {
     this.clear();
     const [w, h] = [map.columns * GameDefine.MAP_GRID_WIDTH, map.rows * GameDefine.MAP_GRID_HEIGHT];
     const small = mapOverview(map, Math.ceil(w / ROUGH), Math.ceil(h / ROUGH));
     this.image = this.ground.addChildAt(new Image(pictureOf(small, true), w, h), 0);
+    void this.addMinimap(this.image, img);
+  }
+
+  /** The operator's picture takes the place of the drawn one. */
+  private async addMinimap(image: Image, img: string): Promise<void> {
+    this.minimaps ??= this.open();
+    const sheet = await this.minimaps;
+    const texture = sheet?.getTexture(`${img}_png`) ?? sheet?.getTexture(ANY_MAP);
+    if (!texture || image.disposed) return;
+    const picture = new Picture(`minimap:${img}`, texture.width, texture.height);
+    picture.ready(texture);
+    image.source = picture;
   }
 
   clear(): void {

@@ -15,7 +15,7 @@ export class Scenery {
   setMap(row: MapRow, grid: MapGrid): void {
     this.clear();
     const map = groundMap(row, grid);
-    this.backdrop.setMap(map);
+    this.backdrop.setMap(map, String(row.img));
     this.buildings.setMap(map, row.night === 1);
     if (row.night === 1) this.night = new NightLayer(layer(SceneLayer.effectAbove), this.buildings.lamps);
   }

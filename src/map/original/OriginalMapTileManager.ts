@@ -8,7 +8,7 @@ import { groundMap } from '../groundMap';
 import { describe, type PictureKind } from './cellPicture';
 import { OriginalMapLoader } from './OriginalMapLoader';
 import { OriginalTile } from './OriginalTile';
-import { drawnSheet, fileSheet, hasFile } from './sheets';
+import { tileSheet } from './sheets';
 
 const { MAP_GRID_WIDTH: W, MAP_GRID_HEIGHT: H } = GameDefine;
 /** How far the window reaches beyond the view, in pixels: high objects stand far below it. */
@@ -47,7 +47,7 @@ export class OriginalMapTileManager {
     this.clear();
     const map = groundMap(row, grid);
     MapCacheManger.Instance.clearAll();
-    OriginalMapLoader.Instance.open = id => (hasFile(id) ? fileSheet(id) : drawnSheet(map, id));
+    OriginalMapLoader.Instance.open = id => tileSheet(map, id);
   }
 
   /** Brings the window in line with the part of the map that is seen. */

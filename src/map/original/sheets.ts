@@ -38,9 +38,8 @@ class CutSheet implements TileSheet {
   }
 }
 
-/** Loads a sheet of the operator; none when it can't be had. */
-export async function fileSheet(sheetId: string): Promise<TileSheet | null> {
-  const table = ResUrl.url(sheetId, 59, null, '.json');
+/** Loads a sheet of the operator by the address of its table; none when it can't be had. */
+export async function fileSheet(table: string): Promise<TileSheet | null> {
   const [boxes, picture] = await Promise.all([load(table, 'json'), load(table.replace(/json$/, 'png'), 'image')]);
   if (!boxes.ok || !picture.ok) return null;
   const { frames = {} } = boxes.data as FrameTable;
@@ -52,7 +51,11 @@ export async function fileSheet(sheetId: string): Promise<TileSheet | null> {
   return new CutSheet(source, boxOf, () => source.destroy(true));
 }
 
-export const hasFile = (sheetId: string): boolean => addresses.of(ResUrl.url(sheetId, 59, null, '.json')) !== null;
+/** The operator's sheet of tiles, when there is one, else a drawn one. */
+export function tileSheet(map: GroundMap, sheetId: string): Promise<TileSheet | null> {
+  const table = ResUrl.url(sheetId, 59, null, '.json');
+  return addresses.of(table) ? fileSheet(table) : drawnSheet(map, sheetId);
+}
 
 /** A drawn sheet is a part of the ground, 5 by 4 pictures of 96 x 64; the sheets lie side by side, row by row. */
 const ACROSS = 5;
@@ -60,7 +63,7 @@ const DOWN = 4;
 const [W, H] = [96, 64];
 
 /** Draws the ground that a sheet would show. Its pictures are numbered through all sheets. */
-export function drawnSheet(map: GroundMap, sheetId: string): Promise<TileSheet | null> {
+function drawnSheet(map: GroundMap, sheetId: string): Promise<TileSheet | null> {
   const number = /^Tiles\/Tiles_(\d+)$/.exec(sheetId)?.[1];
   if (!number) return Promise.resolve(null);
   const sheets = Math.ceil(map.columns / (2 * ACROSS));
