@@ -9,7 +9,7 @@ const LAST_DAY = 9999;
 const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
 
 /** Reads "name count, name count" as a reward. */
-const reward = (c: Content, text: string): string =>
+export const reward = (c: Content, text: string): string =>
   text
     .split('，')
     .filter(Boolean)

@@ -88,23 +88,36 @@ export interface RewardItem extends GoalFace {
 
 /** A row with rewards for whatever a page makes of its tables. */
 export class RewardRow extends RewardCell {
+  private lineHeight = 0;
+
   private get item(): RewardItem | undefined {
     return this.data as RewardItem | undefined;
+  }
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.lineHeight = this.txt_limit.height;
   }
 
   protected override dataChanged(): void {
     const { item } = this;
     if (!item) return;
     const { text, progress, note, rewards } = item;
-    this.txt_limit.runs = Html.toEle(text);
+    const alone = !progress && !note;
+    this.txt_limit.style({ wrap: alone, fit: !alone }).runs = Html.toEle(text);
+    this.txt_limit.height = alone ? this.height - 2 * this.txt_limit.y : this.lineHeight;
     this.bar_jindu.visible = progress !== undefined;
-    this.txt_jindu.x = progress ? rewardRowParts.txt_jindu.at[0] : this.txt_limit.x;
-    this.txt_jindu.width = progress ? rewardRowParts.txt_jindu.w : this.txt_limit.width;
     if (progress) this.showCount(...progress);
-    else this.txt_jindu.runs = Html.toEle(note ?? '');
-    this.txt_limit.y = progress || note ? rewardRowParts.txt_limit.at[1] : (this.height - this.txt_limit.height) / 2;
+    else this.showNote(note);
     this.showRewards(rewards);
     this.showFace(item);
+  }
+
+  /** Words take the whole place of the progress. */
+  private showNote(note = ''): void {
+    this.txt_jindu.x = this.txt_limit.x;
+    this.txt_jindu.width = this.txt_limit.width;
+    this.txt_jindu.runs = Html.toEle(note);
   }
 
   protected override onClickHandler(): void {

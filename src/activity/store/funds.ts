@@ -1,4 +1,4 @@
-import { entriesOf, rowsOf, type Table } from '../../config/cm';
+import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd } from '../../core/live';
@@ -8,12 +8,24 @@ import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
 
+/** A day of a fund: its words and what it pays. */
+export interface FundDayRow {
+  activityId: number;
+  /** From 1 on. */
+  day: number;
+  txt: string;
+  reward?: Cell;
+  /** What it paid at first. */
+  rewardshow?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
-    /** What a fund pays, day by day. */
-    payTZ: Table<Table<unknown>>;
+    payTZ: Table<Table<FundDayRow>>;
   }
 }
+
+export type LongItem = NonNullable<In<4295>['totalRewardList'][number]>;
 
 declare module '../ActivityData' {
   interface ActivityData {
@@ -21,8 +33,9 @@ declare module '../ActivityData' {
     /** The offer of a fund was never looked at: of all, and by activity. */
     payTZHint?: boolean;
     payTZHintList?: Record<number, boolean>;
-    newShuangTouZi?: Record<number, Record<number, object[]>>;
-    touziTotalRewardList?: Record<number, object[]>;
+    /** What the server chose for the days of a fund, and for all of them. */
+    newShuangTouZi?: Record<number, Record<number, LongItem[]>>;
+    touziTotalRewardList?: Record<number, LongItem[]>;
     specialDay?: Record<number, number>;
     touZiAlreadyBought?: Record<number, boolean>;
   }

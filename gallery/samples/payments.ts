@@ -1,0 +1,38 @@
+import { activityOf } from '../../sandbox/content/features/payments';
+import type { ActivityRow } from '../../src/config/rows';
+import { cm, gd, uim } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { scenes } from '../game';
+
+const DAY = 86_400;
+const long = Long.createLongFromNumber;
+const now = () => gd.serv.servertime / 1000;
+
+/** A fund on its fourth day, of which two days were claimed. */
+function buyFund(activityId: number): void {
+  gd.serv.curZeroTime = gd.serv.servertime;
+  gd.activity.setPayTZData({ activityId, beginTime: now() - 3 * DAY, endTime: now() + DAY, hasAttend: true, hasDrawList: [1, 1] });
+}
+/** Items that the server chose: the number of items goes from 1000 on. */
+const items = (...numbers: number[]) => numbers.map(at => ({ itemId: 1000 + at, count: long(at * 5 + 1) }));
+
+/** What the server has told before a page opens, by the kind of the page. */
+const PAGES: Record<number, (activityId: number) => void> = {
+  137: buyFund,
+  138: buyFund,
+  176(activityId) {
+    const rewardList = [1, 2, 3, 4, 5, 6, 7].map(day => ({ day, freeReward: items(day, day + 1, day + 2) }));
+    const fund = { activityId, beginTime: now(), endTime: now() + DAY, hasAttend: false, hasDrawList: [] };
+    gd.activity.updateNewShuangTouzi({ ...fund, rewardList, totalRewardList: items(1, 2, 3, 4, 5, 6, 7) });
+  },
+};
+for (const [page, tell] of Object.entries(PAGES))
+  scenes[`payments-${page}`] = () => {
+    gd.serv.openDay = 2;
+    gd.serv.openTime = gd.serv.servertime - DAY * 1000;
+    const { id, group } = cm.activitys[activityOf(Number(page))] as ActivityRow;
+    tell(id);
+    uim.show(536, new UIData(null, group, id));
+    return () => uim.hide(536);
+  };

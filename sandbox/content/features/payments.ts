@@ -1,0 +1,86 @@
+import type { Content } from '../Content';
+import { reward } from './activities';
+
+/** The group that the button of the home screen opens, and one that only developers look at. */
+const FUNDS = 210;
+const SHOWN = 98;
+/** Numbers of what belongs to one of these pages begin with its activity. */
+const FIRST = 8_000_000;
+
+/** Writes what a page is about besides its activity, whose columns it may add. */
+type Tables = (c: Content, activity: number) => Record<string, unknown> | undefined;
+
+interface Page {
+  /** Kind of the page. */
+  page: number;
+  name: string;
+  description: string;
+  group?: number;
+  tables: Tables;
+}
+
+/** Something that is paid for, with vouchers as well as with money. Gives its number. */
+function sale(c: Content, name: string, rmb: number): number {
+  const id = 2001 + Object.keys(c.tables.recharge ?? {}).filter(key => Number(key) > 2000).length;
+  c.row('recharge', id, { id, rmb, name, cost: `${c.id('item', '代金券')}#${rmb}` });
+  return id;
+}
+
+const DAYS = [
+  '灵羽 5，回春丹 10',
+  '赤晶 2，灵羽 5',
+  '强化石 50，经验丹 1',
+  '赤晶 3，回春丹 20',
+  '灵羽 20',
+  '经验丹 3，赤晶 5',
+  '龙骨 1，赤晶 10',
+];
+
+/** A fund of seven days. */
+function fund(c: Content, activityId: number, name: string, rmb: number): void {
+  const days = DAYS.map((goods, at) => [at + 1, { activityId, day: at + 1, txt: `第${at + 1}天`, reward: reward(c, goods) }]);
+  c.row('payTZ', activityId, Object.fromEntries(days));
+  const total = reward(c, '龙骨 1，赤晶 20，灵羽 30，经验丹 4，强化石 50，回春丹 30');
+  Object.assign(c.tables.activitys![activityId] as object, { name, param: `${sale(c, name, rmb)}&${total}` });
+}
+
+const PAGES: Page[] = [
+  {
+    page: 137,
+    group: FUNDS,
+    name: '七日基金',
+    description: '点一次灯，亮七天。&激活后每日领取，未领的可以补领。',
+    tables: (c, id) => void fund(c, id, '七日基金', 68),
+  },
+  {
+    page: 176,
+    name: '天选基金',
+    description: '每人的灯火不同，奖励也各不相同。',
+    tables: (c, id) => void fund(c, id, '天选基金', 98),
+  },
+  {
+    page: 138,
+    name: '双生基金',
+    description: '两盏灯，各自点亮。',
+    tables(c, id) {
+      const partner = id + 5000;
+      c.row('activitys', partner, { ...(c.tables.activitys![id] as object), id: partner, param3: id });
+      fund(c, id, '王者基金', 30);
+      fund(c, partner, '精灵基金', 98);
+      return { param3: partner };
+    },
+  },
+];
+
+export const activityOf = (page: number): number => FIRST + page;
+
+/** What is bought once and pays back over time, and what payments bring: one activity for each kind of page. */
+export function write(c: Content): void {
+  c.refers('payTZ', 'reward', 'item', 'cost');
+  for (const [index, { page, name, description, group = SHOWN, tables }] of PAGES.entries()) {
+    const id = activityOf(page);
+    const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
+    c.row('activitys', id, { id, group, index, name, showType: page, description, ...time });
+    Object.assign(c.tables.activitys![id] as object, tables(c, id));
+  }
+}

@@ -1,0 +1,13 @@
+import { feature } from '../../../core/features';
+import { ActivityPayTouzi, ActivityPayTouzi3 } from './ActivityPayTouzi';
+import { ActivityPayTouzi1, ActivityPayTouzi2 } from './ActivityPayTouzi1';
+
+/** Pages of funds and investments, by the kind of their activity. */
+feature({
+  activityPages: {
+    137: ActivityPayTouzi,
+    138: ActivityPayTouzi1,
+    139: ActivityPayTouzi2,
+    176: ActivityPayTouzi3,
+  },
+});
