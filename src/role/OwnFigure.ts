@@ -13,7 +13,7 @@ const FORMATION = 6;
 const MAGIC_BODY = 7;
 const AVATAR_SHOWN = 1;
 /** Where the parts stand in their groups. */
-const FIGURE = { x: 35, y: 70 };
+export const FIGURE = { x: 35, y: 70 };
 const ENTRANCE = { x: 565, y: 540 };
 const RING = { x: 383, y: 455 };
 

@@ -1,28 +1,20 @@
-import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
-import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { cm, gd, sounds, tips, uim } from '../core/live';
+import { cm, gd, sounds, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
-import { UIData } from '../core/UIData';
-import type { Group } from '../engine/Group';
-import type { List } from '../engine/List';
-import { places, tile, vertical } from '../engine/layouts';
+import type { Point } from '../engine/DisplayObject';
+import { Image } from '../engine/Image';
+import { ItemRenderer } from '../engine/List';
+import { horizontal, places, tile, vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
-import { UIBase } from '../ui/UIBase';
-import { Logic } from '../util/Logic';
+import { type Figure, fullFigure } from './figures';
 import { OwnFigure, SLOT } from './OwnFigure';
-import { showWorn, WornTaps } from './WornTaps';
-
-declare module '../config/rows' {
-  interface EquipguanzhuRow {
-    attribute?: Cell;
-    percentage?: Cell;
-  }
-}
+import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { thunderSuits } from './thunderSuits';
+import { pieceAt, slotRecord } from './wornPieces';
 
 /** Slots that change the figure; those that change everything. */
 const FIGURE: readonly number[] = [SLOT.weapon, SLOT.clothes, SLOT.hat, SLOT.second, SLOT.veil, SLOT.formation];
@@ -31,26 +23,25 @@ const EVERYTHING: readonly number[] = [61, 62];
 /** The second layout: pieces of the tribulation. 0 is a hole. */
 const TRIBULATION = { equipItems: [0, 981, 0, 982, 983, 984, 985, 986], equipItems0: [991, 987, 992, 988, 993], equipItems1: [989, 990] };
 
-/** Windows of further slots: button, caption, window, and the row of `global` whose condition opens it. */
+/** A button to a window of further slots: its caption and the window, for the own character and for another player; null for none. */
+type Way = readonly [button: string, text: string, own: number | null, others?: number | null, setting?: number];
 const WINDOWS = [
   ['btn_liudao', '六道', 626],
-  ['btn_sixiang', '四象', 502],
+  ['btn_sixiang', '四象', 502, null],
+  ['btn_sq', '神器', null, 627],
   ['btn_tj', '阵眼', 3044],
-  ['btn_ky', '刻印', 7690],
+  ['btn_ky', '刻印', 7690, 7830],
   ['btn_sh', '守护', 3015],
-  ['btn_xz', '生肖', 642],
+  ['btn_xz', '生肖', 642, 643],
   ['btn_baGua', '八卦', 3002],
   ['btn_wz', '纹章', 3043],
   ['btn_xf', '心法', 495],
   ['btn_jh', '剑魂', 3053],
-  ['btn_lh', '轮回', 3018, 423002],
-  ['btn_genQi', '根器', 3011, 370014],
-  ['btn_bh', '冰魂', 470],
-] as const;
+  ['btn_lh', '轮回', 3018, 3018, 423002],
+  ['btn_genQi', '根器', 3011, 3011, 370014],
+] as const satisfies readonly Way[];
 const LAYOUT_GATE = 425001;
-/** These windows are told whose slots they show. */
-const OF_HERO: readonly number[] = [7690, 642];
-const BESIDE = [626, 764, 7970];
+const BESIDE = [626, 627, 764, 7970];
 
 const CELL = 54;
 const STEP = 66;
@@ -67,6 +58,20 @@ const waysIn = Object.fromEntries(WINDOWS.map(([name, text]) => [name, { ...wayI
 /** Two columns beside the figure; the holes at the upper left are weapon and clothes. */
 const beside = places(Array.from({ length: 8 }, (_, i) => [(i % 2) * RIGHT, Math.floor(i / 2) * STEP] as const));
 const below = { y: 424, step: 62 };
+
+/** The seal of a thunder-god series whose suit is complete. */
+class RoleLeiShenRender extends ItemRenderer<{ type: number }> {
+  private readonly btn_leishen = new Image(null, 36, 36);
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.setSize(36, 36);
+    this.addChild(this.btn_leishen);
+  }
+  protected override dataChanged(): void {
+    this.btn_leishen.source = this.data ? `suit_show${this.data.type}` : null;
+  }
+}
 
 const RolePop_zbSkin = skin('RolePop_zbSkin', {
   w: 628,
@@ -114,6 +119,7 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     txt_windows: { at: [430, 60], style: 'heading', text: '其他部位' },
     grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 24 }) },
     ...waysIn,
+    leishenList: { kind: 'list', at: [414, 356], cell: RoleLeiShenRender, layout: horizontal({ gap: 6 }) },
     btn_dj: { at: [508, below.y + 4], look: 'next', text: '渡劫', w: 120 },
     limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: 260, h: 396, visible: false },
     checkbox: { kind: 'check', visible: false },
@@ -132,165 +138,111 @@ const PLACES: Readonly<Record<Place, readonly number[]>> = {
 const PLACE_NAMES = Object.keys(PLACES) as Place[];
 /** Which piece on the head a finger picks up. */
 const DRAGGED_FIRST = [SLOT.veil, SLOT.helmet, SLOT.hat];
-const FROM_BAG = 1;
-const NOWHERE = -1;
 
-/** What the infusion of a slot adds, for the tooltip. */
-function infusion(slot: number) {
-  const infused = gd.forge.guanZhuData?.[slot];
-  const row = infused && cm.equipguanzhu[slot]?.[infused.level];
-  return { bGuanZhu: infused !== undefined, ...(row && { guanZhuAtt: row.attribute, guanZhuPer: row.percentage }) };
-}
+/** A slot whose piece has changed, in the forms of the zone's lists. */
+type Change = number | { equipIndex?: number; index?: number };
 
-/** The equipment that the own character wears, around its figure. */
-export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
+/** The equipment around its wearer: the own character, or the player who is looked at. */
+export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   /** 1 while the tribulation's pieces are shown. */
   checkPageIdx = 0;
-  /** Where things come from that are dragged out of the page. */
-  readonly DragFrom = OWN_WORN;
-  /** The slot over which a dragged item is, and the one that is dragged out. */
-  private dragTargetIndex = NOWHERE;
-  private clickindex = 0;
-  private readonly taps = new WornTaps(this);
-  private figure!: OwnFigure;
   /** What lies on the places that show their piece as a cell. */
   private readonly bigCells: Partial<Record<Place, EquipItemRender>> = {};
 
+  protected override shown() {
+    const { equipIndex_6, equipIndex_0, equipIndex_1, equipIndex_4 } = gd.player;
+    return [
+      [this.equipItems, equipIndex_6],
+      [this.equipItems0, equipIndex_0],
+      [this.equipItems1, equipIndex_1],
+      [this.equipItems_fs, TRIBULATION.equipItems],
+      [this.equipItems0_fs, TRIBULATION.equipItems0],
+      [this.equipItems1_fs, TRIBULATION.equipItems1],
+      [this.equipItems_L, equipIndex_4.slice(0, 2), 'role_icon'],
+      [this.equipItems_R, equipIndex_4.slice(2), 'role_icon'],
+    ] as const;
+  }
+  protected override waysIn(): WayIn[] {
+    return WINDOWS.map(([name, , own, others, setting = 0]: Way) => ({
+      button: this[name as (typeof WINDOWS)[number][0]],
+      window: own,
+      others,
+      isOpen: () => !setting || holds(setting),
+    }));
+  }
+  protected override createFigure(): Figure {
+    return fullFigure(this.roleGro, this.ringGro, this.wearer);
+  }
+
   protected override myCreated(): void {
     super.myCreated();
-    this.figure = new OwnFigure(this.roleGro, this.ringGro);
-    this.bindPlaces();
-    for (const list of this.lists) {
-      list.selectable = false;
-      this.listen(list, 'itemTap', ({ item }) => this.taps.tap(item as SlotRecord));
+    for (const name of PLACE_NAMES) {
+      if (name !== 'headGro') {
+        const shown = this[name].addChild(new LingbaoGridItemRender());
+        shown.touchChildren = false;
+        this.bigCells[name] = shown;
+      }
+      this.taps.onPlace(this[name], dragged => this.itemOn(name, dragged));
     }
-    for (const [name, , window] of WINDOWS) this.addAutoEventListener(() => this.openBeside(window), this[name]);
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
     this.listen(this.checkbox, 'change', () => this.changeGroupDisplay());
     for (const event of [GameEvent.DRAG_START, GameEvent.DRAG_END]) GameEventCenter.addListener(event, this);
   }
 
-  private get lists(): List<SlotRecord>[] {
-    const { equipItems, equipItems0, equipItems1, equipItems_fs, equipItems0_fs, equipItems1_fs, equipItems_L, equipItems_R } = this;
-    return [equipItems, equipItems0, equipItems1, equipItems_fs, equipItems0_fs, equipItems1_fs, equipItems_L, equipItems_R];
-  }
-
-  private bindPlaces(): void {
-    for (const name of PLACE_NAMES) {
-      const place = this[name];
-      place.touchArea = true;
-      if (name !== 'headGro') {
-        const shown = place.addChild(new LingbaoGridItemRender());
-        shown.touchChildren = false;
-        this.bigCells[name] = shown;
-      }
-      this.listen(place, 'tap', () => this.taps.tap(this.itemOn(name), place));
-      if (Capability.mobileUI) this.listen(place, 'begin', () => this.taps.drag(this.itemOn(name, true), place));
-      else {
-        this.listen(place, 'over', ({ stageX, stageY }) => this.hover(name, stageX, stageY));
-        this.listen(place, 'out', () => tips.closeTip());
-      }
-    }
-  }
-
   /** The piece of a place that a tap is meant for, or the one that a finger picks up. */
-  private itemOn(name: Place, dragged = false): SlotRecord | undefined {
+  private itemOn(name: Place, dragged: boolean): SlotRecord | undefined {
     const slots = dragged && name === 'headGro' ? DRAGGED_FIRST : PLACES[name];
-    const slot = slots.find(one => gd.player.equipInfo[one]?.itemId);
-    return slot === undefined ? undefined : this.recordOf(slot);
-  }
-
-  private hover(name: Place, x: number, y: number): void {
-    const item = this.itemOn(name);
-    if (item && item.index !== this.clickindex) showWorn(item, x, y);
+    const slot = slots.find(one => pieceAt(one, this.wearer)?.itemId);
+    return slot === undefined ? undefined : slotRecord(slot, this.wearer);
   }
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.angler, gd.fame, gd.wing, gd.lingbao, gd.bag, gd.niepan, gd.insure);
-    this.updateEquipList(true, true);
+    this.bindSubject(gd.angler);
     this.showGroupDisplay();
     this.clothGro.touchArea = !js_gameVars.WXGS;
-    for (const [name, , , gate] of WINDOWS) if (gate) this[name].visible = Logic.checkCondition(cm.global[gate]?.value);
-    this.btn_bh.visible = false;
-    this.btn_dj.visible = Logic.checkCondition(cm.global[LAYOUT_GATE]?.value);
-    this.txt_power.text = gd.player.power;
+    this.btn_dj.visible = holds(LAYOUT_GATE);
+    const isOwn = this.wearer === OWN_WORN;
+    this.txt_caption.text = isOwn ? '战力' : '等级';
+    this.txt_power.text = isOwn ? gd.player.power : gd.player.otherPlayer?.level;
+    this.leishenList.data = isOwn ? [] : thunderSuits();
     this.showHint();
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 25) this.updateEquip((data as (number | { equipIndex?: number; index?: number })[] | undefined) ?? []);
-    else if ([58, 191, 192].includes(id)) this.figure.show();
-    else if ([555, 576, 686, 687].includes(id)) this.updateEquipList();
-    else if (id === 624) this.dragTargetIndex = Number(data ?? NOWHERE);
-    else if (id === 625) {
-      this.clickindex = 0;
-      this.figure.show();
-    } else if (id === 151) this.showHint();
-    else if (id === 1067) this.fillSides();
+    if (id === 25) this.updateEquip((data as Change[] | undefined) ?? []);
+    else if (id === 151) this.showHint();
+    else if (id === 625) this.showFigure();
+    else if (id === 1067) this.fill();
+    else super.update(id);
   }
-
   private showHint(): void {
-    this.hint.visible = gd.angler.checkShenQiHint();
+    this.hint.visible = this.wearer === OWN_WORN && gd.angler.checkShenQiHint();
   }
 
-  // Lists
-
-  /** Fills all lists of the layout that is shown. */
-  private updateEquipList(figure = true, enters = false): void {
-    const { equipIndex_6, equipIndex_0, equipIndex_1 } = gd.player;
-    const fill = (list: List<SlotRecord>, slots: readonly number[], extra: Partial<SlotRecord> = {}) => {
-      list.data = slots.map(slot => (slot ? this.recordOf(slot, extra) : { hideGrid: true }));
-    };
-    if (this.checkPageIdx === 0) {
-      fill(this.equipItems, equipIndex_6);
-      fill(this.equipItems0, equipIndex_0, { upgrade: false });
-      fill(this.equipItems1, equipIndex_1, { upgrade: false });
-    } else {
-      fill(this.equipItems_fs, TRIBULATION.equipItems);
-      fill(this.equipItems0_fs, TRIBULATION.equipItems0, { upgrade: false });
-      fill(this.equipItems1_fs, TRIBULATION.equipItems1, { upgrade: false });
-    }
-    this.fillSides();
+  protected override showFigure(enters = false): void {
+    this.figure?.show(enters);
+  }
+  protected override fill(): void {
+    super.fill();
     this.fillBigCells();
-    if (figure) this.figure.show(enters);
-  }
-  private fillSides(): void {
-    const cells = gd.player.equipIndex_4.map(slot => this.recordOf(slot, { upgrade: false, iconBg: 'role_icon' }));
-    this.equipItems_L.data = cells.slice(0, 2);
-    this.equipItems_R.data = cells.slice(2);
   }
   private fillBigCells(): void {
     for (const name of PLACE_NAMES) {
       const shown = this.bigCells[name];
-      if (shown) shown.data = this.recordOf(PLACES[name][0]!);
+      if (shown) shown.data = slotRecord(PLACES[name][0]!, this.wearer);
     }
   }
 
-  /** What a cell shows of a slot: the worn item with what improves it, or what belongs there. */
-  private recordOf(slot: number, extra: Partial<SlotRecord> = {}): SlotRecord {
-    const worn = gd.player.equipInfo[slot];
-    const base = { ...extra, index: slot, from: this.DragFrom, showHint: false };
-    if (!worn?.itemId) return base;
-    const { extraType, extraValue } = worn;
-    const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
-    const improved = { ...codes, ...infusion(slot), heroType: this.heroType, bShowNiePan: true };
-    return { ...(worn as SlotRecord), config: cm.item[worn.itemId], ...improved, ...base };
-  }
-
   /** Worn items have changed: only what shows them is drawn anew. */
-  private updateEquip(changes: readonly (number | { equipIndex?: number; index?: number })[]): void {
+  private updateEquip(changes: readonly Change[]): void {
     const slots = changes.map(one => (typeof one === 'number' ? one : (one.equipIndex ?? one.index ?? 0)));
-    this.playAudio(slots);
-    const all = slots.some(slot => EVERYTHING.includes(slot));
-    // The helmet is worn in the list and shows on the figure.
-    const figure = all || slots.some(slot => FIGURE.includes(slot) || slot === SLOT.helmet);
-    if (all || slots.some(slot => !FIGURE.includes(slot))) return this.updateEquipList(figure);
-    this.fillBigCells();
-    if (figure) this.figure.show();
-  }
-  private playAudio(slots: readonly number[]): void {
     if (slots.length === 1) sounds.playSound({ [SLOT.weapon]: 10001, [SLOT.clothes]: 10002 }[slots[0]!] ?? 10003);
+    const all = slots.some(slot => EVERYTHING.includes(slot));
+    if (all || slots.some(slot => !FIGURE.includes(slot))) this.fill();
+    else this.fillBigCells();
+    // The helmet is worn in the list and shows on the figure.
+    if (all || slots.some(slot => FIGURE.includes(slot) || slot === SLOT.helmet)) this.showFigure();
   }
 
   private changeLayout(): void {
@@ -299,12 +251,6 @@ export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
     this.btn_dj.label = normal ? '渡劫' : '装备';
     this.grp_public.visible = normal;
     this.grp_feiSheng.visible = !normal;
-    this.updateEquipList();
-  }
-
-  private openBeside(window: number): void {
-    if (window === 470) uim.showOrHide(window);
-    else uim.showOrHide(window, new UIData(null, OF_HERO.includes(window) ? this.heroType : false));
   }
 
   /** In a group display the figure stays within its frame. */
@@ -321,37 +267,24 @@ export class RolePop_zb extends withSkin(UIBase, RolePop_zbSkin) {
     this.showGroupDisplay();
   }
 
-  // Drags
-
+  /** The figure goes without what is dragged away from it. */
   override centerEventHandler(eventId: number, data?: unknown): void {
     super.centerEventHandler(eventId, data);
-    if (eventId === GameEvent.DRAG_START) this.dragBegins(data as DragEventData);
-    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
-  }
-  private dragBegins({ targetObj, targetData }: DragEventData): void {
+    if (eventId !== GameEvent.DRAG_START && eventId !== GameEvent.DRAG_END) return;
+    const { targetObj, targetData } = data as DragEventData;
     if (!PLACE_NAMES.some(name => this[name] === targetObj)) return;
-    this.clickindex = targetData.index ?? 0;
-    this.figure.undress(this.clickindex);
+    if (eventId === GameEvent.DRAG_END) this.showFigure();
+    else if (this.figure instanceof OwnFigure) this.figure.undress(targetData.index ?? 0);
   }
 
-  /** Something was let go over the page: an item of the bag is worn. */
-  private drop({ targetData, from, stopP }: DragEventData): void {
-    const target = this.dragTargetIndex;
-    this.dragTargetIndex = NOWHERE;
-    if (this.clickindex) this.update(625);
-    const { lid, id } = targetData;
-    if (!stopP || !lid || from !== FROM_BAG || !this.equipGro.visible) return;
-    const isOver = (part: Group) => part.contains(stopP.x, stopP.y);
-    if (!isOver(this.equipGro) && !isOver(this.grp_bottom)) return;
-    const own = cm.item[id]?.[Item.slot] ?? 0;
-    const overPlace = PLACE_NAMES.some(name => PLACES[name].includes(own) && isOver(this[name]));
-    const slot = target !== NOWHERE ? target : overPlace ? own : 0;
-    if (slot) gd.player.wearEquip(this.heroType, gd.player.uid, slot, lid);
+  /** An item that is dropped on its own place over the figure goes there. */
+  protected override slotAt(itemId: number, { x, y }: Point): number {
+    const own = cm.item[itemId]?.[Item.slot] ?? 0;
+    return PLACE_NAMES.some(name => PLACES[name].includes(own) && this[name].contains(x, y)) ? own : 0;
   }
 
   override dispose(): void {
     for (const event of [GameEvent.DRAG_START, GameEvent.DRAG_END]) GameEventCenter.removeListener(event, this);
-    this.figure?.dispose();
     super.dispose();
     for (const window of BESIDE) uim.hide(window);
   }

@@ -4,6 +4,8 @@ import { gd, mStage, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import type { Group } from '../engine/Group';
+import type { List } from '../engine/List';
 import { EquipModel } from '../net/modules/EquipModel';
 import { DragManager } from '../ui/DragManager';
 import { cellEdges } from '../ui/item/BagEquipRender';
@@ -11,6 +13,7 @@ import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { iconOf } from '../ui/item/itemTip';
 import type { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
+import { pieceAt, slotRecord } from './wornPieces';
 
 const DOUBLE_TAP = 400;
 /** The player has chosen that one tap acts. */
@@ -19,19 +22,48 @@ const CLOTHES = 5;
 /** The title is a worn thing that can't be taken off here. */
 const TITLE = 403;
 const OWN = 2;
+const OTHERS = 4;
 /** Pieces on one head: what is shown beside the first one's tooltip. */
 const HEAD = { helmet: 4, veil: 406, hat: 414 };
 
-/** What taps and drags on worn items do, on every page that shows them: a second tap takes off, a single one tells about the item. */
+/**
+ * What taps and drags on worn items do, on every page that shows them: a second tap takes off, a single one tells about the
+ * item. Those of another player only tell.
+ */
 export class WornTaps {
   private pending = '';
   private timer = 0;
 
   constructor(private readonly page: UIBase) {}
 
+  /** Acts for the cells of lists. */
+  onLists(...lists: readonly List<SlotRecord>[]): void {
+    for (const list of lists) {
+      list.selectable = false;
+      this.page.listen(list, 'itemTap', ({ item }) => this.tap(item as SlotRecord));
+    }
+  }
+
+  /** Acts for a place over the figure; `itemOf` gives its piece, or the one that a finger picks up. */
+  onPlace(place: Group, itemOf: (dragged: boolean) => SlotRecord | undefined): void {
+    place.touchArea = true;
+    this.page.listen(place, 'tap', () => this.tap(itemOf(false), place));
+    if (Capability.mobileUI) this.page.listen(place, 'begin', () => this.drag(itemOf(true), place));
+    else {
+      this.page.listen(place, 'over', ({ stageX, stageY }) => {
+        const item = itemOf(false);
+        if (item && !DragManager.instance._touchStatus) showWorn(item, stageX, stageY);
+      });
+      this.page.listen(place, 'out', () => tips.closeTip());
+    }
+  }
+
   /** An item was tapped; `source` is the place over the model that shows it, which a desktop may pick it up from. */
   tap(item: SlotRecord | undefined, source?: DisplayObject): void {
-    if (!item?.config || !item.lid) return;
+    if (!item?.config) return;
+    const { x, y } = mStage.touches;
+    if (item.from !== OWN_WORN) return showWorn(item, x, y);
+    if (!item.lid) return;
     if (gd.arpgInst.clickType === ONE_TAP) {
       takeOff(item);
       return DragManager.instance.stopEvent();
@@ -42,7 +74,6 @@ export class WornTaps {
     clock.cancel(this.timer);
     this.pending = again ? '' : key;
     if (again) return takeOff(item);
-    const { x, y } = mStage.touches;
     this.timer = this.page.after(DOUBLE_TAP, () => {
       this.pending = '';
       if (Capability.mobileUI) showWorn(item, x, y);
@@ -50,9 +81,9 @@ export class WornTaps {
     });
   }
 
-  /** Lets an item be dragged out. On a desktop it hangs on the mouse at once. */
-  drag(item: SlotRecord | undefined, source: DisplayObject): void {
-    if (!item?.config || !item.lid) return;
+  /** Lets an own item be dragged out. On a desktop it hangs on the mouse at once. */
+  private drag(item: SlotRecord | undefined, source: DisplayObject): void {
+    if (!item?.config || !item.lid || item.from !== OWN_WORN) return;
     const { itemId = 0, lid, index, heroType, config } = item;
     DragManager.instance.on(source, { type: 2, id: itemId, lid, count: 1, index, heroType }, OWN_WORN, iconOf(config));
     if (!Capability.mobileUI) DragManager.instance.begin();
@@ -64,15 +95,12 @@ function takeOff({ index = 0 }: SlotRecord): void {
 }
 
 /** The tooltip of a worn item; what else sits on the head stands beside it. */
-export function showWorn(item: SlotRecord, x: number, y: number): void {
+function showWorn(item: SlotRecord, x: number, y: number): void {
   const edges = cellEdges(x, y);
-  const show = (one: SlotRecord | undefined, place: number) => {
-    if (one?.config) tips.showTips(0, { ...Logic.getEquipCopy(one, x, y), edges }, OWN, x, y, place);
-  };
+  const { from = OWN_WORN } = item;
+  const mode = from === OWN_WORN ? OWN : OTHERS;
   const slot = item.config?.[Item.slot];
-  const { equipInfo } = gd.player;
-  const veil = slot === HEAD.helmet ? equipInfo[HEAD.veil] : undefined;
-  const hat = slot === HEAD.helmet || slot === HEAD.veil ? equipInfo[HEAD.hat] : undefined;
-  show(item, 1);
-  for (const [at, one] of [veil, hat].filter(one => one?.itemId).entries()) show(one, at + 2);
+  const beside = slot === HEAD.helmet ? [HEAD.veil, HEAD.hat] : slot === HEAD.veil ? [HEAD.hat] : [];
+  const shown = [item, ...beside.filter(one => pieceAt(one, from)?.itemId).map(one => slotRecord(one, from))];
+  for (const [at, one] of shown.entries()) tips.showTips(0, { ...Logic.getEquipCopy(one, x, y), edges }, mode, x, y, at + 1);
 }

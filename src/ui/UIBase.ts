@@ -173,6 +173,12 @@ export class UIBase extends Component implements IObserver, IEventListener {
     return id;
   }
 
+  /** Something that ends with the window. */
+  keep<One extends { dispose(): void }>(one: One): One {
+    this._returns.push(() => one.dispose());
+    return one;
+  }
+
   /** Brings the window to the front of its layer. */
   changelayer(_touch?: Touch): void {
     const { parent } = this;

@@ -17,7 +17,7 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { HeldButton } from '../forge/HeldButton';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
@@ -82,7 +82,6 @@ const SPECIAL: readonly (readonly [id: number, color: number])[] = [
   [66, 0xff0000],
   [393, 0xff00ff],
 ];
-const LATER = 0x9a9da0;
 const HELP = 749;
 const NOTHING_WORN = '暂未穿戴装备';
 
@@ -206,24 +205,17 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   }
 
   private showPill(pill: number): void {
-    const used = gd.bag.attrItemList[pill] ?? 0;
-    const row = cm.itemdanyao[pill];
-    const most = row?.num ?? 0;
-    const lines = (uses: number, color: number) =>
-      CommonUtils.getAttrSimple(row?.attribute, null, color, color, false, uses, 1, 0, true, false).split('\n');
-    const later = lines(used + 1, LATER).map(line => Html.str('(下级：', LATER) + line + Html.str(')', LATER));
-    const now = used > 0 ? lines(used, getCol(46)).map((line, i) => (used < most ? `${line} ${later[i]}` : line)) : later;
     this.curItemId = pill;
     this.open(cm.item[pill]?.[Item.name] ?? '');
     this.up_item.data = cellRecord(pill);
-    this.up_lab_att.runs = Html.toEle(now.join('\n'));
-    this.up_lab_max.runs = Html.toEle(`累计上限 ${Html.str(`${used}/${most}`, getCol(50))}`);
+    this.up_lab_att.runs = Html.toEle(pillGains(pill));
+    this.up_lab_max.runs = Html.toEle(pillLimit(pill));
     this.up_use.data = costLine(`${pill}#1`);
-    this.updateHint(this.up_btn_up, canTake(pill));
+    this.updateHint(this.up_btn_up, canTakePill(pill));
   }
   private showPillHints(): void {
-    this.updateHint(this.btn_up0, canTake(PILLS[0]!));
-    this.updateHint(this.btn_up1, canTake(PILLS[1]!));
+    this.updateHint(this.btn_up0, canTakePill(PILLS[0]!));
+    this.updateHint(this.btn_up1, canTakePill(PILLS[1]!));
   }
 
   override dispose(): void {
@@ -235,4 +227,3 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
 
 const costLine = (cost: string | number | null | undefined): UseConsumptionOb | null =>
   cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null;
-const canTake = (pill: number): boolean => gd.bag.getCount(pill) > 0 && (gd.bag.attrItemList[pill] ?? 0) < (cm.itemdanyao[pill]?.num ?? 0);

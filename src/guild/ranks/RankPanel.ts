@@ -9,10 +9,10 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
+import { SeenFigure } from '../../scene/preview/SeenFigure';
 import { BlueVipComponent } from '../../ui/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
-import { SeenFigure } from './SeenFigure';
 
 /** A channel with a membership of its own. */
 const OWN_MEMBERS = 155;

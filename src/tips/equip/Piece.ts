@@ -105,7 +105,7 @@ export class Piece {
   get strengthened(): { slot: number; level: number } | null {
     const { strengthLv = 0, subtype = 0, index = 0 } = this.record;
     if (strengthLv > 0) return { slot: subtype, level: strengthLv };
-    const own = gd.forge.mineStrength?.list?.[index];
+    const own = this.others ? undefined : gd.forge.mineStrength?.list?.[index];
     return own ? { slot: index, level: own.level } : null;
   }
 }

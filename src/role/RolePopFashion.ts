@@ -1,0 +1,71 @@
+import { gd, uim } from '../core/live';
+import { skin, withSkin } from '../engine/skin';
+import { OWN_WORN } from '../ui/item/EquipItemRender';
+import { PlainFigure } from './figures';
+import { WINGS } from './RolePopShengZhuan';
+import { feet, holds, pageSize, pairs, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+import { slotRecord } from './wornPieces';
+
+const RolePopFashionSkin = skin('RolePopFashionSkin', {
+  ...pageSize,
+  parts: {
+    ...stageParts,
+    grp_main: { w: pageSize.w, h: 400 },
+    roleGro: { in: 'grp_main', at: [-7, -130], touch: false },
+    limit_rect: { kind: 'rect', in: 'grp_main', at: [184, 0], w: 260, h: 400, visible: false },
+    grp_wing: { at: [214, 60], w: 200, h: 240 },
+    list_equip: { ...slots, layout: pairs(6, 1) },
+    zq_equip: { ...slots, layout: feet(3) },
+    group_strip: { ...strip, rows: '~ btn_pm btn_zq btn_ss' },
+    btn_pm: { ...wayIn, text: '破魔' },
+    btn_zq: { ...wayIn, text: '生肖' },
+    btn_ss: { ...wayIn, text: '十神' },
+  },
+});
+
+/** Single slots, and the settings whose conditions open them. */
+const SINGLE = [
+  [449, 42801],
+  [450, 42802],
+  [451, 42803],
+] as const;
+const BESIDE = [7940, 7970, 618];
+
+/** The magic treasures. */
+export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
+  protected override shown() {
+    const open = SINGLE.map(([slot, setting]) => (holds(setting) ? slot : 0));
+    return [
+      [this.list_equip, [453, 454, 455, 456, 457, 458]],
+      [this.zq_equip, open],
+    ] as const;
+  }
+  protected override waysIn(): WayIn[] {
+    return [
+      { button: this.btn_ss, window: 7940, others: 618 },
+      { button: this.btn_pm, window: 632, others: 328 },
+      { button: this.btn_zq, window: 7970, others: 612 },
+    ];
+  }
+  protected override createFigure() {
+    return new PlainFigure(this.roleGro, this.wearer, 1.25);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer));
+  }
+
+  /** In a group display the figure stays within its frame. */
+  override refr(): void {
+    super.refr();
+    const inGroup = this.wearer === OWN_WORN && gd.setting.showInGroup;
+    this.limit_rect.visible = inGroup;
+    this.grp_main.mask = inGroup ? this.limit_rect : null;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const window of BESIDE) uim.hide(window);
+  }
+}

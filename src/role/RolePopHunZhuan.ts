@@ -1,0 +1,62 @@
+import { gd } from '../core/live';
+import { skin, withSkin } from '../engine/skin';
+import { OWN_WORN } from '../ui/item/EquipItemRender';
+import { canTakePill } from '../util/pills';
+import { fullFigure } from './figures';
+import { column, feet, holds, pageSize, pairs, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+
+const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
+  ...pageSize,
+  parts: {
+    ...stageParts,
+    list_equip: { ...slots, layout: pairs(10) },
+    list_equip0: { ...slots, layout: feet(3) },
+    equipItems_L: { ...slots, layout: column(2, 'left', 0, 1) },
+    equipItems_R: { ...slots, layout: column(2, 'right', 0, 1) },
+    group_strip: { ...strip, rows: '~ btn_zhanHun btn_genQi btn_lg' },
+    btn_zhanHun: { ...wayIn, text: '战魂' },
+    btn_genQi: { ...wayIn, text: '根器' },
+    btn_lg: { ...wayIn, text: '龙骨' },
+    up_hint: { kind: 'image', source: 'h_hint', at: [616, 428], w: 12, h: 12, visible: false },
+  },
+});
+
+/** Of the dragon bones, and the setting whose condition lets the player take them. */
+export const PILL = { item: 115, setting: 425002 };
+const PILLS_USED = 117;
+const BAG = 14;
+
+/** The soul armour. */
+export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
+  protected override shown() {
+    return [
+      [this.list_equip, gd.player.hunZhuangIndex],
+      [this.list_equip0, [679, 678, 680]],
+      [this.equipItems_L, [432, 433]],
+      [this.equipItems_R, [434, 435]],
+    ] as const;
+  }
+  protected override waysIn(): WayIn[] {
+    return [
+      { button: this.btn_lg, window: 494 },
+      { button: this.btn_zhanHun, window: 3008, isOpen: () => holds(370009) },
+      { button: this.btn_genQi, window: 3011, isOpen: () => holds(370014) },
+    ];
+  }
+  protected override createFigure() {
+    return fullFigure(this.roleGro, this.ringGro, this.wearer);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+    this.checkUpHint();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === PILLS_USED || id === BAG) this.checkUpHint();
+  }
+  private checkUpHint(): void {
+    this.up_hint.visible = this.wearer === OWN_WORN && holds(PILL.setting) && canTakePill(PILL.item);
+  }
+}

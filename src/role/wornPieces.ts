@@ -1,0 +1,46 @@
+import type { Cell } from '../config/cm';
+import { cm, gd } from '../core/live';
+import { present } from '../core/present';
+import { UIData } from '../core/UIData';
+import { OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+
+declare module '../config/rows' {
+  interface EquipguanzhuRow {
+    attribute?: Cell;
+    percentage?: Cell;
+  }
+}
+
+/** What a window is opened with to show the player who is looked at instead of the own character. */
+export const ofOther = (): UIData => new UIData(null, null, true);
+export const wearerOf = (data: UIData | null): number => (data?.args[1] === true ? OTHERS_WORN : OWN_WORN);
+
+/** The piece that somebody wears in a slot: the own character, or the player who is looked at. */
+export const pieceAt = (slot: number, wearer: number): Partial<SlotRecord> | undefined =>
+  (wearer === OWN_WORN ? gd.player.equipInfo[slot] : gd.player.otherPlayerEquip?.[slot]) as Partial<SlotRecord> | undefined;
+
+/** What the infusion of a slot adds, for the tooltip. */
+function infusion(slot: number, wearer: number) {
+  const infused = (wearer === OWN_WORN ? gd.forge.guanZhuData : gd.forge.otherGuanZhuData)?.[slot];
+  const row = infused && cm.equipguanzhu[slot]?.[infused.level];
+  return { bGuanZhu: infused !== undefined, ...(row && { guanZhuAtt: row.attribute, guanZhuPer: row.percentage }) };
+}
+
+/** How far the slots of the player who is looked at are strengthened is told apart from the pieces. */
+const strengthening = (slot: number) => ({
+  subtype: slot,
+  strengthLv: present(gd.player.otherPlayer?.strengthList).find(one => one.index === slot)?.configId ?? 0,
+});
+
+/** What a cell shows of a slot: the worn piece with all that improves it, or only what belongs there. */
+export function slotRecord(slot: number, wearer: number, piece = pieceAt(slot, wearer)): SlotRecord {
+  const place = { index: slot, from: wearer, showHint: false, heroType: 1 };
+  if (!piece?.itemId) return place;
+  const { itemId, extraType, extraValue } = piece;
+  const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
+  const levels = wearer === OWN_WORN ? { bShowNiePan: true } : strengthening(slot);
+  return { ...piece, config: cm.item[itemId], ...codes, ...infusion(slot, wearer), ...levels, ...place };
+}
+
+/** Worn pieces of some series have changed, or their looks, or which are insured. */
+export const PIECES_CHANGED: readonly number[] = [25, 31, 32, 40, 41, 58, 191, 192, 385, 576, 686, 687, 887, 888];
