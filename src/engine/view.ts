@@ -18,6 +18,8 @@ export interface View {
   visible: boolean;
   readonly scale: Pair;
   readonly pivot: Pair;
+  /** In radians. */
+  readonly skew: Pair;
   mask: unknown;
   blendMode: string;
   filters: unknown;
@@ -97,6 +99,7 @@ class BareView implements SlicedView, ShapeView {
   visible = true;
   scale = pair(1);
   pivot = pair(0);
+  skew = pair(0);
   mask: unknown = null;
   blendMode = 'normal';
   filters: unknown = null;

@@ -1,4 +1,5 @@
 import { shadow } from '../art/world/marks';
+import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -20,7 +21,9 @@ import { entities, layer, SceneLayer } from './layers';
 
 /** Bodies without clothes, by sex. */
 const BARE = { 1: 91018, 2: 91019 } as const;
-/** Half the width of the painted shadow. */
+const PLAYER = 6;
+/** How high the head of a figure is, and half the width of its painted shadow. */
+const HEAD = 78;
 const SHADOW = 19;
 
 // Settings of the role
@@ -77,6 +80,7 @@ export class AnimalEntity extends Entity {
     super.initDisplay();
     const player = new AnimationPlayer(this.look);
     player.urgent = this.mine;
+    if (this.mine && this.entityType === PLAYER && Capability.shadowType) player.castShadow();
     this.animal = this.display!.addChild(player);
     this.shadow = layer(SceneLayer.shadow).addChild(new Image(pictureOf(shadow())));
     this.shadow.anchorOffsetX = this.shadow.width / 2;
@@ -139,9 +143,10 @@ export class AnimalEntity extends Entity {
   /** Shadow and bar fit what the figure has become. */
   private fitToSkin(): void {
     const skin = this.animal?.skin;
-    if (this._entityInfo) this._entityInfo.tall = skin?.seat ?? 0;
+    const scale = this.animal?.scale ?? 1;
+    if (this._entityInfo) this._entityInfo.tall = Math.round((skin?.seat ?? 0) + HEAD * (scale - 1));
     if (!this.shadow) return;
-    const size = ((skin?.shadow ?? SHADOW) / SHADOW) * (this.animal?.scale ?? 1);
+    const size = ((skin?.shadow ?? SHADOW) / SHADOW) * scale;
     const [, , scaleX = size, scaleY = size] = this.shadowShape;
     Object.assign(this.shadow, { visible: size > 0, scaleX, scaleY });
   }

@@ -28,7 +28,8 @@ const GATHERED = 7;
 /** Settings of the role that say what is seen of monsters. */
 const S = { names: 1131, digits: 1149, hide: 1156, titles: 1159, full: 1171, bars: 1195, simple: 2007 } as const;
 const RING_COLOR = 0x1f801;
-/** Numbers begin to fly so far over its head. */
+/** How high the bar of a monster lies that isn't larger than others, and how far over its head numbers begin to fly. */
+const BAR = 78;
 const NUMBERS_ABOVE = 37;
 const SPARKLE = 500;
 /** Rows of `global`: the monster that stands in for others; the escort's ring; what never sparkles. */
@@ -69,7 +70,7 @@ export class Monster extends AnimalEntity {
     const { config, _entityInfo: info } = this;
     if (!info) return;
     if (config.bloodY) {
-      info.setBloodY(config.bloodY);
+      info.setBloodY(BAR);
       info.setNameY(config.bloodY + NUMBERS_ABOVE);
     }
     if (config.circle && !this._circleEffect)

@@ -10,7 +10,7 @@ declare module '../config/rows' {
     numberHide?: number;
     /** Drawn size in percent. */
     scale?: number;
-    /** How high its head is; 0 leaves bar and name where they are over a person. */
+    /** How high its head is: numbers begin to fly above it. */
     bloodY?: number;
     /** Effect on the ground below it, and its size in percent. */
     circle?: number;

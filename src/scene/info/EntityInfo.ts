@@ -1,6 +1,6 @@
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
+import { js_gameVars, Vars } from '../../core/settings';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
@@ -9,6 +9,7 @@ import type { Entity } from '../Entity';
 import type { EntityEffect } from '../effects/EntityEffect';
 import { SceneEffectManager } from '../effects/SceneEffectManager';
 import { layer, SceneLayer } from '../layers';
+import type { Player } from '../Player';
 import { BloadBmps } from './BloadBmps';
 import { BloodMovie } from './BloodMovie';
 import { Eclipse } from './Eclipse';
@@ -42,13 +43,13 @@ export const SORTRULE = [T.TIME, T.NPCGS, T.ZUIE, T.MONSTERNAME, T.NICKNAME, T.J
 const LINE: LabelOptions = { size: 14, stroke: 1.6, align: 'center' };
 const PITCH = 17;
 
-/** Pictures beside a line: on which side, and how far from its words. */
+/** Pictures beside a line: on which side, and how wide. Those on the same side stand one behind the other. */
 const ICONS = {
   shenmoIcon: { line: T.NICKNAME, side: -1, size: 30 },
-  nameRightIcon: { line: T.NICKNAME, side: 1, size: 30 },
+  nameRightIcon: { line: T.UNIONNAME, side: 1, size: 30 },
   fhLeftIcon: { line: T.JUNXIANNAME, side: -1, size: 18 },
   blueZuan: { line: T.NICKNAME, side: -1, size: 18 },
-  wanka: { line: T.UNIONNAME, side: -1, size: 20 },
+  wanka: { line: T.NICKNAME, side: -1, size: 20 },
 } as const;
 type IconPlace = keyof typeof ICONS;
 
@@ -59,6 +60,11 @@ const LIFE_BARS = 1195;
 const LIFE_DIGITS = 1149;
 /** Space between two titles. */
 const TITLE_GAP = 28102;
+/** A seal hangs between the lines and the titles. */
+const SEAL = 25;
+const BADGE = { size: 18, wide: 24 };
+/** The platform that tells only the level of its members. */
+const LEVEL_CHANNEL = 6;
 
 const unsorted = new Set<EntityInfo>();
 
@@ -87,7 +93,7 @@ export class EntityInfo {
   /** How much higher a rider sits. */
   private seat = 0;
   /** Height at which numbers begin to fly. */
-  _nameY = 96;
+  _nameY = 137;
 
   constructor(private readonly _ae: Entity) {
     for (const group of [this._cont, this._txt]) {
@@ -113,16 +119,14 @@ export class EntityInfo {
     this.ring?.setPosition(x, Math.round(this._ae.y));
   }
 
-  /** A figure that is taller than a person. */
   setBloodY(height: number): void {
     this._bloodY = height;
-    this._nameY = height + 16;
     this.locateY();
   }
   setNameY(height: number): void {
     this._nameY = height;
   }
-  /** Makes room for a rider. */
+  /** Makes room for a rider, or for a figure that is larger than others. */
   set tall(seat: number) {
     if (seat === this.seat) return;
     this.seat = seat;
@@ -165,7 +169,9 @@ export class EntityInfo {
     this.innerBar = this.smallBar(this.innerBar, current, maximum);
   }
   setHuDun(current: number, maximum: number): void {
-    this.shieldBar = this.smallBar(this.shieldBar, current, current > 0 ? maximum : 0);
+    const known = this.shieldBar;
+    this.shieldBar = this.smallBar(known, current, current > 0 ? maximum : 0);
+    if (this.shieldBar && !known) this.shieldBar.visible = gd.player.getSetState(LIFE_BARS) === true;
   }
   showHuDun(): void {
     if (this.shieldBar) this.shieldBar.visible = true;
@@ -234,12 +240,12 @@ export class EntityInfo {
     this.titles[place] = titleFor(id, this._ae, this._txt, () => this.locateY());
   }
 
-  /** A badge that moves beside the name. */
+  /** A badge that moves before the name. */
   setHuiJi(id: number, show = true): void {
     this.badge?.dispose();
     const effect = show ? (cm.title[id]?.specially ?? 0) : 0;
-    this.badge =
-      effect > 0 ? SceneEffectManager.Instance.addEntityEffect(this._ae, effect, -40, -this.top, -1, 1, 0, -1, 0, 18) : undefined;
+    this.badge = effect > 0 ? SceneEffectManager.Instance.addEntityEffect(this._ae, effect, 0, 0, -1, 1, 0, -1, 0, BADGE.size) : undefined;
+    this.locateY();
   }
 
   setIcon(place: IconPlace, picture?: string | null): void {
@@ -263,7 +269,8 @@ export class EntityInfo {
 
   /** Membership of a platform, and the level of a big player. */
   setBlueZuan(record: { level?: number; isMember?: boolean } | null | undefined, wanka = 0): void {
-    this.setIcon('blueZuan', record && (record.isMember || (record.level ?? 0) > 0) ? 'yycw_icon' : null);
+    const isMember = Vars.$channel === LEVEL_CHANNEL ? (record?.level ?? 0) > 0 : record?.isMember;
+    this.setIcon('blueZuan', isMember ? 'yycw_icon' : null);
     this.setIcon('wanka', wanka > 0 ? `wk_icon${wanka < 3 ? wanka + 4 : wanka}` : null);
   }
 
@@ -332,6 +339,7 @@ export class EntityInfo {
       y += PITCH;
       label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -y);
     }
+    if ((this._ae as Partial<Player>).carried?.has('shenyin')) y += SEAL;
     const gap = Number.parseInt(cm.global[TITLE_GAP]?.value ?? '', 10) || 0;
     for (const title of this.titles) {
       if (!title) continue;
@@ -340,14 +348,26 @@ export class EntityInfo {
     }
     this.top = y;
     this.bubble?.setPosition(-Nonsense.w / 2, -y - 8);
-    for (const [place, icon] of this.icons) this.placeIcon(place, icon);
+    this.placeIcons();
   }
 
-  private placeIcon(place: IconPlace, icon: Image): void {
-    const { line, side, size } = ICONS[place];
-    const label = this._texts.get(line) ?? this._texts.get(T.NICKNAME);
-    const half = (label?.textWidth ?? 0) / 2 + 4;
-    icon.setPosition(side > 0 ? half : -half - size, (label?.y ?? -this.top) + 2);
+  private placeIcons(): void {
+    const taken: Record<string, number> = {};
+    /** The next free place beside a line. */
+    const beside = (line: number, side: number, wide: number): [x: number, y: number] => {
+      const label = [line, T.NICKNAME].map(kind => this._texts.get(kind)).find(one => one?.visible && one.text);
+      const key = `${label?.y}:${side}`;
+      const from = taken[key] ?? (label?.textWidth ?? 0) / 2 + 4;
+      taken[key] = from + wide + 2;
+      return [Math.round(side > 0 ? from : -from - wide), (label?.y ?? -this.top) + 2];
+    };
+    for (const [place, icon] of this.icons) {
+      const { line, side, size } = ICONS[place];
+      icon.setPosition(...beside(line, side, size));
+    }
+    if (!this.badge) return;
+    const [x, y] = beside(T.NICKNAME, -1, BADGE.wide);
+    this.badge.setOffset(x + BADGE.wide / 2, y + BADGE.wide / 2);
   }
 
   dispose(): void {
