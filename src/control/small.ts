@@ -174,7 +174,7 @@ export const ShenXiaoControl = defineControl('ShenXiaoControl', {
   47008: (list: In<47008>) => {
     for (const { equips } of present(list)) gd.player.getZZEquip(equips);
   },
-  47009: (change: In<47009>) => gd.player.changeZZEquip(change, gd.player.uid!),
+  47009: to('player', 'changeZZEquip'),
 });
 
 export const ShenXuanControl = defineControl('ShenXuanControl', {
@@ -184,7 +184,7 @@ export const ShenXuanControl = defineControl('ShenXuanControl', {
 });
 
 export const ShiShenControl = defineControl('ShiShenControl', {
-  187001: (change: In<187001>) => change && gd.player.changeShiShenEquip(change, gd.player.uid!),
+  187001: (change: In<187001>) => change && gd.player.changeShiShenEquip(change),
   187002: to('player', 'setShiShenEquip'),
 });
 

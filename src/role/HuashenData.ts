@@ -1,4 +1,6 @@
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,8 +8,17 @@ declare module '../data/gd' {
   }
 }
 
-/** The avatar: its level and whether it is shown. */
+const CHANGED = 958;
+
+/** The avatar: its level, 0 for none, and 1 while it is shown. */
 export class HuashenData extends DataBase {
   huashenId = 0;
   huashenState = 0;
+
+  setInfo({ level, state }: In<214002>): void {
+    this.huashenId = level;
+    this.huashenState = state;
+    gd.angler.checkHSHint();
+    this.sendNotif(CHANGED);
+  }
 }

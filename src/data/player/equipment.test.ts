@@ -92,3 +92,16 @@ it('forms a suit of runes from those of its rank and above, the highest one winn
   player.changeGuJianEquip({ gujianChange: [{ equipIndex: 3331, changeEquip: null }] });
   expect(player.fuwenSuitData).toEqual({});
 });
+
+it.each([
+  ['dragon pattern', 'getLWEquip', 'changeLWEquip', 'lwEquipsAll', 41],
+  ['zodiac', 'getZZEquip', 'changeZZEquip', 'zzEquipsAll', 40],
+  ['ten gods', 'setShiShenEquip', 'changeShiShenEquip', 'shiShenEquipsAll', 887],
+] as const)('keeps the %s for the role and among all that is worn', (_name, set, change, all, told) => {
+  const { player } = gd;
+  const heardOf = heard(player);
+  player[set]([piece(301, 10), piece(302, 11)]);
+  player[change]({ equipIndex: 301, changeEquip: null });
+  expect([worn(), Object.keys(player[all][String(player.uid)]!.equips)]).toEqual([{ 302: 11 }, ['302']]);
+  expect(heardOf.map(([id]) => id)).toEqual([told, told]);
+});

@@ -328,34 +328,39 @@ export const equipment = {
     this.sendNotif(1164);
   },
 
-  /** The dragon pattern: kept for the role and among all worn items alike. */
+  // Series that are kept for the role, and among all worn items too
+
   getLWEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.lwEquipsAll, this.uid).equips, equips, NOTHING);
-    this.dragonChanged();
+    this.seriesChanged(this.lwEquipsAll, 41);
   },
   changeLWEquip(one: Change): void {
-    change(ofRole(this.lwEquipsAll, this.uid).equips, [one], NOTHING);
-    if (!one.changeEquip) delete this.equipInfo[one.equipIndex];
-    this.dragonChanged();
+    this.changeSeries(this.lwEquipsAll, one, NOTHING, 41);
   },
-  dragonChanged(): void {
-    const own = ofRole(this.lwEquipsAll, this.uid);
-    Object.assign(this.equipInfo, own.equips);
-    own.fightValue = Object.values(own.equips).reduce((sum, item) => sum + Logic.getAllPower(item.config), 0);
-    this.sendNotif(41);
-  },
-
   getZZEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.zzEquipsAll, this.uid).equips, equips, BEST);
+    this.seriesChanged(this.zzEquipsAll, 40);
   },
-  changeZZEquip(one: Change, role: Long): void {
-    change(ofRole(this.zzEquipsAll, role).equips, [one], BEST);
+  changeZZEquip(one: Change): void {
+    this.changeSeries(this.zzEquipsAll, one, BEST, 40);
   },
   setShiShenEquip(equips: WornItem[]): void {
     putAll(ofRole(this.shiShenEquipsAll, this.uid).equips, equips, NOTHING);
+    this.seriesChanged(this.shiShenEquipsAll, 887);
   },
-  changeShiShenEquip(one: Change, role: Long): void {
-    change(ofRole(this.shiShenEquipsAll, role).equips, [one], NOTHING);
+  changeShiShenEquip(one: Change): void {
+    this.changeSeries(this.shiShenEquipsAll, one, NOTHING, 887);
+  },
+  changeSeries(all: Record<string, ZZEquipsAllVo>, one: Change, fields: Field[], changed: number): void {
+    change(ofRole(all, this.uid).equips, [one], fields);
+    if (!one.changeEquip) delete this.equipInfo[one.equipIndex];
+    this.seriesChanged(all, changed);
+  },
+  seriesChanged(all: Record<string, ZZEquipsAllVo>, changed: number): void {
+    const own = ofRole(all, this.uid);
+    Object.assign(this.equipInfo, own.equips);
+    own.fightValue = Object.values(own.equips).reduce((sum, item) => sum + Logic.getAllPower(item.config), 0);
+    this.sendNotif(changed);
   },
 
   /**
@@ -475,11 +480,11 @@ export const equipment = {
   equipFlyToUI(itemId: number): void {
     const row = cm.item[itemId];
     const slot = row?.[Item.slot] ?? 0;
-    const list = uim.show(873, new UIData(slot)) as { list: DisplayObject } | undefined;
+    const notice = uim.show(873, new UIData(slot)) as { itemList: DisplayObject } | undefined;
     const start = this.equipPoint;
-    if (!list || !start) return;
+    if (!notice || !start) return;
     const place = Math.max(0, Logic.equipSuitPos.indexOf(slot));
-    const { x, y } = list.list.localToGlobal(0, 0);
+    const { x, y } = notice.itemList.localToGlobal(0, 0);
     homeScreen?.addEquipFly({ x: start.x, y: start.y, icon: row?.[Item.icon], endPoint: { x: x + 63 * place + 30, y } });
   },
 } satisfies ThisType<PlayerData>;
