@@ -19,9 +19,16 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     this.addAutoEventListener(this.explain, this.img_desc);
   }
 
+  /** Whose page it is; without an activity the page stays empty. */
+  protected get activity(): ActivityRow | undefined {
+    return this.opd?.data as ActivityRow | undefined;
+  }
+
   override refr(): void {
     super.refr();
-    this.actMsg = this.opd!.data as ActivityRow;
+    const { activity } = this;
+    if (!activity) return;
+    this.actMsg = activity;
     this.bindSubject(gd.activity, gd.recharge);
     this.ask();
     this.showPage();
