@@ -11,6 +11,8 @@ import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
 import './pages';
+import './pages/packs';
+import './pages/draws';
 import './hints';
 
 feature({

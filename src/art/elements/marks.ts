@@ -119,7 +119,8 @@ export function needle(g: Canvas, w: number, h: number): void {
   const hub = w * 0.44;
   const hand = new Path2D(`M${x} 2L${x + w * 0.2} ${y}H${x - w * 0.2}Z`);
   line(g, hand, COLORS.ink, 4);
-  fill(g, hand, grad(g, x - w * 0.2, 0, x + w * 0.2, 0, COLORS.lamp0, COLORS.lamp2), 6);
+  fill(g, hand, grad(g, x - w * 0.2, 0, x + w * 0.2, 0, '#8F2A20', COLORS.cinnabar, '#8F2A20'), 6);
+  line(g, hand, COLORS.lamp1, 1.2);
   const outline = circle(x, y, hub);
   line(g, outline, COLORS.ink, 5);
   fill(g, outline, grad(g, 0, y - hub, 0, y + hub, '#2D424E', '#141F27'), 8);

@@ -1,10 +1,7 @@
-import { splitNum } from '../../../config/split';
-import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
-import { UIPlayerAnimation } from '../../../scene/preview/UIPlayerAnimation';
-import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { PAGE } from '../head';
+import { LookPreview } from '../LookPreview';
 import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal5, goalPageParts } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
@@ -37,29 +34,17 @@ const ActivityGoal6Skin = skin('ActivityGoal6Skin', {
   },
 });
 
-/** Where the title stands above the figure, and the figure's corner from the middle of the stage. */
-const TITLE = { x: 72, y: -60 };
-const FIGURE = { x: -127, y: -60 };
-
 /** Goals that lead to a look, which stands beside them on the player's own figure. */
 export class ActivityGoal6 extends withSkin(ActivityGoal5, ActivityGoal6Skin) {
-  private figure: UIPlayerAnimation | null = null;
-  private readonly title = new UISceneEffectAnimation();
+  private look: LookPreview | null = null;
 
   override refr(): void {
     super.refr();
-    if (this.figure) return;
-    const [weapon = 0, fashion = 0, wing = 0, title = 0] = splitNum(this.actMsg.param);
-    this.figure = new UIPlayerAnimation(this.model_grp);
-    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, fashion, weapon, 1, 0, undefined, wing);
-    Object.assign(this.figure, FIGURE);
-    const effect = Number(cm.title[title]?.specially ?? 0);
-    if (effect) this.title.setPosition(TITLE.x, TITLE.y).init(this.model_grp, effect);
+    this.look ??= new LookPreview(this.model_grp, this.actMsg.param);
   }
 
   override dispose(): void {
-    this.figure?.dispose();
-    this.title.dispose();
+    this.look?.dispose();
     super.dispose();
   }
 }

@@ -1,0 +1,52 @@
+import type { Cell } from '../../../config/cm';
+import { type Part, skin, withSkin } from '../../../engine/skin';
+import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { Logic } from '../../../util/Logic';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook, DayRule } from '../Countdown';
+import { headParts, PAGE } from '../head';
+
+declare module '../../../config/rows' {
+  interface ActivityRow {
+    /** A configured text that explains the page. */
+    timeText?: Cell;
+  }
+}
+
+/** A page that is one picture: the prizes around the moon, above them what the activity is called and how long it lasts. */
+export const stageParts: Record<keyof typeof headParts, Part> = {
+  ...headParts,
+  img_bg: { source: 'ui:stage', w: PAGE.w, h: PAGE.h, touch: false },
+  txt_name: { ...headParts.txt_name, at: [18, 14], w: 230 },
+  txt_time: { ...headParts.txt_time, at: [18, 50], w: 230, h: 24, size: 14 },
+  txt_desc: { ...headParts.txt_desc, at: [18, 78], w: 150, h: 66 },
+  img_desc: { ...headParts.img_desc, at: [552, 14] },
+};
+
+/** The main button of a draw, at the foot of the picture, and what stands beside it. */
+export const foot = (fromRight = 0) => ({ at: [466 - 130 * fromRight, 428], w: 122, h: 44 }) as const;
+/** The red dot on a button of the foot. */
+export const footDot = { kind: 'image', source: 'h_hint', at: [577, 423], w: 12, h: 12, touch: false, visible: false } as const;
+
+/** Days of an activity that never ends for pages which tell of the end only. */
+export const LONGEST = 999;
+/** How a draw tells its time. Without a number of days it does for all rows. */
+export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFINITY): CountdownLook & { days: number } => ({
+  rule,
+  days,
+  captionColor: Logic.getCol(50),
+});
+
+/** A page on which something is drawn. */
+export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...PAGE, parts: stageParts })) {
+  protected override readonly timeLook = timeLook();
+
+  protected override showPage(): void {
+    this.txt_name.text = this.actMsg.name;
+  }
+
+  /** What the next draw costs; nothing when there is none. */
+  protected showCost(cost: Cell, x: number, y: number): void {
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, x, y);
+  }
+}

@@ -1,0 +1,54 @@
+import type { Button } from '../../../engine/Button';
+import type { DisplayObject } from '../../../engine/DisplayObject';
+import { ease, stopTweens, tween } from '../../../engine/tween';
+
+const TURN = 360;
+const TURNS = 4;
+const DURATION = 3000;
+
+/** Turns the hand of a wheel to the prize that the server drew. It stays there, and the next turn begins where it stands. */
+export class WheelSpin {
+  private angle = 0;
+
+  /** The buttons ignore taps while the hand turns. */
+  constructor(
+    private readonly hand: DisplayObject,
+    private readonly slots: number,
+    private readonly buttons: readonly Button[],
+  ) {}
+
+  get rotation(): number {
+    return this.angle;
+  }
+  set rotation(angle: number) {
+    this.angle = angle;
+    this.hand.rotation = angle;
+  }
+
+  /** Slots count from 0 and lie clockwise. */
+  turnTo(slot: number, end: () => void = () => {}, atOnce = false): void {
+    this.rotation %= TURN;
+    const rotation = TURN * (TURNS + slot / this.slots);
+    stopTweens(this);
+    if (atOnce) {
+      this.rotation = rotation;
+      end();
+      return;
+    }
+    this.lock(true);
+    tween<WheelSpin>(this)
+      .to({ rotation }, DURATION, ease.cubic.inOut)
+      .call(() => {
+        this.lock(false);
+        end();
+      });
+  }
+
+  private lock(locked: boolean): void {
+    for (const button of this.buttons) button.touchEnabled = !locked;
+  }
+
+  dispose(): void {
+    stopTweens(this);
+  }
+}

@@ -1,0 +1,23 @@
+import type { Part } from '../../../engine/skin';
+import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
+
+type Place = readonly [x: number, y: number];
+type Cell = `item${number}`;
+
+/** Cells with fixed places, called item0, item1 … in their order. */
+export const boardParts = (places: readonly Place[], cell?: new () => BagEquipRender): Record<Cell, Part & { kind: 'item' }> =>
+  Object.fromEntries(places.map((at, slot) => [`item${slot}`, { kind: 'item', at, ...(cell && { cell }) }]));
+
+/** Places around a middle, the first at the top and then clockwise. */
+export const oval = (count: number, x: number, y: number, wide: number, high: number): Place[] =>
+  Array.from({ length: count }, (_, at) => {
+    const turn = (2 * Math.PI * at) / count;
+    return [Math.round(x + wide * Math.sin(turn) - 30), Math.round(y - high * Math.cos(turn) - 30)];
+  });
+
+/** Fills a cell of a board; a place that the board lacks stays away. */
+export function fillCell(board: object, slot: number, record: CellRecord | undefined): void {
+  const cell = (board as Record<Cell, BagEquipRender | undefined>)[`item${slot}`];
+  if (cell) cell.data = record;
+}

@@ -1,0 +1,94 @@
+import { type Cell, rowsOf } from '../../../../config/cm';
+import { cm, gd } from '../../../../core/live';
+import { tile } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import type { In } from '../../../../net/records';
+import { covered } from '../../../../ui/hints/steps';
+import { Html } from '../../../../util/Html';
+import { PAGE } from '../../head';
+import { LookPreview } from '../../LookPreview';
+import { DrawPage, foot, footDot, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { BagEquipRenderEgg, type EggPrize } from '../eggs/BagEquipRenderEgg';
+import { prizeCell, showGained } from '../prizes';
+
+const BAG = 14;
+
+const ActivityFashionDialSkin = skin('ActivityFashionDialSkin', {
+  ...PAGE,
+  parts: {
+    ...stageParts,
+    img_bg: { ...stageParts.img_bg, w: 240 },
+    model_grp: { at: [18, 130], w: 204, h: 284, touch: false },
+    lab_tip: { at: [262, 14], w: 282, h: 50, wrap: true },
+    img_prizes: { source: 'ui:inset', at: [250, 68], w: 354, h: 284 },
+    scro_item: { at: [260, 78], w: 336, h: 264 },
+    list_item: { in: 'scro_item', cell: BagEquipRenderEgg, layout: tile({ columns: 5, gap: 8 }) },
+    img_txt: { source: 'ui:title', at: [256, 436], w: 88, h: 28, touch: false },
+    left_time: { kind: 'label', at: [348, 436], w: 60, h: 28, valign: 'middle', size: 20, font: 'title', color: '#F4C566' },
+    btn_go: { ...foot(), look: 'main' },
+    btn_hint: { ...footDot, kind: 'image' },
+  },
+});
+
+/** Prizes that make up a look: the first draw of a day is free, the others cost more and more. */
+export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialSkin) {
+  protected override readonly timeLook = timeLook('standard', LONGEST);
+  private look: LookPreview | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_item.selectable = false;
+    this.img_txt.caption = '剩余奖品';
+    this.addAutoEventListener(() => ActivityModel.ins().send353(this.actMsg.id), this.btn_go);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+    this.lab_tip.runs = Html.toEle(this.actMsg.description);
+    if (this.actMsg.param2) this.look ??= new LookPreview(this.model_grp, this.actMsg.param2);
+  }
+
+  private get drawn(): Record<number, true> {
+    return gd.activity.freeDialGet?.[this.actMsg.id] ?? {};
+  }
+
+  protected override updateInfo(): void {
+    const rows = rowsOf(cm.fuliwheel[this.actMsg.id]);
+    if (rows.length === 0) return;
+    const { drawn } = this;
+    const listed = rows.filter(({ number = -1 }) => number >= 0).sort((one, other) => one.number! - other.number!);
+    this.list_item.data = listed.map(
+      (row): EggPrize => ({ ...prizeCell(row), iconBg: 'sz_grid_bg', isOPenEgg: drawn[row.index ?? 0] === true }),
+    );
+    const left = rows.length - Object.keys(drawn).length;
+    this.left_time.text = String(left);
+    for (const part of [this.left_time, this.btn_go, this.btn_hint, this.img_txt]) part.visible = left > 0;
+    if (left > 0) this.updateCost();
+    else this.showPrice(undefined);
+  }
+
+  private updateCost(): void {
+    const isFree = !gd.activity.dayDialCount;
+    const cost = cm.fuliwheel[this.actMsg.id]?.[Object.keys(this.drawn).length + 1]?.cost;
+    this.btn_go.label = isFree ? '免费抽奖' : '抽 奖';
+    this.btn_hint.visible = isFree || covered(cost);
+    this.showPrice(isFree ? undefined : cost);
+  }
+
+  private showPrice(cost: Cell): void {
+    this.showCost(cost, 328, 359);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === 1217) this.updateInfo();
+    if (id === BAG && this.btn_go.visible) this.updateCost();
+    if (id === 1215) showGained(data as In<4352>);
+  }
+
+  override dispose(): void {
+    this.look?.dispose();
+    super.dispose();
+  }
+}

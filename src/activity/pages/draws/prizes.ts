@@ -1,0 +1,49 @@
+import { type Cell, rowsOf } from '../../../config/cm';
+import type { FuliwheelRow } from '../../../config/rows';
+import type { GridData } from '../../../core/GridData';
+import { cm, uim } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { cellRecord } from '../../../ui/item/CellRecord';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+
+declare module '../../../config/rows' {
+  interface FuliwheelRow {
+    /** Place of the prize on the wheel, from 1. */
+    number?: number;
+    /** The prize. */
+    item?: Cell;
+  }
+}
+
+const GAINED = 337;
+
+/** The prizes of a set: those without a set are in all of them. */
+export const prizesOf = (activity: number, turn: number | undefined): FuliwheelRow[] =>
+  rowsOf(cm.fuliwheel[activity]).filter(row => !row.turn || row.turn === turn);
+
+/** What the cell of a prize shows: the first of its items. */
+export const prizeCell = ({ item }: FuliwheelRow): GridData | undefined => BoxUtil.getItemOrBox(item)[0];
+
+/** The place of a drawn prize on its wheel, from 0. */
+export function slotOf(activity: number, index: number): number | undefined {
+  const number = rowsOf(cm.fuliwheel[activity]).find(row => row.index === index)?.number;
+  return number === undefined ? undefined : number - 1;
+}
+
+interface Gain {
+  itemId: number;
+  count: number;
+}
+
+/** Shows what was won. */
+export function showGained(gains: readonly (Gain | null | undefined)[]): void {
+  uim.show(GAINED, new UIData(Object.fromEntries(gains.flatMap(gain => (gain ? [[gain.itemId, gain.count]] : [])))));
+}
+
+export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);
+
+const LIT = 50;
+/** A number or word that stands out in a sentence. */
+export const lit = (text: string | number, color = LIT): string => Html.str(text, Logic.getCol(color));
