@@ -166,6 +166,8 @@ export interface Sounds {
   playSound(id: number, times?: number): void;
   playNormal(kind: number, key: number): void;
   stopAllSound(): void;
+  /** Frees the music of places that were left. */
+  checkClearOldBgm(): void;
   isSoundMute: boolean;
   /** Volumes from 0 to 1: of the city's sounds, and of all others. */
   changeCityAudioVol(volume: number): void;

@@ -47,6 +47,11 @@ class SoundPlayer {
     this.playing.delete(channel);
   }
 
+  /** Lets go of a file that isn't played any more; the next time it is read anew. */
+  forget(address: string): void {
+    this.files.delete(address);
+  }
+
   stopAll(): void {
     for (const channel of [...this.playing.keys()]) this.stop(channel);
   }

@@ -16,6 +16,7 @@ declare module '../config/cm' {
 const PLACE = 3;
 const FOR_EVER = 0;
 const SILENT = 0.01;
+const soundFile = (id: number): string => `sound/${id}.mp3`;
 
 /** Plays the game's sounds by their numbers, as loud as the player wants. What the operator has no file for is silent. */
 export class AudioManager implements Sounds {
@@ -29,8 +30,9 @@ export class AudioManager implements Sounds {
   private _backVol = 1;
   /** Engine time until which nothing new is played. */
   private _muteTime = 0;
-  /** The sound of the present place. */
+  /** The sound of the present place, and of those before. */
   private place = 0;
+  private readonly places = new Set<number>();
 
   static create(): void {
     goLive({ sounds: AudioManager.Instance });
@@ -50,7 +52,7 @@ export class AudioManager implements Sounds {
     if (!game.isActivate || silent || clock.now < this._muteTime) return;
     if (quietFor > 0) this.setMuteTime(quietFor);
     if (stopOthers) this.stopAllSound();
-    const address = addresses.of(`sound/${id}.mp3`);
+    const address = addresses.of(soundFile(id));
     if (!address || (!interrupt && soundPlayer.isPlaying(String(id)))) return;
     void soundPlayer.play(address, { volume: kind === PLACE ? this._backVol : this._vol, times, channel: String(id) });
   }
@@ -61,8 +63,18 @@ export class AudioManager implements Sounds {
     if (kind === PLACE) {
       if (this.place && this.place !== id) soundPlayer.stop(String(this.place));
       this.place = id;
+      this.places.add(id);
     }
     if (id) this.playSound(id, kind === PLACE ? FOR_EVER : 1, false, 0, true, kind);
+  }
+
+  /** Music takes much memory: that of former places goes. */
+  checkClearOldBgm(): void {
+    for (const id of this.places) {
+      if (id === this.place) continue;
+      this.places.delete(id);
+      soundPlayer.forget(addresses.of(soundFile(id)) ?? '');
+    }
   }
 
   stopAllSound(): void {

@@ -99,7 +99,7 @@ export class Arms {
     return near.length >= CROWD;
   }
 
-  /** The skill for a target: a great one, an area one when it is worth it, a single one, else the plain attack. */
+  /** The skill for a target: a great one, an area one when it is worth it, a single one, else the plain attack; mages wait. */
   getSkill(caster: Player, target: Entity | null | undefined): number {
     if (!target) return 0;
     const { career } = caster.playerObject;
@@ -107,8 +107,8 @@ export class Arms {
       this.getCareerSkill(career, 2, target) ||
       (this.useGroupSkill(target) && this.getCareerSkill(career, 1, target)) ||
       this.getCareerSkill(career, 0, target);
-    if (skill || isOff(USE_PLAIN)) return skill || 0;
-    return PLAIN;
+    if (skill) return skill;
+    return career === MAGE || isOff(USE_PLAIN) ? 0 : PLAIN;
   }
 
   /** Some bosses are worth a call for the ice dragon. */

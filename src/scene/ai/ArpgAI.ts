@@ -1,3 +1,4 @@
+import type { AnimalEntity } from '../AnimalEntity';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import type { EntityManager } from '../EntityManager';
@@ -7,6 +8,9 @@ import { entities } from '../layers';
 /** Whether two cells lie within so many columns and rows of each other. */
 export const checkClose = (x1: number, y1: number, x2: number, y2: number, rangeX: number, rangeY = rangeX): boolean =>
   Math.abs(x1 - x2) <= rangeX && Math.abs(y1 - y2) <= rangeY;
+
+/** Dead is also who has no life left, a moment before the zone says so. */
+export const lives = (entity: Entity): boolean => !entity.isDead && (entity as Partial<AnimalEntity>).fighterObject?.truehp !== 0;
 
 /** Cells between two entities, the longer side counts. */
 export const distance = (a: { gridX: number; gridY: number }, b: { gridX: number; gridY: number }): number =>
@@ -53,6 +57,6 @@ export class ArpgAI {
 
   hasLivingTarget({ _entityTargetId }: Entity): boolean {
     const target = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
-    return target !== undefined && !target.isDead;
+    return target !== undefined && lives(target);
   }
 }

@@ -4,6 +4,7 @@ import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
+import { PLAIN } from './Arms';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
@@ -31,9 +32,9 @@ export class ArpgFirstPlayerAI extends OwnAI {
       return Decision.NOTHING;
     }
     if (this.checkIsCJ(target)) return this.gather(player, target);
-    const skill = this.arms.getSkill(player, target);
+    const skill = this.arms.getSkill(player, target) || PLAIN;
     if (distance(player, target) > this.arms.reach(skill)) return this.approach(player, target);
-    if (!skill || !this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
+    if (!this.arms.islearnAndCDMP(skill)) return Decision.NOTHING;
     this.arms.cast(player, skill, target);
     return Decision.SKILL;
   }

@@ -14,7 +14,7 @@ import { entities } from '../layers';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { Arms, PLAIN } from './Arms';
-import { ArpgAI, distance } from './ArpgAI';
+import { ArpgAI, distance, lives } from './ArpgAI';
 import { checkCompany } from './company';
 
 /** Steps: how many cells, and pixels for a sixtieth of a second. */
@@ -186,7 +186,7 @@ export abstract class OwnAI extends ArpgAI {
     const own = gd.player.unionid?.toString();
     const fits = (player: Player) =>
       !this.checkContinue(player) &&
-      !(onlyLiving && (player.isDead || player.playerObject.truehp === 0)) &&
+      !(onlyLiving && !lives(player)) &&
       !(notOwnGuild && own !== undefined && player.playerObject.unionId?.toString() === own);
     return this.nextOf(Object.values(entities().getAllPlayer()).filter(fits));
   }
@@ -264,7 +264,7 @@ export abstract class OwnAI extends ArpgAI {
 
   protected targetOf({ _entityTargetId }: Entity): Entity | undefined {
     const target = _entityTargetId === undefined ? undefined : entities().getEntity(_entityTargetId);
-    return target && !target.isDead ? target : undefined;
+    return target && lives(target) ? target : undefined;
   }
 
   /** A skill that waits for its turn: it is cast as soon as its target is in reach. */

@@ -84,6 +84,14 @@ it.each([
     ['send2 8 10'],
   ],
   [
+    'waits as a mage until it can cast',
+    () => {
+      wolf(30, 11, 10);
+      world.me.playerObject.career = 2;
+    },
+    [],
+  ],
+  [
     'does nothing while it is paralysed',
     () => {
       wolf(30, 11, 10);

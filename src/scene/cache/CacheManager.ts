@@ -2,7 +2,7 @@ import { splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { cm, type FrameMember } from '../../core/live';
+import { cm, type FrameMember, sounds } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import type { Sheet } from '../../engine/Clip';
 import { clock } from '../../engine/clock';
@@ -72,7 +72,10 @@ export class CacheManager implements FrameMember, IEventListener {
       this.mapCache.clearLimit();
       MapCacheManger.Instance.checksourceByTime();
     }
-    if (this._count === 3) ImageCacheManager.Instance.checkClearMemory();
+    if (this._count === 3) {
+      ImageCacheManager.Instance.checkClearMemory();
+      sounds?.checkClearOldBgm();
+    }
   }
 
   private sweepSkins(now: number, force = false): void {
