@@ -49,6 +49,8 @@ export interface SkillFacts {
   mana: number;
   /** Milliseconds until it can be cast again. */
   pause: number;
+  /** What it leaves on its targets: a buff, and for how many seconds. */
+  buff?: readonly [id: number, seconds: number];
 }
 
 /**

@@ -16,6 +16,9 @@ const SKILLS: [number, string, string, number, number, number, number, number, n
   [3, '万剑归宗', 'sword-spin', 40, 380, 6, 3, 45, 20, [334, 0, 335]],
 ];
 
+/** Skills that leave a buff: its row, and for how many seconds. */
+const LEAVES: Record<string, readonly [number, number]> = { 裂地: [504, 2], 冰刺: [503, 4], 回春术: [502, 8] };
+
 /** What effects look like: a drawing fits its name. */
 const EFFECTS: Record<number, string> = {
   334: '护体光环',
@@ -65,7 +68,7 @@ export function writeSkills(c: Content): void {
     const words = power < 0 ? `为自己恢复攻击力 ${-power}% 的生命` : `造成攻击力 ${power}% 的伤害${radius ? '，波及周围敌人' : ''}`;
     c.skill(
       { id, name, icon, index, cls: career, action: career === 1 ? 0 : 1, releaseType: 1, autoset: 3100 + index },
-      { career, level, power, reach, radius, mana, pause: pause * 1000 },
+      { career, level, power, reach, radius, mana, pause: pause * 1000, buff: LEAVES[name] },
     );
     const levels = [1, 2, 3, 4, 5].map(step => [
       step,
@@ -87,9 +90,12 @@ export function writeSkills(c: Content): void {
   c.rows('buff', {
     501: { id: 501, buffName: '中毒', name: '中毒', icon: 'burning-embers', txt: '每秒损失生命', bufferType: 2, buffeffect: 1 },
     502: { id: 502, buffName: '护体', name: '护体', icon: 'healing', txt: '受到的伤害减少', bufferType: 1, buffeffect: 2 },
+    503: { id: 503, buffName: '冻伤', name: '冻伤', icon: 'ice-spear', txt: '步履迟缓', bufferType: 2, buffeffect: 30 },
+    504: { id: 504, buffName: '震慑', name: '震慑', icon: 'heavy-lightning', txt: '无法移动', bufferType: 2, buffeffect: 3011 },
   });
   c.row('bufferEffects', 1, [{ effect: 608, x: 0, y: 0, delaytime: 0 }]);
   c.row('bufferEffects', 2, [{ effect: 334, x: 0, y: 0, delaytime: 0 }]);
+  c.row('bufferEffects', 3011, [{ effect: 609, x: 0, y: 0, delaytime: 0 }]);
 
   for (const [id, name] of Object.entries(EFFECTS)) {
     const blendmode = name.includes('弹') && { blendmode: 'add' };

@@ -49,6 +49,9 @@ export interface Character {
   climb?: Climb;
   forged?: Forged;
   gems?: Gems;
+  /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */
+  looks?: Record<number, number>;
+  ride?: number;
   /** How often each pill was taken. */
   pills?: Record<number, number>;
   /** The last god-casting stage of pieces, by their number. */

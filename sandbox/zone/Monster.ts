@@ -1,6 +1,7 @@
 import type { MonsterFacts, Place } from '../content/Content';
 import { type Body, distance, facing, stepFrom } from './Body';
 import { ownerRecord, showTombs } from './bosses';
+import { Buff, type Buffs, has } from './buffs';
 import { showLife, strike } from './fight';
 import type { Player } from './Player';
 import type { World } from './World';
@@ -26,6 +27,7 @@ export class Monster implements Body {
   goneSince = 0;
   /** What each player took of its life since it was whole; for bosses. */
   readonly hurts = new Map<Player, number>();
+  readonly buffs: Buffs = new Map();
   private foe?: Player;
   private nextStep = 0;
   private nextBlow = 0;
@@ -108,7 +110,8 @@ export class Monster implements Body {
 
   /** One step in this direction, or beside an obstacle. */
   private walk(dir: number, now: number): void {
-    this.nextStep = now + STEP;
+    this.nextStep = now + (has(this, Buff.slowed, now) ? 2 * STEP : STEP);
+    if (has(this, Buff.rooted, now)) return;
     const { monsters, players, place } = this.world;
     for (const turn of [0, 1, -1, 2, -2]) {
       const [x, y] = stepFrom(this, (dir + turn + 8) % 8);
@@ -125,6 +128,7 @@ export class Monster implements Body {
     if (now < this.returns) return;
     this.died = this.goneSince = 0;
     this.hurts.clear();
+    this.buffs.clear();
     this.hp = this.facts.hp;
     ({ x: this.x, y: this.y } = this.birth);
     if (this.isBoss) showTombs(this.world);

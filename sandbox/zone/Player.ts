@@ -4,6 +4,7 @@ import { countDeed, countKill } from './activities';
 import type { Body } from './Body';
 import { gain } from './bag';
 import { settle } from './bosses';
+import type { Buffs } from './buffs';
 import type { Character } from './Character';
 import { sendLevels } from './levels';
 import type { Monster } from './Monster';
@@ -29,6 +30,7 @@ export class Player implements Body {
   seen = new Set<number>();
   /** What it was told has left its view since it entered the map. */
   left = new Set<number>();
+  readonly buffs: Buffs = new Map();
   /** When each skill can be cast again. */
   readonly ready = new Map<number, number>();
   /** When a dead role is carried home; 0 while it lives. */

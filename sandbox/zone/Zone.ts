@@ -19,6 +19,7 @@ import { guildHandlers, sendGuild } from './guild';
 import { letterHandlers, sendLetters } from './letters';
 import { levelHandlers } from './levels';
 import { loginHandlers, sendLogin } from './login';
+import { lookHandlers } from './looks';
 import { mapHandlers } from './map';
 import { Player } from './Player';
 import { passwordHandlers } from './password';
@@ -40,6 +41,7 @@ const handlers: Handlers = {
   ...firstChargeHandlers,
   ...chatHandlers,
   ...mapHandlers,
+  ...lookHandlers,
   ...bagHandlers,
   ...bossHandlers,
   ...forgeHandlers,

@@ -1,4 +1,5 @@
 import { say } from './chat';
+import { wear } from './looks';
 import type { Player } from './Player';
 import type { Zone } from './Zone';
 
@@ -49,6 +50,13 @@ const COMMANDS: Record<string, Command> = {
     run(zone, [count]) {
       zone.crowd(Number(count));
       return `${count} people around ${names(zone.online)}`;
+    },
+  },
+  wear: {
+    usage: 'wear NAME                puts on a title, clothes, wings or a mount',
+    run(zone, [name]) {
+      for (const player of zone.online) wear(player, name);
+      return `${names(zone.online)}: ${name}`;
     },
   },
   say: {

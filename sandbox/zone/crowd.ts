@@ -1,5 +1,6 @@
 import { stepFrom } from './Body';
 import { newCharacter, randomName } from './login';
+import { dressUp } from './looks';
 import { Player } from './Player';
 import { attributesOf } from './rules';
 import type { World } from './World';
@@ -8,6 +9,8 @@ import type { Zone } from './Zone';
 const TIERS = ['青竹', '赤铜', '玄铁', '寒玉', '流火', '沧浪', '青岚'];
 const WEAPONS = ['阔刀', '月杖', '长剑'];
 const CLOTHES = ['战甲', '法袍', '道衣'];
+/** Kinds of appearances that every few of them wear: titles, wings, mounts. */
+const LOOKS = [[3], [21], [], [13], [3, 21], []];
 const PACE = 480;
 
 /** People without a browser who stroll about, to see a map as full as it can get. */
@@ -30,6 +33,7 @@ export class Crowd {
       const spread = () => Math.round((Math.random() * 2 - 1) * Math.min(14, 3 + Math.sqrt(count)));
       [character.x, character.y] = world.place.ground.nearestFree(x + spread(), y + spread());
       const player = new Player(zone, character, world);
+      dressUp(player, ...(LOOKS[i % LOOKS.length] ?? []));
       player.present = true;
       this.people.push({ player: world.put(player), next: 0 });
     }

@@ -1,4 +1,5 @@
 import { distance, facing } from './Body';
+import { Buff, give, has } from './buffs';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { attackOf, damageOf, skillsOf } from './rules';
@@ -28,7 +29,8 @@ export function showLife(one: Fighter): void {
 export function strike(attacker: Fighter, target: Fighter, skillId: number, now: number, level = 1, percent = 100): void {
   const critical = Math.random() < 0.12;
   const attack = attacker.kind === 'monster' ? attacker.facts.attack : attackOf(attacker.character.career, attacker.attributes);
-  const hurt = Math.min(target.hp, damageOf(attack, defenceOf(target), critical ? percent * 2 : percent));
+  const blow = damageOf(attack, defenceOf(target), critical ? percent * 2 : percent);
+  const hurt = Math.min(target.hp, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);
   showSkill(attacker, skillId, level, target, [{ targetId: target.lid, hurt, effectValue: critical ? CRITICAL : HIT, plus: 0, mp: 0 }]);
   target.hp -= hurt;
   showLife(target);
@@ -97,12 +99,19 @@ export function cast(player: Player, wanted: number, targetId: number, x: number
   // A little grace, since the client counts from its own clock.
   player.ready.set(skillId, now + pause - 100);
   player.dir = facing(player, at, player.dir);
-  if (power < 0) return heal(player, skillId, skill.level, -power);
+  const { buff } = skill.facts;
+  if (power < 0) {
+    heal(player, skillId, skill.level, -power);
+    return buff && give(player, buff, now);
+  }
 
   const crowd = radius ? player.world.monsters.filter(one => one !== foe && mayHit(player, one) && distance(one, at) <= radius) : [];
   const targets = foe ? [foe, ...crowd] : crowd;
   if (!targets.length) showSkill(player, skillId, skill.level, at, []);
-  for (const one of targets) strike(player, one, skillId, now, skill.level, power + (skill.level - 1) * 15);
+  for (const one of targets) {
+    strike(player, one, skillId, now, skill.level, power + (skill.level - 1) * 15);
+    if (buff && one.hp > 0) give(one, buff, now);
+  }
   if (mana) showLife(player);
 }
 

@@ -6,6 +6,7 @@ import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGems } from './gems';
 import { sendLevels } from './levels';
+import { lookList, mountRecord } from './looks';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
@@ -182,6 +183,8 @@ export function sendLogin(player: Player): void {
     attr: attributesRecord(attributes),
     hp: character.hp,
     mp: character.mp,
+    showFashion: lookList(character).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
+    ...mountRecord(character),
     sid: 1,
   });
   player.send(8011, powerOf(attributes));

@@ -1,4 +1,5 @@
 import { guildRecord } from './guild';
+import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Drop, Npc } from './World';
@@ -21,6 +22,8 @@ export const roleRecord = (player: Player) => ({
   mp: player.character.mp,
   maxMp: player.attributes[36],
   performerEquipBean: player.look,
+  fashionList: lookList(player.character),
+  ...mountRecord(player.character),
 });
 
 export const monsterRecord = (monster: Monster) => ({

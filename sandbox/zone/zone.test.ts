@@ -104,3 +104,32 @@ it('keeps what a setting leaves as it is', async () => {
   client.ask(8023, 1171, -1, 1, -1, 7);
   expect(await client.hear(8024)).toEqual({ key: 1171, state: true, state1: true, value: 5, value2: 7 });
 });
+
+it('lets a role wear titles and ride, and everybody see it', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.command('wear 流萤之翼');
+  zone.command('wear 白鹤');
+  expect(await client.hear(67027, look => look.fashionType === 13)).toMatchObject({ fashionId: 402 });
+  client.ask(33026, 2, 2);
+  await client.hear(67081, mount => mount.horseState === 2);
+  const watcher = await TestClient.play(zone, '乙');
+  zone.world(1001).look(player('乙'), true);
+  const view = await watcher.hear(67001);
+  const seen = view.addPlayers.find(one => one?.name === '甲')!;
+  expect(seen).toMatchObject({ horseState: 2, horseType: 2 });
+  expect(seen.fashionList.map(look => look!.fashionId)).toEqual([402, 302]);
+});
+
+it('leaves buffs: who is rooted stays where it is', async () => {
+  const client = await TestClient.play(zone, '甲', 1);
+  zone.level(20);
+  const hare = zone.world(1001).monsters.find(one => one.name === '草丛灰兔')!;
+  Object.assign(hare, { hp: 1e6 });
+  zone.place(player('甲'), hare.x, hare.y);
+  await client.hear(67001, view => view.addMonsters.some(one => one?.lid.toNumber() === hare.lid));
+  client.ask(69001, 12021, hare.lid, hare.x, hare.y);
+  expect(await client.hear(70002)).toMatchObject({ buffId: 504 });
+  const { x, y } = hare;
+  for (let ms = 0; ms < 1500; ms += 100) hare.act(zone.now + ms);
+  expect([hare.x, hare.y]).toEqual([x, y]);
+});
