@@ -51,13 +51,13 @@ function show(g: Canvas, request: SheetRequest, x: number, y: number, frame = 0)
   g.restore();
 }
 
-type Person = Pick<SheetRequest, 'career' | 'sex'> & { wing?: number; hat?: number; cloak?: number; glow?: number };
+type Person = Pick<SheetRequest, 'career' | 'sex'> & Partial<Record<'wing' | 'hat' | 'cloak' | 'glow' | 'veil' | 'shield', number>>;
 const ORDER = [
-  ['weapon', 'glow', 'body', 'hat', 'wing', 'cloak'],
-  ['body', 'hat', 'weapon', 'glow', 'wing', 'cloak'],
-  ['wing', 'cloak', 'body', 'hat', 'weapon', 'glow'],
-  ['cloak', 'wing', 'body', 'weapon', 'glow', 'hat'],
-  ['cloak', 'wing', 'body', 'weapon', 'glow', 'hat'],
+  ['shield', 'weapon', 'glow', 'body', 'veil', 'hat', 'wing', 'cloak'],
+  ['body', 'veil', 'hat', 'weapon', 'shield', 'glow', 'wing', 'cloak'],
+  ['wing', 'cloak', 'body', 'veil', 'hat', 'weapon', 'shield', 'glow'],
+  ['cloak', 'wing', 'body', 'veil', 'weapon', 'shield', 'glow', 'hat'],
+  ['cloak', 'wing', 'shield', 'body', 'veil', 'weapon', 'glow', 'hat'],
 ] as const;
 
 function person(g: Canvas, x: number, y: number, look: Person, model: number, facing: number, action: number, frame = 0): void {
@@ -99,7 +99,8 @@ function wardrobe(g: Canvas): void {
   [1, 2, 3].forEach((career, row) => {
     for (let model = 0; model < 7; model++) {
       const x = 50 + model * 160;
-      person(g, x, 112 + row * 116, { career, sex: 1 + (model % 2), glow: row === 0 ? model : undefined }, model, 4, 1);
+      const [glow, veil, shield] = [0, 1, 2].map(shown => (row === shown ? model : undefined));
+      person(g, x, 112 + row * 116, { career, sex: 1 + (model % 2), glow, veil, shield }, model, model % 2 ? 3 : 4, 1);
       person(g, x + 76, 112 + row * 116, { career, sex: 2 - (model % 2), wing: model, cloak: row ? undefined : model }, model, 3, 1, 3);
     }
   });

@@ -22,6 +22,8 @@ const PAINTED: Readonly<Record<number, SheetLayer>> = {
   [AnimationType.PetFashion]: 'pet',
   [AnimationType.FlyFashion]: 'flight',
   [AnimationType.Cloak]: 'cloak',
+  [AnimationType.Miansha]: 'veil',
+  [AnimationType.FWeapon]: 'shield',
   [AnimationType.FSBody]: 'body',
   [AnimationType.Effect]: 'effect',
   [AnimationType.Zhenfa]: 'effect',

@@ -3,7 +3,7 @@ import { CAREERS } from './careers';
 import type { CreatureKind } from './creatures/kinds';
 import { CREATURES, creatureKind, skinNumber, skinOf } from './creatures/kinds';
 import { sigil, slash } from './effects/light';
-import { cloakParts, hatParts, paintWeaponGlow, weaponParts, wingParts } from './gear';
+import { cloakParts, hatParts, paintWeaponGlow, shieldParts, veilParts, weaponParts, wingParts } from './gear';
 import { cloudParts, mountNumber, riderParts, seatOf } from './mounts';
 import { drawParts } from './paper';
 import type { Part } from './parts';
@@ -179,6 +179,8 @@ export const FIGURES = {
   }),
   wing: request => layer('wing', request, (pose, model, _look, t) => wingParts(pose, model, t)),
   cloak: request => layer('cloak', request, cloakParts),
+  veil: request => layer('veil', request, veilParts),
+  shield: request => layer('shield', request, shieldParts),
   flight: request => layer('flight', request, (_pose, model, _look, t) => cloudParts(t, model)),
   mount,
   npc,

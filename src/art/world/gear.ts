@@ -1,9 +1,9 @@
 import type { Canvas } from '../brush';
-import { glow } from '../brush';
+import { fill, glow, line } from '../brush';
 import { BLADES, CAREERS, WINGS } from './careers';
 import { viewOf } from './outline';
 import type { Ball, Part } from './parts';
-import { band, both, free, hull, oval, pick, sheet, wave } from './parts';
+import { band, both, free, hull, INK, oval, pick, sheet, TAU, wave } from './parts';
 import type { Look } from './person';
 import type { Pose } from './pose';
 import { upperBody } from './pose';
@@ -88,6 +88,38 @@ export function hatParts(pose: Pose, model: number, look: Look): Part[] {
     hull(gold, 20, up([-8, 70, 3, 3.4]), up([8, 70, 3, 3.4]), up([0, 71, 8, 3])),
     hull('#FFE9A8', 21, up([0, 71, 8, 3]), up([0, 80, 6, 1.6])),
   ];
+}
+
+/** A cloth over the lower half of the face. */
+export function veilParts(pose: Pose, model: number, look: Look): Part[] {
+  const head = upperBody(pose)([0, 60, 1]);
+  const [color, , hem] = pick(CAREERS[look.career]!.clothes, model + 2);
+  return [
+    free(23, head, (g, view) => {
+      if (view.toward(0, 1) < -0.2) return;
+      const dx = view.toward(1, 0);
+      const [x, y] = view.at(head);
+      const [middle, top, half] = [x + dx * 6.5, y + 8, 12 - Math.abs(dx) * 3];
+      const upper = `M${middle - half} ${top}Q${middle} ${top + 4} ${middle + half} ${top}`;
+      const cloth = new Path2D(`${upper}L${middle + half * 0.6} ${top + 10}Q${middle} ${top + 15} ${middle - half * 0.6} ${top + 10}Z`);
+      line(g, cloth, INK, 2.6);
+      fill(g, cloth, color);
+      line(g, new Path2D(upper), hem, 1.6);
+    }),
+  ];
+}
+
+/** A round shield on the left hand. */
+export function shieldParts(pose: Pose, model: number, look: Look): Part[] {
+  const [x, y, z] = upperBody(pose)(pose.left);
+  const [color, , rim] = pick(CAREERS[look.career]!.clothes, model + 1);
+  /** A point of the disc, which is turned a little outwards. */
+  const at = (turn: number, far: number, ahead: number, r: number): Ball => {
+    const side = Math.cos(turn) * far;
+    return [x + side * 0.87 - ahead * 0.5, y + 2 + Math.sin(turn) * far, z + side * 0.5 + ahead * 0.87, r];
+  };
+  const disc = (far: number, ahead: number, r: number) => Array.from({ length: 8 }, (_, i) => at((i * TAU) / 8, far, ahead, r));
+  return [hull(rim, 3, ...disc(10, 3, 1.8)), hull(color, 4, ...disc(7, 4, 1)), hull(rim, 5, at(0, 0, 6, 2.6))];
 }
 
 export function cloakParts(pose: Pose, model: number, look: Look): Part[] {

@@ -37,6 +37,8 @@ const LAYERS: SheetLayer[] = [
   'glow',
   'wing',
   'cloak',
+  'veil',
+  'shield',
   'flight',
   'mount',
   'monster',

@@ -5,7 +5,7 @@ import { FIGURES } from './figures';
 import { ACTION } from './pose';
 
 /**
- * A person is put together from body, hat, weapon, its glow, wing, cloak and the cloud it flies on, each a sheet of its own in the same box.
+ * A person is put together from body, hat, veil, weapon, its glow, shield, wing, cloak and the cloud it flies on, each a sheet of its own in the same box.
  * A rider with the mount, an NPC, a creature, a pet and an effect are one sheet.
  */
 export type SheetLayer = keyof typeof FIGURES | 'effect';
