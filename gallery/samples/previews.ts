@@ -50,7 +50,8 @@ Object.assign(scenes, {
     ];
     const dolls = looks.map(([clothes, weapon, wing], i) => {
       const doll = new UIPlayerAnimation(groups[i]!);
-      doll.init2(1 + (i % 2), item('沧浪阔刀'), 0, 0, 0, 0, clothes, weapon, 1, 0, 0, wing);
+      const veil = item('流云面纱');
+      doll.init2(1 + (i % 2), item('沧浪阔刀'), 0, veil, 0, veil, clothes, weapon, 1, 0, 0, wing);
       doll.x = -100;
       doll.y = 90;
       return doll;
