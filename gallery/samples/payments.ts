@@ -1,4 +1,5 @@
 import { activityOf } from '../../sandbox/content/features/payments';
+import { indexes } from '../../src/config/indexes';
 import type { ActivityRow } from '../../src/config/rows';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
@@ -17,6 +18,13 @@ function buyFund(activityId: number): void {
 /** Items that the server chose: the number of items goes from 1000 on. */
 const items = (...numbers: number[]) => numbers.map(at => ({ itemId: 1000 + at, count: long(at * 5 + 1) }));
 
+/** An investment on its second day; the first was claimed. */
+function invest(activityId: number, ...types: number[]): void {
+  cm.activityinvest1 = indexes.activityinvest!.activityinvest1!(cm.activityinvest as never) as never;
+  const beanList = types.map(type => ({ type, day: 2, reward: [1], isActive: 1, goalList: [] }));
+  gd.activity.setThreeDayTouZi({ activityId, beanList, otherReward: 0 });
+}
+
 /** What the server has told before a page opens, by the kind of the page. */
 const PAGES: Record<number, (activityId: number) => void> = {
   137: buyFund,
@@ -26,6 +34,9 @@ const PAGES: Record<number, (activityId: number) => void> = {
     const fund = { activityId, beginTime: now(), endTime: now() + DAY, hasAttend: false, hasDrawList: [] };
     gd.activity.updateNewShuangTouzi({ ...fund, rewardList, totalRewardList: items(1, 2, 3, 4, 5, 6, 7) });
   },
+  501: () => {},
+  30009: id => invest(id, 1, 2, 3),
+  35010: id => invest(id),
 };
 for (const [page, tell] of Object.entries(PAGES))
   scenes[`payments-${page}`] = () => {

@@ -91,7 +91,7 @@ export class ActivityData extends DataBase {
 
   constructor() {
     super();
-    Object.assign(this, nothingKept(), noMessages());
+    Object.assign(this, nothingKept(), noMessages(), { bFirstThreeDayTouZi: true });
   }
 
   /** The record of a goal; none while the server has sent none. */

@@ -44,6 +44,18 @@ function fund(c: Content, activityId: number, name: string, rmb: number): void {
   Object.assign(c.tables.activitys![activityId] as object, { name, param: `${sale(c, name, rmb)}&${total}` });
 }
 
+/** An investment of `tiers` tiers with three days each. */
+function invest(c: Content, id: number, tiers: number): void {
+  const days = [1, 2, 3].flatMap(type =>
+    [1, 2, 3].map(overtime => ({ id, type, overtime, reward: reward(c, DAYS[(type + overtime) % DAYS.length]!) })),
+  );
+  c.row(
+    'activityinvest',
+    id,
+    days.filter(({ type }) => type <= tiers),
+  );
+}
+
 const PAGES: Page[] = [
   {
     page: 137,
@@ -70,12 +82,47 @@ const PAGES: Page[] = [
       return { param3: partner };
     },
   },
+  {
+    page: 30_009,
+    group: FUNDS,
+    name: '三日投资',
+    description: '投一次，领三天；三档都投，另有大礼。',
+    tables(c, id) {
+      invest(c, id, 3);
+      const tiers = [6, 30, 68].map((rmb, at) => `${sale(c, `${rmb}元投资`, rmb)}#${at + 1}`);
+      return { param: `${reward(c, '龙骨 1')}|${tiers.join('&')}` };
+    },
+  },
+  {
+    page: 35_010,
+    name: '灵符投资',
+    description: '三盏灯里，只能点一盏。',
+    tables(c, id) {
+      invest(c, id, 3);
+      return { param: '1#初级投资#188#0&2#中级投资#388#0&3#至尊投资#888#0' };
+    },
+  },
+  {
+    page: 501,
+    name: '登录投资',
+    description: '投资之后，每次登录都有回报。',
+    tables(c, id) {
+      const goals = DAYS.map((goods, at) => {
+        const goal = id * 10 + at;
+        c.row('goals', goal, { id: goal, count: at + 1, type: 3 });
+        return { id, goal, type: 1 + (at % 2), index: at, goalShow: `${at + 1}天`, showReward: reward(c, goods) };
+      });
+      c.row('activitygoals', id, goals);
+      return { param: '0#500' };
+    },
+  },
 ];
 
 export const activityOf = (page: number): number => FIRST + page;
 
 /** What is bought once and pays back over time, and what payments bring: one activity for each kind of page. */
 export function write(c: Content): void {
+  c.refers('activityinvest', 'reward', 'item', 'cost');
   c.refers('payTZ', 'reward', 'item', 'cost');
   for (const [index, { page, name, description, group = SHOWN, tables }] of PAGES.entries()) {
     const id = activityOf(page);

@@ -3,6 +3,7 @@ import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
@@ -28,6 +29,19 @@ export const rewardRowParts = {
   img_ylq: { source: 'ui:seal', at: [498, 18], w: 84, h: 42, touch: false },
 } as const satisfies Record<string, Part>;
 
+/** The same on half of a page. */
+export const HALF = 298;
+export const halfRowParts = {
+  ...rewardRowParts,
+  img_ground: { source: 'ui:plate', w: HALF, h: 64 },
+  txt_limit: { ...rewardRowParts.txt_limit, at: [10, 8], w: 56, size: 14 },
+  scro_item: { ...rewardRowParts.scro_item, at: [68, 8], w: 154, h: 48 },
+  list_item: { ...rewardRowParts.list_item, cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+  btn_get: { ...rewardRowParts.btn_get, at: [226, 15], w: 66, h: 34 },
+  txt_ylq: { ...rewardRowParts.txt_ylq, at: [226, 15], w: 66, h: 34 },
+  img_ylq: { ...rewardRowParts.img_ylq, at: [224, 14], w: 70, h: 36 },
+} as const satisfies Record<string, Part>;
+
 const RewardRowSkin = skin('RewardRowSkin', { w: 604, h: 78, parts: rewardRowParts });
 
 /** The look of a row with rewards: what to do, how far the player is, what it brings, and a button that claims it. */
@@ -45,7 +59,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
 
   protected showRewards(rewards: readonly CellRecord[]): void {
     this.list_item.data = rewards;
-    this.scro_item.width = rewards.length < MANY ? CELL * rewards.length : STRIP;
+    if (this.width > HALF) this.scro_item.width = rewards.length < MANY ? CELL * rewards.length : STRIP;
   }
 
   protected showCount(now: number, target: number): void {

@@ -1,40 +1,17 @@
 import { cm, ncm } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
-import { horizontal, vertical } from '../../../engine/layouts';
+import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
-import { BagEquipRender48 } from '../../../ui/item/cells';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
-import { RewardRow, rewardRowParts } from '../RewardRow';
+import { HALF, halfRowParts, RewardRow } from '../RewardRow';
 import { FundPage } from './FundPage';
 import { chosen, daysOf, type FundKind, priceOf, showActivation, tabled } from './fund';
 
-const HALF = 298;
-
-const PayTZItem1Skin = skin('PayTZItem1Skin', {
-  w: HALF,
-  h: 64,
-  parts: {
-    ...rewardRowParts,
-    img_ground: { source: 'ui:plate', w: HALF, h: 64 },
-    txt_limit: { ...rewardRowParts.txt_limit, at: [10, 8], w: 56, size: 14 },
-    scro_item: { ...rewardRowParts.scro_item, at: [68, 8], h: 48 },
-    list_item: { ...rewardRowParts.list_item, cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
-    btn_get: { ...rewardRowParts.btn_get, at: [226, 15], w: 66, h: 34 },
-    txt_ylq: { ...rewardRowParts.txt_ylq, at: [226, 15], w: 66, h: 34 },
-    img_ylq: { ...rewardRowParts.img_ylq, at: [224, 14], w: 70, h: 36 },
-  },
-});
-
 /** A day on half of a page. */
-export class PayTZItem1 extends withSkin(RewardRow, PayTZItem1Skin) {
-  protected override showRewards(...[rewards]: Parameters<RewardRow['showRewards']>): void {
-    super.showRewards(rewards);
-    this.scro_item.width = 154;
-  }
-}
+export class PayTZItem1 extends withSkin(RewardRow, skin('PayTZItem1Skin', { w: HALF, h: 64, parts: halfRowParts })) {}
 
 /** A fund on the left (0) or right half. */
 const half = (at: 0 | 1) => {

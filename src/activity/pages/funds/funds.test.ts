@@ -1,10 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { gd } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
 import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
+import { Logic } from '../../../util/Logic';
+import { ActivityTouZi1 } from './ActivityTouZi1';
 import { daysOf, placed, tabled } from './fund';
+import { daysOfTier } from './investments';
 
 const DAY = 86_400;
 const FUND = 7;
@@ -49,4 +53,43 @@ test.each([
 ])('some items stand %s', (_where, places, sent, shown) => {
   const items = sent.map(itemId => ({ itemId, count: Long.createLongFromNumber(1) }));
   expect(placed(items, places).map(({ itemId }) => itemId)).toEqual(shown);
+});
+
+/** An investment in tiers whose days are 1, 2 and 3. */
+const invest = (beans: { type: number; day: number; reward: number[] }[]) => {
+  cm.activityinvest1 = {
+    [FUND]: Object.fromEntries([1, 2].map(type => [type, [1, 2, 3].map(overtime => ({ id: FUND, type, overtime }))])),
+  };
+  const beanList = beans.map(bean => ({ ...bean, isActive: 1, goalList: [] }));
+  gd.activity.threeDayTouZiData = { [FUND]: { activityId: FUND, beanList, otherReward: 0 } };
+};
+const tier = (type: number) =>
+  daysOfTier(cm.activityinvest1[FUND]![type]!, { status: 99, button: '投 资' }).map(({ text, status }) => `${text}:${status}`);
+
+test('the days of a tier stand from what can be claimed to what was claimed', () => {
+  invest([{ type: 1, day: 2, reward: [1] }]);
+  expect(tier(1)).toEqual(['第二天:1', '第三天:0', '第一天:2']);
+  expect(tier(2)).toEqual(['第一天:99', '第二天:99', '第三天:99']);
+});
+
+test('a tier of the investment is asked for before it is bought, but for the best one, and only by who may buy it', () => {
+  const param = '1#初级投资#188#0&2#中级投资#388#5&3#至尊投资#888#0';
+  Object.assign(cm.activitys[FUND]!, { showType: 35_010, param });
+  vi.spyOn(Logic, 'checkCondition').mockImplementation(condition => String(condition) !== '5');
+  const asked: unknown[] = [];
+  const sent = vi.spyOn(ActivityModel.ins(), 'send259').mockReturnValue(undefined as never);
+  world.live({ alerts: { showAlertById: (id: number, _answer: unknown, args: unknown[]) => void asked.push([id, ...args]) } as never });
+  invest([]);
+  const page = world.open(ActivityTouZi1, new UIData(cm.activitys[FUND]));
+  for (const index of [0, 1, 2]) {
+    world.tap(page.titleList.cells[index]!);
+    world.tap(page.btn_buy);
+  }
+  expect([asked, sent.mock.calls]).toEqual([
+    [
+      [250, 188],
+      [249, '中级'],
+    ],
+    [[3, FUND]],
+  ]);
 });

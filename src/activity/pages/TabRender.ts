@@ -1,0 +1,42 @@
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+
+/** A tab in a row of tabs, with a red dot when something waits behind it. */
+export interface Tab {
+  label: string;
+  value: number;
+  hint?: boolean;
+}
+
+const W = 116;
+const H = 40;
+const TabSkin = skin('PageTabSkin', {
+  w: W,
+  h: H + 3,
+  parts: {
+    btn_tab: { look: 'row', at: [0, 3], w: W, h: H, touch: false },
+    hint: { kind: 'image', source: 'h_hint', at: [W - 12, 0], w: 12, h: 12, touch: false },
+  },
+});
+
+export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.btn_tab.label = this.data.label;
+    this.hint.visible = this.data.hint === true;
+  }
+
+  protected override selectedChanged(): void {
+    this.btn_tab.selected = this.selected;
+  }
+}
+
+/** Tabs below the head of a page; as many as there are, since they scroll. */
+export const tabScroller = { kind: 'scroller', at: [0, 95], w: 604, h: H + 3, sideways: true } as const satisfies Part;
+export const tabList = { kind: 'list', cell: TabRender, layout: horizontal({ gap: 6 }) } as const satisfies Part;

@@ -1,0 +1,82 @@
+import { splitNum } from '../../../config/split';
+import { gd } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { UIEffect } from '../../../ui/marks';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook } from '../Countdown';
+import { goalsOf } from '../goalRows';
+import { GoalRender } from '../goals/GoalRender';
+import { headParts, PAGE } from '../head';
+import { showClosed, showPrice } from '../purchase';
+import { HALF, halfRowParts } from '../RewardRow';
+
+const CHANGED = [215, 216, 217, 885];
+const DIAMONDS = 2;
+/** The only tier. */
+const TIER = 1;
+
+/** A reward of the investment. */
+export class TouziItem extends withSkin(
+  GoalRender,
+  skin('TouziItemSkin', {
+    w: HALF,
+    h: 64,
+    parts: {
+      ...halfRowParts,
+      txt_limit: { ...halfRowParts.txt_limit, h: 22 },
+      txt_jindu: { ...halfRowParts.txt_jindu, at: [10, 34], w: 56 },
+      bar_jindu: { ...halfRowParts.bar_jindu, at: [10, 30], w: 50, h: 4 },
+    },
+  }),
+) {}
+
+const list = { kind: 'list', cell: TouziItem, layout: vertical({ gap: 6 }) } as const;
+const ActivityTouZiSkin = skin('ActivityTouZiSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    scro_left: { at: [0, 98], w: HALF, h: 304 },
+    list_left: { ...list, in: 'scro_left' },
+    scro_right: { at: [PAGE.w - HALF, 98], w: HALF, h: 304 },
+    list_right: { ...list, in: 'scro_right' },
+    img_foot: { source: 'ui:inset', at: [0, 408], w: 604, h: 76 },
+    txt_cost: { at: [16, 408], w: 430, h: 76, style: 'strong', valign: 'middle' },
+    btn_buy: { at: [466, 424], w: 126, h: 44, look: 'main' },
+  },
+});
+
+/** An investment with the game's own money, and the two rows of rewards that it opens. */
+export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
+  protected override readonly timeLook: CountdownLook = { rule: 'clock' };
+
+  private get isBought(): boolean {
+    return gd.activity.touZiAlreadyBought?.[this.actMsg.id] === true;
+  }
+  private get price(): number {
+    return splitNum(this.actMsg.param)[1] ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_left.selectable = this.list_right.selectable = false;
+    this.addAutoEventListener(() => ActivityModel.ins().send259(TIER, this.actMsg.id), this.btn_buy);
+  }
+
+  protected override updateInfo(): void {
+    const goals = goalsOf(this.actMsg).map(config => ({ config, msg: this.actMsg }));
+    this.list_left.data = goals.filter(({ config }) => config.type === TIER);
+    this.list_right.data = goals.filter(({ config }) => config.type !== TIER);
+    this.txt_cost.text = `投资 ${this.price} 灵符，奖励全部开放`;
+    this.txt_time.visible = !this.isBought;
+    if (this.isBought) showClosed(this.btn_buy, '已投资');
+    else showPrice(this.btn_buy, '投资');
+    const canBuy = !this.isBought && gd.bag.getCount(DIAMONDS, true) >= this.price;
+    this.updateUIEff(this.btn_buy, canBuy ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.updateInfo();
+  }
+}

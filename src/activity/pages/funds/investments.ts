@@ -1,0 +1,61 @@
+import type { Cell } from '../../../config/cm';
+import { entriesOf } from '../../../config/cm';
+import type { Activityinvest1Row } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import type { Part } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Logic } from '../../../util/Logic';
+import type { GoalFace } from '../goalRows';
+import { headParts } from '../head';
+import { type RewardItem, RewardRow } from '../RewardRow';
+import { tabList, tabScroller } from '../TabRender';
+
+declare module '../../../config/rows' {
+  interface Activityinvest1Row {
+    /** The activity. */
+    id: number;
+    /** The tier of the investment that pays on this day. */
+    type: number;
+    reward?: Cell;
+  }
+}
+
+/** Pages of investments with tiers: one tab each, the days of the chosen one, and a strip at the foot. */
+export const tierParts = {
+  ...headParts,
+  scro_title: tabScroller,
+  titleList: { ...tabList, in: 'scro_title' },
+  scro_days: { at: [0, 146], w: 604, h: 256 },
+  itemList: { kind: 'list', in: 'scro_days', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  img_foot: { source: 'ui:inset', at: [0, 408], w: 604, h: 76 },
+} as const satisfies Record<string, Part>;
+
+export const tiersOf = (activity: number): [type: number, days: readonly Activityinvest1Row[]][] =>
+  entriesOf(cm.activityinvest1[activity]).map(([type, days]) => [Number(type), days]);
+
+/** A day: 0 nothing was bought, 1 it can be claimed, 2 it was, 3 it is still to come. */
+export const stateOf = ({ id, type, overtime }: Activityinvest1Row): number => gd.activity.getThreeDayGetState(id, type, overtime);
+
+const RANKS = [2, 1, 3, 2];
+const byState = (one: Activityinvest1Row, other: Activityinvest1Row): number =>
+  (RANKS[stateOf(one)] ?? 2) - (RANKS[stateOf(other)] ?? 2) || one.overtime - other.overtime;
+
+const REACHED: readonly GoalFace[] = [{ status: 1, button: '领 取' }, { status: 2 }, { status: 0, side: '未达成', color: 48 }];
+
+/** The days of a tier, from what can be claimed to what was claimed. While it isn't bought they show `unbought`. */
+export function daysOfTier(days: readonly Activityinvest1Row[], unbought: GoalFace & { tap?(): void }): RewardItem[] {
+  return [...days].sort(byState).map(day => {
+    const state = stateOf(day);
+    return {
+      text: `第${Logic.SectionToChinese1(day.overtime)}天`,
+      rewards: BoxUtil.getItemOrBox(day.reward),
+      ...(state === 0 ? unbought : { ...REACHED[state - 1]!, tap: () => claim(day, state) }),
+    };
+  });
+}
+
+function claim({ id, type, overtime }: Activityinvest1Row, state: number): void {
+  if (state === 1) ActivityModel.ins().send201(id, type, overtime, 0);
+}
