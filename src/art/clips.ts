@@ -1,6 +1,8 @@
-import { type Canvas, circle, glow, notch } from './brush';
+import { box, type Canvas, circle, glow, notch } from './brush';
+import { eggClip } from './eggs';
 import { seal } from './elements/marks';
 import { hash } from './icons/families';
+import { icon } from './icons/icons';
 import { LOOPS } from './motion';
 import { COLORS, QUALITY } from './palette';
 import { effectFigure } from './world/effects/kinds';
@@ -93,13 +95,62 @@ function taskStamp(): ClipPainting {
   };
 }
 
+/** A paper lantern whose light breathes. */
+function paperLantern(): ClipPainting {
+  const [frames, side] = [12, 96];
+  return {
+    key: 'clip:lantern',
+    frames,
+    fps: (frames * 1000) / LOOPS.lamp.ms,
+    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: false },
+    paint(g, frame) {
+      const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
+      const [x, y] = [side / 2, side / 2];
+      g.save();
+      glow(g, x, y, side / 2, COLORS.lamp1, 0.3 + 0.3 * light);
+      box(g, x - 1, y - 32, 2, 76, COLORS.gilt);
+      g.lineWidth = 1.5;
+      for (const [wide, color] of [
+        [26, COLORS.cinnabar],
+        [16, '#E8674A'],
+        [6, COLORS.lamp1],
+      ] as const) {
+        g.beginPath();
+        g.ellipse(x, y, wide, 21, 0, 0, 2 * Math.PI);
+        g.fillStyle = color;
+        g.fill();
+        g.strokeStyle = COLORS.ink;
+        g.stroke();
+      }
+      for (const edge of [y - 25, y + 19]) box(g, x - 11, edge, 22, 6, COLORS.gilt);
+      g.restore();
+    },
+  };
+}
+
+/** A thing that shines: a chest that can be opened, for example. */
+function shiningThing(name: string): ClipPainting {
+  const [frames, side] = [12, 120];
+  return {
+    key: `clip:thing:${name}`,
+    frames,
+    fps: (frames * 1000) / LOOPS.lamp.ms,
+    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: false },
+    paint(g, frame) {
+      const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
+      glow(g, side / 2, side / 2, side / 2, COLORS.lamp1, 0.3 + 0.3 * light);
+      icon(g, name, side / 2, side / 2, 76, COLORS.lamp0, COLORS.lamp2);
+    },
+  };
+}
+
 /** Names that don't say what they show: the signs that choose the effect. */
 const MEANINGS: readonly (readonly [RegExp, string])[] = [
   [/start|create|shine|hero|dragon|attack/i, '阵金'],
   [/fire|kuangbao|yan/i, '火'],
   [/lei|thunder|thor/i, '雷'],
   [/ice|bing/i, '冰'],
-  [/complete|success|gold|reward|gift/i, '奖金'],
+  [/complete|success|gold|reward|gift|egg/i, '奖金'],
   [/long$/i, '阵火'],
   [/zhan$/i, '剑金'],
   [/fa$/i, '阵雷'],
@@ -109,6 +160,9 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
 /** How a named animation of the interface is painted. The same name gives the same animation each time. */
 export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
+  if (name.startsWith('egg_state_')) return eggClip(name.endsWith('1'));
+  if (name === 'dengLongAni') return paperLantern();
+  if (/zgbox|^BaiBaoXaing/.test(name)) return shiningThing('open-treasure-chest');
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
   if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|bet_time_eff|expbuff2)$/.test(name))

@@ -1,0 +1,15 @@
+import type { Group } from '../../../engine/Group';
+import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+
+/** The effect in a cell, which is used again for other packs. */
+export class CellEffect extends UISceneEffectAnimation {
+  private shown = 0;
+
+  /** Shows an effect in place of the last one; 0 shows none. */
+  play(container: Group, effect: number, scale = 100): void {
+    if (effect === this.shown) return;
+    this.shown = effect;
+    this.dispose();
+    if (effect) this.init(container, effect, scale);
+  }
+}

@@ -1,0 +1,47 @@
+import { horizontal } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
+import { ActivityPage } from '../ActivityPage';
+import { headParts, LIST, PAGE } from '../head';
+import { ActivityDirectPurchaseRender } from './PackCell';
+import { type Offer, packsOf } from './packRows';
+
+/** The store of payments tells it when packs were bought. */
+export const PURCHASES = 243;
+/** Pages that tell their time however long it is. */
+export const ALWAYS = { days: Number.POSITIVE_INFINITY } as const;
+
+export const packPageParts = {
+  ...headParts,
+  scro_list: { ...LIST, sideways: true },
+  list: { kind: 'list', in: 'scro_list', cell: ActivityDirectPurchaseRender, layout: horizontal({ gap: 8 }) },
+  more_tag: { kind: 'image', source: 'ui:arrow.right', at: [572, 208], w: 30, h: 30, touch: false, visible: false },
+} as const;
+const ActivityDirectPurchaseSkin = skin('ActivityDirectPurchaseSkin', { ...PAGE, parts: packPageParts });
+
+/** A page with packs that are paid with money. */
+export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin) {
+  protected readonly offer: Offer = {};
+  /** So many packs stand side by side. */
+  protected readonly seen: number = 3;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+  }
+
+  protected rows(): readonly object[] {
+    return packsOf(this.actMsg, this.offer);
+  }
+
+  protected override updateInfo(): void {
+    const rows = this.rows();
+    this.list.data = rows;
+    this.more_tag.visible = rows.length > this.seen;
+  }
+
+  override update(id: number, _data?: unknown): void {
+    if (id === PURCHASES) this.updateInfo();
+  }
+}

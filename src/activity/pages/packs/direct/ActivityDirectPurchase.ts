@@ -1,0 +1,38 @@
+import type { StoreRow } from '../../../../config/rows';
+import { cm, gd } from '../../../../core/live';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { seePage } from '../../seePage';
+import { ActivityDirectPurchaseRender } from '../PackCell';
+import { PackPage } from '../PackPage';
+import { offersOf, ShopOfferRender } from '../shopOffers';
+
+const SHOP_ROW = 116;
+
+/** Packs for money, and ahead of them what the shop sells for the money of the game. */
+export class ActivityDirectPurchase extends PackPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.rendererOf = (row: StoreRow | PurchaseRow) => ('moneyType' in row ? ShopOfferRender : ActivityDirectPurchaseRender);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.img_bg.source = this.scenery;
+    this.bindSubject(gd.store);
+    seePage(this.actMsg);
+  }
+
+  protected get scenery(): string {
+    return `resource/jpg/${this.actMsg.param2 || 'act_46'}.jpg`;
+  }
+
+  protected override rows(): readonly object[] {
+    const offers = offersOf(this.actMsg.id, this.actMsg.param3).map(id => cm.store[id]!);
+    return [...offers.reverse(), ...super.rows()];
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === SHOP_ROW) this.updateInfo();
+    super.update(id, data);
+  }
+}

@@ -1,0 +1,65 @@
+import { splitNum } from '../../../../config/split';
+import { gd } from '../../../../core/live';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { PAGE } from '../../head';
+import { seePage } from '../../seePage';
+import { PackPage, packPageParts } from '../PackPage';
+import { boughtOf, packsOf } from '../packRows';
+
+const CLAIMS = 1158;
+const SOME = 50;
+const NONE = 49;
+
+const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
+  ...PAGE,
+  parts: {
+    ...packPageParts,
+    txt_desc: { ...packPageParts.txt_desc, w: 270 },
+    img_spent: { source: 'ui:glass', at: [296, 38], w: 300, h: 50, touch: false },
+    lab_num: { at: [306, 42], w: 212, h: 20, stroke: 1.2, valign: 'middle', fit: true },
+    img_pro: { kind: 'progress', at: [306, 66], w: 200, h: 16 },
+    progressBarTxt: { kind: 'label', at: [306, 66], w: 200, h: 16, size: 12, stroke: 1.2, align: 'center', valign: 'middle' },
+    grp_item: { at: [528, 10], w: 60, h: 60 },
+    reward: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
+    img_hint: { source: 'h_hint', at: [580, 6], w: 12, h: 12, touch: false },
+    grp_Click: { at: [528, 10], w: 60, h: 60 },
+  },
+});
+
+/** Packs that count towards a reward, which can be claimed for every so many yuan that were spent on them. */
+export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirectPurchaseGiftSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.grp_Click.touchArea = true;
+    this.addAutoEventListener(() => ActivityModel.ins().send298(this.actMsg.id), this.grp_Click);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    seePage(this.actMsg);
+  }
+
+  protected override updateInfo(): void {
+    super.updateInfo();
+    const [step = 0, , box = 0] = splitNum(this.actMsg.param2);
+    const claims = gd.activity.rechargeRewardInfo?.[this.actMsg.id] ?? 0;
+    const spent = packsOf(this.actMsg).reduce((sum, pack) => sum + boughtOf(pack) * (pack.rmb ?? 0), 0);
+    const within = step && spent % step;
+    const [reward] = BoxUtil.getBoxList(box);
+    this.reward.data = reward && Object.assign(reward, { extraEff: claims > 0 });
+    this.lab_num.runs = Html.toEle(`剩余领取次数：${Html.str(claims, Logic.getCol(claims > 0 ? SOME : NONE))}`);
+    this.img_hint.visible = this.grp_Click.visible = claims > 0;
+    this.progressBarTxt.text = `${within}/${step}`;
+    this.img_pro.value = step && within / step;
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === CLAIMS) this.updateInfo();
+    super.update(id, data);
+  }
+}

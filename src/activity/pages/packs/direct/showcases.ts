@@ -1,0 +1,144 @@
+import type { Cell } from '../../../../config/cm';
+import type { ActivityRow } from '../../../../config/rows';
+import { splitText } from '../../../../config/split';
+import type { GridData } from '../../../../core/GridData';
+import { cm, gd } from '../../../../core/live';
+import { horizontal } from '../../../../engine/layouts';
+import { type Part, skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { BagEquipRender40 } from '../../../../ui/item/cells';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { PAGE } from '../../head';
+import { CellEffect } from '../CellEffect';
+import { OpenPackCell, PackCell } from '../PackCell';
+import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { packLimit } from '../packRows';
+import { showWords } from '../showWords';
+
+/** Two of them fill a page. */
+const CARD = { w: 298, h: 384 } as const;
+const cardParts = {
+  img_ground: { source: 'ui:plate', ...CARD },
+  img_stage: { source: 'ui:stage', at: [8, 46], w: 282, h: 180, touch: false },
+  grp_ani: { at: [149, 160], touch: false },
+  scro_item: { at: [23, 236], w: 252, h: 60, sideways: true },
+  item_list: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 4 }) },
+  txt_limit: { at: [8, 302], w: 282, h: 22, align: 'center', valign: 'middle' },
+  btn_get: { at: [74, 328], w: 150, h: 42, look: 'main' },
+} as const satisfies Record<string, Part>;
+const wordedParts = {
+  ...cardParts,
+  img_title: { at: [24, 8], w: 250, h: 32, touch: false },
+  img_txt: { at: [24, 192], w: 250, h: 28, touch: false },
+} as const;
+
+/** A pack on a stage, under its word pictures. */
+export class ActivityDirectPurchase4Render extends withSkin(
+  PackCell,
+  skin('ActivityDirectPurchase4RenderSkin', { ...CARD, parts: wordedParts }),
+) {
+  private readonly effect = new CellEffect();
+
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    showWords(this.img_title, pack.title, pack.desc);
+    showWords(this.img_txt, pack.title2);
+    this.txt_limit.runs = packLimit(pack);
+    this.effect.play(this.grp_ani, pack.effect ?? 0);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+const FOUR = 4;
+const { img_ground, ...above } = wordedParts;
+
+/** Four items fill a line of large cells; others stand in small ones. */
+export class ActivityDirectPurchase6Render extends withSkin(
+  ActivityDirectPurchase4Render,
+  skin('ActivityDirectPurchase6RenderSkin', {
+    ...CARD,
+    parts: { img_ground, bgReward: { kind: 'image', at: [12, 230], w: 274, h: 72, touch: false }, ...above },
+  }),
+) {
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    const isFour = items.length === FOUR;
+    this.bgReward.source = isFour ? 'zg_r_bg1' : 'zg_r_bg2';
+    this.item_list.renderer = isFour ? BagEquipRender : BagEquipRender40;
+    this.scro_item.y = isFour ? 236 : 246;
+    super.showPack(pack, items);
+  }
+}
+
+const pageParts = (cell: NonNullable<Part['cell']>) => ({ ...packPageParts, list: { ...packPageParts.list, cell } }) as const;
+
+const ActivityDirectPurchase4Skin = skin('ActivityDirectPurchase4Skin', { ...PAGE, parts: pageParts(ActivityDirectPurchase4Render) });
+
+/** The packs of an activity that a button of the home screen names: the window that holds the page passes its row on. */
+export class ActivityDirectPurchase4 extends withSkin(PackPage, ActivityDirectPurchase4Skin) {
+  protected override readonly offer = { large: true, gated: true };
+  protected override readonly timeLook = ALWAYS;
+  protected override readonly seen: number = 2;
+
+  protected override get activity(): ActivityRow | undefined {
+    const button = this.opd?.args[1] as { param?: Cell } | undefined;
+    return cm.activitys[Number(button?.param)];
+  }
+}
+
+const ActivityDirectPurchase6Skin = skin('ActivityDirectPurchase6Skin', {
+  ...PAGE,
+  parts: {
+    ...pageParts(ActivityDirectPurchase6Render),
+    img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
+  },
+});
+
+/** Packs side by side; arrows tell where there are more. */
+export class ActivityDirectPurchase6 extends withSkin(PackPage, ActivityDirectPurchase6Skin) {
+  protected override readonly offer = { large: true, gated: true };
+  protected override readonly timeLook = ALWAYS;
+  protected override readonly seen = 2;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.scro_list, 'scrollEnd', () => {
+      const { scrollH, width } = this.scro_list;
+      this.img_left.visible = scrollH > 0;
+      this.more_tag.visible = scrollH + width < this.list.width;
+    });
+  }
+}
+
+/** Where a model stands, and its size, by the kind of look that it is. */
+const MODELS: Readonly<Record<number, readonly [x: number, y: number, scale: number]>> = { 0: [153, 125, 60], 1: [220, 200, 45] };
+const PLAIN = [149, 160, 100] as const;
+
+/** A pack with a model on its stage, one for each sex where the table names two. */
+export class ActivityDirectPurchaseRender9 extends withSkin(
+  OpenPackCell,
+  skin('ActivityDirectPurchase9RenderSkin', {
+    ...CARD,
+    parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle', fit: true } },
+  }),
+) {
+  private readonly model = new CellEffect();
+
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    const models = splitText(pack.title2, '/');
+    const [x, y, scale] = MODELS[cm.title[Number(pack.title)]?.type ?? -1] ?? PLAIN;
+    this.txt_name.text = pack.desc ?? '';
+    this.txt_limit.runs = packLimit(pack);
+    this.grp_ani.setPosition(x, y);
+    this.model.play(this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale);
+  }
+
+  override dispose(): void {
+    this.model.dispose();
+    super.dispose();
+  }
+}

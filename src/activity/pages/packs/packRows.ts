@@ -1,0 +1,81 @@
+import { type Cell, rowsOf } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd, ncm } from '../../../core/live';
+import type { TextRun } from '../../../engine/text';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { getConditionListShow } from '../../../util/conditions/conditions';
+import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { payFor } from '../purchase';
+
+declare module '../../../util/conditions/purchase' {
+  interface PurchaseRow {
+    desc?: string;
+    /** 1: the limit counts for a day. */
+    rest?: number;
+    /** Number of the ribbon. */
+    discount?: number;
+    /** 1: no light runs round the first item. */
+    hideframe?: number;
+    /** A second picture, or the models that stand in the cell. */
+    title2?: Cell;
+    /** An effect that plays in the cell. */
+    effect?: number;
+    /** What it brings besides. */
+    reward2?: Cell;
+  }
+}
+
+const UNLIMITED = 9999;
+const ENOUGH = 50;
+const SHORT = 49;
+
+export const boughtOf = ({ id }: { id: number }): number => gd.recharge.PurchaseInfo[id]?.count ?? 0;
+export const leftOf = (pack: PurchaseRow): number => pack.time - boughtOf(pack);
+export const isSoldOut = (pack: PurchaseRow): boolean => pack.id in gd.recharge.PurchaseInfo && leftOf(pack) <= 0;
+
+const byIndex = (one: PurchaseRow, other: PurchaseRow): number => (one.index ?? 0) - (other.index ?? 0);
+/** What can still be bought comes first. */
+const forSaleFirst = (one: PurchaseRow, other: PurchaseRow): number =>
+  Number(isSoldOut(one)) - Number(isSoldOut(other)) || byIndex(one, other);
+
+/** Which packs of an activity a page offers, and in which order. */
+export interface Offer {
+  /** Also large payments, for players who have hardly paid yet. */
+  large?: boolean;
+  /** Only packs with a condition. */
+  gated?: boolean;
+  /** Sold packs keep their places. */
+  fixed?: boolean;
+}
+
+export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated = false, fixed = false }: Offer = {}): PurchaseRow[] {
+  const isOffered = (pack: PurchaseRow) =>
+    (large || gd.recharge.bShowBigPurchase(pack)) && (!gated || Boolean(pack.show)) && Logic.checkCondition(pack.show);
+  return rowsOf(cm.purchase[id])
+    .filter(isOffered)
+    .sort(fixed ? byIndex : forSaleFirst);
+}
+
+/** "限购 2/3", in the colour of what is left. */
+export const limitText = (words: string, left: number, most: number): TextRun[] =>
+  Html.toEle(words + Html.str(`${left}/${most}`, Logic.getCol(left > 0 ? ENOUGH : SHORT)));
+
+/** How often a pack can still be bought. */
+export const packLimit = (pack: PurchaseRow): TextRun[] => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);
+/** The same, where packs without a limit say nothing. */
+export const realLimit = (pack: PurchaseRow): TextRun[] => (pack.time >= UNLIMITED ? [] : packLimit(pack));
+
+/** Pays for a pack, or says what it asks for. */
+export function buyPack(pack: PurchaseRow | undefined): void {
+  if (!pack) return;
+  if (Logic.checkCondition(pack.condition)) payFor(pack.recharge ?? 0);
+  else ncm.err(getConditionListShow(pack.condition));
+}
+
+/** Pays for a pack, or takes one that is free. */
+export function takePack({ id, recharge }: { id: number; recharge?: number }): void {
+  if (recharge) payFor(recharge);
+  else ActivityModel.ins().send115(1, id);
+}

@@ -1,0 +1,81 @@
+import type { Cell } from '../../../config/cm';
+import { Item } from '../../../config/item';
+import type { StoreRow } from '../../../config/rows';
+import { splitNum, splitText } from '../../../config/split';
+import { cm, gd, ncm } from '../../../core/live';
+import { ItemRenderer } from '../../../engine/List';
+import { skin, withSkin } from '../../../engine/skin';
+import { UIEffect } from '../../../ui/marks';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Logic } from '../../../util/Logic';
+import { showClosed, showPrice } from '../purchase';
+import { CARD, cardParts, showPrize, showSale } from './PackCell';
+import { limitText } from './packRows';
+
+declare module '../../../config/rows' {
+  interface StoreRow {
+    showCondition?: Cell;
+    /** 1: the row goes once it is sold out. */
+    hide?: number;
+    /** Number of its ribbon on a page of packs. */
+    newdiscount?: number;
+  }
+}
+
+const IN_SHORT = 100_000;
+const DAILY = 1;
+
+/** "15万元宝": what a pack costs in an item; currencies are called by their plain names. */
+export function priceInItems(count: number, itemId: number): string {
+  if (!count) return '免费';
+  const amount = count < IN_SHORT ? String(count) : `${count / 10_000}万`;
+  return (amount + (cm.item[itemId]?.[Item.name] ?? '')).replace('绑定', '');
+}
+
+/**
+ * The shop rows that a page shows, one for each group "id#id&id": the first that can be bought, or else the last, unless it
+ * hides itself.
+ */
+export function offersOf(activity: number, groups: Cell): number[] {
+  return splitText(groups, '&').flatMap(group => {
+    let offer: number | undefined;
+    for (const id of splitNum(group)) {
+      const row = cm.store[id];
+      if (!row) ncm.err(`${activity}活动，store表没有id为：${id}`);
+      if (!row || !Logic.checkCondition(row.showCondition)) continue;
+      if (gd.store.getLimitCount(row) > 0) return id;
+      offer = row.hide === 1 ? undefined : id;
+    }
+    return offer ?? [];
+  });
+}
+
+/** A row of the shop among packs, on the same card. */
+export class ShopOfferRender extends withSkin(ItemRenderer<StoreRow>, skin('ShopOfferRenderSkin', { ...CARD, parts: cardParts })) {
+  private readonly effect = new UIEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', () => gd.store.commonBuy(this.data, 1));
+  }
+
+  protected override dataChanged(): void {
+    const row = this.data;
+    if (!row) return;
+    const left = gd.store.getLimitCount(row);
+    const [kind, most = 0] = splitNum(row.singleLimit);
+    this.txt_name.text = row.showText ?? '';
+    showSale(this.img_sale, row.newdiscount);
+    this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
+    this.txt_limit.runs = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : [];
+    if (left > 0) showPrice(this.btn_get, priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType));
+    else showClosed(this.btn_get, '已售罄');
+    const canPay = row.moneyType > 0 && gd.bag.getCount(row.moneyType, true) >= gd.store.getStoreItemPrice(row);
+    this.effect.setEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
