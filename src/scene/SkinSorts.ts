@@ -28,17 +28,23 @@ function order(word: string): number[] {
 /** From the bottom to the top, a word for each facing from 0 to 7. */
 const table = (...words: string[]): readonly (readonly number[])[] => words.map(order);
 
+const attack = table('yfwgbhitc', 'ybhwfgitc', 'ybhitcwfg', 'ctiyfbwgh', 'ctiyfwbgh', 'ctiyfbwgh', 'ybhitcfwg', 'ywbhfgitc');
+
 export const SkinSorts = {
   dir_type_sort: table('yfwgbhitc', 'ybhwfgitc', 'yitcbhwfg', 'ctiybwfgh', 'ctiyfbwgh', 'ctiyfbwgh', 'yfitcbhwg', 'ywbhfgitc'),
   run_dir_type_sort: table('yfwgbhitc', 'ybhwfgitc', 'ybhitcwfg', 'ctiybwfgh', 'ctiybfwgh', 'ctiyfbwgh', 'yfbhitcwg', 'ywbhfgitc'),
-  attack_dir_type_sort: table('yfwgbhitc', 'ybhwfgitc', 'ybhitcwfg', 'ctiyfbwgh', 'ctiyfwbgh', 'ctiyfbwgh', 'ybhitcfwg', 'ywbhfgitc'),
+  attack_dir_type_sort: attack,
+  /** While casting. */
+  attack2_dir_type_sort: attack,
 };
 
 /** The order of a figure's layers in an action and facing. */
 export function layerOrder(action: number, facing: number): readonly number[] {
-  const { dir_type_sort, run_dir_type_sort, attack_dir_type_sort } = SkinSorts;
-  const sort =
-    action === Action.RUN ? run_dir_type_sort : action === Action.ATTACK || action === Action.CAST ? attack_dir_type_sort : dir_type_sort;
-  return sort[facing] ?? dir_type_sort[DOWN]!;
+  return (SORTS[action] ?? SkinSorts.dir_type_sort)[facing] ?? SkinSorts.dir_type_sort[DOWN]!;
 }
+const SORTS: Readonly<Record<number, typeof attack>> = {
+  [Action.RUN]: SkinSorts.run_dir_type_sort,
+  [Action.ATTACK]: SkinSorts.attack_dir_type_sort,
+  [Action.CAST]: SkinSorts.attack2_dir_type_sort,
+};
 const DOWN = 4;

@@ -23,6 +23,8 @@ export interface NormalEffectPlace {
   alpha: number;
   /** It stays on this entity. */
   target: Entity | null;
+  /** Where it is seen, when its files begin far from there. */
+  seenAt?: { x: number; y: number };
 }
 
 /** An effect on a layer of the scene: a hit, a spell on the ground, a decoration of the map. Out of view it has no picture. */
@@ -48,7 +50,8 @@ export class NormalEffect {
 
   /** The visible part of the map has moved. */
   updateRect(view: Rectangle): void {
-    const inside = contains(view, this.x, this.y);
+    const { x, y } = this.place.seenAt ?? this;
+    const inside = contains(view, x, y);
     if (inside && !this.animation) this.addToView();
     else if (!inside && this.animation) this.removeFromView();
   }

@@ -32,6 +32,8 @@ export interface EffectOptions {
   rotation?: number;
   /** False: left out when memory is short or a window covers the scene. */
   force?: boolean;
+  /** A footprint: it is seen where it was left, not where its files begin. */
+  footEff?: boolean;
   alpha?: number;
 }
 
@@ -56,12 +58,19 @@ export class SceneEffectManager {
 
   /** Plays an effect on a layer of the scene; none when it would be wasted. */
   addEffect(eid: number, x: number, y: number, layerId: number, options: EffectOptions = {}): NormalEffect | undefined {
-    const { force = true, loop = -1, dx = 0, dy = 0 } = options;
+    const { force = true, loop = -1, dx = 0, dy = 0, footEff } = options;
     const row = cm.effect[eid];
     if (!row || (!force && this.isShort())) return undefined;
     if (loop !== -1 && this._curRect && !contains(this._curRect, x, y)) return undefined;
     return this.put(
-      new NormalEffect(++this.lastId, eid, row, layer(layerId), placeOf(x + dx, y + dy, row, options), this.returnEffect),
+      new NormalEffect(
+        ++this.lastId,
+        eid,
+        row,
+        layer(layerId),
+        { ...placeOf(x + dx, y + dy, row, options), seenAt: footEff ? { x, y } : undefined },
+        this.returnEffect,
+      ),
       options,
     );
   }
