@@ -39,7 +39,10 @@ export const EmailControl = defineControl('EmailControl', {
   348004: [to('email', 'removeEmails'), hint('checkEmailRead')],
   348005: [to('email', 'setBaodians'), hint('checkEmailRead')],
 });
-export const EquipTaskControl = defineControl('EquipTaskControl', {});
+export const EquipTaskControl = defineControl('EquipTaskControl', {
+  169001: to('equiptask', 'setTasks'),
+  169002: to('equiptask', 'updateTask'),
+});
 export const FriendControl = defineControl('FriendControl', {
   349003: to('friend', 'setList'),
   349004: to('friend', 'removeFrom'),

@@ -1,4 +1,7 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,5 +9,30 @@ declare module '../data/gd' {
   }
 }
 
+const SOULS = 793;
+
 /** Points and beast souls of the divine selection. */
-export class ShenXuanData extends DataBase {}
+export class ShenXuanData extends DataBase {
+  /** The level that the points have reached. */
+  jfLevel = 0;
+  jfPower = 0;
+  private readonly souls: Record<number, { group: number; level: number }> = {};
+
+  setShenxuanJfInfo({ level, fightPower }: In<169007>): void {
+    this.jfLevel = level;
+    this.jfPower = fightPower;
+  }
+  updateShenxuanJfInfo(record: In<169009>): void {
+    this.setShenxuanJfInfo(record);
+  }
+
+  setShenxuanZfInfo(list: In<169011>): void {
+    for (const soul of present(list)) this.souls[soul.group] = soul;
+    gd.angler.checkshenxuanhzHint();
+    this.sendNotif(SOULS);
+  }
+  /** A soul that was never raised has the level 0. */
+  getShenxuanZfInfo(group: number): { level: number } {
+    return this.souls[group] ?? { level: 0 };
+  }
+}

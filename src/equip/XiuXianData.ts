@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import type { Step } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
@@ -9,9 +10,19 @@ declare module '../data/gd' {
   }
 }
 
+export interface XiuxianRow extends Step {
+  id: number;
+  rank: number;
+  name: string;
+  attribute?: Cell;
+  txt?: string;
+  /** The number of its animation. */
+  effects?: number;
+}
+
 declare module '../config/cm' {
   interface Cm {
-    xiuxian: Table<{ rank: number; name: string; cost?: Cell; condition?: Cell }>;
+    xiuxian: Table<XiuxianRow>;
   }
 }
 

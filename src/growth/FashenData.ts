@@ -1,4 +1,7 @@
+import { gd } from '../core/live';
+import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -13,6 +16,25 @@ export interface GrowthTrack {
   star: number;
   huanhuaId: number;
 }
+
+/** Where the stage and the level of a track are kept, and the red dots that look again. */
+const TRACKS: Readonly<Record<number, readonly [fields: string, ...checks: string[]]>> = {
+  1: [''],
+  2: ['guard', 'checkGuardHint'],
+  3: ['md'],
+  4: ['zg', 'checkZhanGuHint'],
+  5: ['wg'],
+  6: ['zw'],
+  7: ['cb', 'checkChiBangHint', 'checklhzgAngler'],
+  8: ['jm', 'checkJingMaiHint'],
+  12: ['jz', 'checkJianZhenHint'],
+  13: ['sj', 'checkShengJianHint', 'checkShengJianShiLianHint', 'checkShengJianGMHint'],
+  14: ['xl', 'checkXiuLuoXueMaiHint'],
+  15: ['jianZhong', 'checkJianZhongHint'],
+  20: ['wh', 'checkWuhunHint'],
+};
+const WINGS = 7;
+const CHANGED = 953;
 
 /** Growth tracks: each has a stage (rank) and a level (star). */
 export class FashenData extends DataBase {
@@ -52,4 +74,27 @@ export class FashenData extends DataBase {
   rewardGetCnt = 0;
   bhTypeList: Record<number, number[]> = {};
   fabaoData: Record<number, { type: number; lv: number; group: number }> = {};
+
+  updateFsData(record: In<207002>): void {
+    if (!record) return;
+    const { type, rank, star, huanhuaId } = record;
+    this.type = type;
+    this.typeList[type] = star;
+    // Wings that rise, not those of the login.
+    if (type === WINGS && this.cbstar !== 0) gd.player.checkGiftPop('longHun', star);
+    const [fields, ...checks] = TRACKS[type] ?? [];
+    if (fields !== undefined) Object.assign(this, { [`${fields}rank`]: rank, [`${fields}star`]: star });
+    if (type === 1) this.huanhuaId = huanhuaId;
+    if (type === 2) this.guardId = huanhuaId;
+    if (type >= 9 && type <= 11) {
+      this.xingChengList[type] = record;
+      checks.push('checkXingChengHint');
+    }
+    if (type >= 16 && type <= 19) {
+      this.shengShouList[type] = record;
+      checks.push('checkShengShouXueMaiHint');
+    }
+    for (const check of [...checks, 'checkWangGuanHint']) toStore('angler', check);
+    this.sendNotif(CHANGED);
+  }
 }

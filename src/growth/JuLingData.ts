@@ -8,5 +8,13 @@ declare module '../data/gd' {
 
 /** The spirit-gathering level. */
 export class JuLingData extends DataBase {
+  /** The row of the present level. */
   cfgId?: number;
+
+  /** Tells whether a level was gained: the first one ever received wasn't. */
+  setInfo(row: number): void {
+    const hasRisen = this.cfgId !== undefined && row > this.cfgId;
+    this.cfgId = row;
+    this.sendNotif(149, hasRisen ? 1 : 0);
+  }
 }

@@ -10,6 +10,9 @@ export interface Bonus {
   txt?: string;
 }
 
+/** A level of a trigram piece. */
+export interface GossipRow extends Bonus {}
+
 /** A tier of a suit that is named by its number of pieces. */
 export interface TierRow {
   name: string;
@@ -60,7 +63,7 @@ declare module '../config/cm' {
     // What was done to a piece
     growup: Table<Bonus & { limit: number }>;
     awakeStrong: Table<Bonus & { cost?: Cell }>;
-    gossip: Table<Table<Bonus>>;
+    gossip: Table<Table<GossipRow>>;
     cover: Table<Table<Bonus & { itemid: number }>>;
     shenbin: Table<Bonus>;
     teshu: Table<Bonus>;

@@ -48,12 +48,12 @@ export function write(c: Content): void {
   for (const [slot, name, icon, quality] of SPECIAL)
     c.item({ name, slot, icon, quality, attributes: '1#180|7#12', ...look, ...(slot === VEIL_SLOT && { model: VEIL }) });
 
-  for (const [slot, name] of [...SPECIAL, [WING_SLOT, '羽翼'] as const]) {
+  for (const slot of [WING_SLOT, ...SPECIAL.map(([slot]) => slot)]) {
     c.row(
       'zhuhun',
       slot,
       levels(15, level => ({
-        ...{ type: slot, level, name, condition: needOf(level * 3), cost: `${crystal}#${level}` },
+        ...{ type: slot, level, name: '铸魂', condition: needOf(level * 3), cost: `${crystal}#${level}` },
         attribute: `1#${level * 90}|6#${level * 4}|7#${level * 7}`,
         ...(level > 5 && { percentage: `1#${level * 10}` }),
         ...(level % 5 === 0 && {
@@ -68,7 +68,7 @@ export function write(c: Content): void {
       'shenZhu',
       slot,
       levels(12, level => ({
-        ...{ type: slot, sort, level, condition: needOf(level * 4), cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}` },
+        ...{ type: slot, sort, level, condition: needOf(1), cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}` },
         attribute: `4#${level * 5}|5#${level * 9}`,
         ...{ specialAtt: `34#${level * 20}`, miniTips: '首领伤害：' },
         ...(level >= 4 && { prefix: level >= 8 ? '神·' : '灵·' }),

@@ -77,7 +77,7 @@ const GAINS: Record<number, [attribute: number, value: number][][]> = {
 const TWINS: Record<number, number> = { 9: 2, 10: 3 };
 /** The forge, and those of its tabs that the sample content has nothing for. */
 const FORGE = 708;
-const CLOSED_TABS = [1, 3, 4, 9, 10, 11, 17];
+const CLOSED_TABS = [1, 3, 4, 17];
 /** The ring that is infused. */
 const RING = 431;
 /** Pieces that take gems. */
@@ -91,10 +91,14 @@ const grown = (slot: number, times: number): string =>
 /** The condition that a level of a system asks for: the role's own level rises with it. */
 const ALWAYS = 9530;
 const NEVER = 9531;
-const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
+export const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
 
-const levels = (count: number, row: (level: number) => object) =>
+export const levels = (count: number, row: (level: number) => object) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
+
+/** Tabs of a window that the sample content has nothing for. */
+export const closedTabs = (tabs: readonly number[]) =>
+  Object.fromEntries(tabs.map(tab => [tab, { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' }]));
 
 /** What raises worn pieces: steps, their costs, and what they add. */
 export function write(c: Content): void {
@@ -103,8 +107,7 @@ export function write(c: Content): void {
   c.refers('niepan', 'itemid', 'item', 'cost');
   c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1 });
   c.row('conditions', NEVER, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
-  const closed = { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' };
-  c.row('open_level', FORGE, Object.fromEntries(CLOSED_TABS.map(tab => [tab, closed])));
+  c.row('open_level', FORGE, closedTabs(CLOSED_TABS));
   c.refers('refines', 'choiceCost', 'item', 'cost');
   c.refers('niepanopen', 'condition', 'conditions', 'ids');
   const [stone, crystal, feather, hammer, bone] = ['强化石', '赤晶', '灵羽', '金锤', '龙骨'].map(name => c.id('item', name));

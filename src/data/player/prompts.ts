@@ -25,13 +25,21 @@ export interface CompoundRow {
   hero?: number;
 }
 
+/** A stage of the wings, and the recipe that makes its piece. */
+export interface YihuoRow {
+  id: number;
+  compound: number;
+  /** "item#count". */
+  product?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Features to come, and the conditions between which they are announced. */
     activitytraile: Table<{ condition?: Cell; condition2?: Cell }>;
     funcopen: Table<{ popup?: number; goal?: Cell }>;
     compound: Table<Table<CompoundRow[]>>;
-    yihuo: Table<{ id: number; compound: number; product?: Cell }>;
+    yihuo: Table<YihuoRow>;
   }
 }
 

@@ -1,16 +1,5 @@
-import { gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
-import type { RadioButton } from '../../engine/Button';
-import type { AnglerData } from '../../ui/AnglerData';
-import { PopCommon, page } from '../../ui/PopCommon';
-
-interface Tab {
-  name: string;
-  /** The class of its page. */
-  page?: string;
-  /** Whether something can be done there. */
-  hint?: (angler: AnglerData) => unknown;
-}
+import { type Tab, TabbedPop } from '../TabbedPop';
 
 const STRENGTHEN = ['qhHint1', 'qhHint2', 'qhHint3', 'qhHint5', 'qhHint6', 'qhHint8', 'qhHint9', 'qhHint10', 'qhHint11'] as const;
 const AWAKENING = 15;
@@ -31,32 +20,14 @@ const TABS: Readonly<Record<number, Tab>> = {
   16: { name: '神铸', page: 'ShenZhuPanel', hint: a => a.shenZhuEquipHint },
   17: { name: '铭文', page: 'EpigraphPanel', hint: a => a.newMingwenHit },
 };
-const LAST = 17;
 
 /** The forge: one window for all that raises worn equipment. */
-export class NiepanAllPop extends PopCommon {
-  protected override myCreated(): void {
-    super.myCreated();
-    this.radioName = Array.from({ length: LAST + 1 }, (_, tab) => TABS[tab]?.name ?? '');
-  }
-
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.angler, gd.bag, gd.player, gd.forge);
-    this.updaRedHint();
-  }
+export class NiepanAllPop extends TabbedPop {
+  protected override readonly tabs = TABS;
 
   protected override onRadioSelected(value: number): void {
-    this.currSelectRadioIndex = value;
-    const name = TABS[value]?.page;
-    this.changePage(name ? page(name) : null, this.radioName[value] ?? '');
     // What the window was opened with is meant for the tab that was named with it.
     if (value === AWAKENING && this.opd?.args.length && this.opd.args[0] !== AWAKENING) this._openData = null;
     super.onRadioSelected(value);
-  }
-
-  protected override showBtnHint(radio: RadioButton): void {
-    const { hint } = TABS[Number(radio.value)] ?? {};
-    if (hint) this.updateHint(radio, hint(gd.angler));
   }
 }

@@ -1,15 +1,14 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
-import { BigType, Item } from '../../config/item';
 import type { HunqiRow, ShenbaoRow, ShenxuanzengfuRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import type { CompoundRow } from '../../data/player/prompts';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+import { lackingFor } from '../furnace/wings';
 
 declare module '../../config/rows' {
   interface ShenbaoRow extends Step {}
@@ -28,7 +27,6 @@ declare module '../../config/cm' {
   }
 }
 
-const FIRE_SLOT = 404;
 const SELECTION_TYPES = [1, 2, 3, 4];
 const WHOLE_ATLAS = 8;
 
@@ -36,18 +34,6 @@ const deployable = ask('shenbing', 'checkChuzhanHint');
 const improvable = ask('shenbing', 'checkSBWear');
 const boostOf = ask<{ level: number }>('shenxuan', 'getShenxuanZfInfo');
 const nextCultivation = ask<number>('xiuxian', 'getNextState');
-const countOf = ask<number>('bag', 'getCount');
-/** The flags leave out pieces that carry a star-arm, and those with a soul mark. */
-const countUnmarked = (itemId: number): number => countOf(itemId, true, false, true, false) ?? 0;
-
-/** Whether the materials of a fire form are there; the one that is worn counts, too. */
-const hasMaterials = ({ itemid1 }: CompoundRow): boolean =>
-  splitCosts(itemid1).every(([itemId, count]) => {
-    const row = cm.item[itemId];
-    const isWorn = row?.[Item.bigType] === BigType.equipment && gd.player.getEquipByPos(row[Item.slot] ?? 0)?.itemId === itemId;
-    return countUnmarked(itemId) + Number(isWorn) >= count;
-  });
-
 const rows = hints({
   checkShenBaoHint: {
     flag: 'shenbaoHint',
@@ -81,13 +67,12 @@ const checks = {
   checkYihuoHint(notify = true): void {
     this.yihuoHint = false;
     if (!entered() || !Logic.checkOpenLevel(560)) return;
-    const worn = gd.player.getEquipByPos(FIRE_SLOT)?.itemId;
-    const active = rowsOf(cm.yihuo).find(form => worn && Number(form.product) === worn)?.id ?? 0;
+    const active = gd.shenbao.getActiveyihuo();
     for (const form of rowsOf(cm.yihuo)) {
       if (form.id <= active) continue;
       const recipe = gd.player.getYiHuoCurCompCfg(form.id);
       if (!recipe) return;
-      this.yihuoHint = hasMaterials(recipe);
+      this.yihuoHint = !lackingFor(recipe);
       if (this.yihuoHint) break;
     }
     if (notify) this.sendNotif(HINTS_CHANGED);

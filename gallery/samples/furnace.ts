@@ -1,0 +1,56 @@
+import { indexes } from '../../src/config/indexes';
+import { cm, gd, mStage } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { EquipGridData } from '../../src/data/EquipGridData';
+import { JuLingPanel } from '../../src/equip/growth/JuLingPanel';
+import { Long } from '../../src/net/Long';
+import type { UIBase } from '../../src/ui/UIBase';
+import { content, sampleRows, samples, scenes } from '../game';
+import { item } from './items';
+
+sampleRows.fashenlv = indexes.fashenIds!.fashenlv!(content.tables.fashenIds as never) as never;
+
+/** Dresses the sample player. */
+export function wear(pieces: readonly (readonly [slot: number, name: string, more?: object])[]): void {
+  for (const [index, name, more] of pieces) {
+    const itemId = item(name);
+    const record = { index, itemId, lid: new Long(index, 0), config: cm.item[itemId], ...more };
+    gd.player.equipInfo[index] = Object.assign(new EquipGridData(), record);
+  }
+}
+export const tab = (): number => Number(new URLSearchParams(location.search).get('tab'));
+
+/** Shows a page where its window would. */
+export const pageScene =
+  (Page: new () => UIBase, data = new UIData(), prepare = () => {}) =>
+  () => {
+    prepare();
+    const page = new Page();
+    mStage.addChild(page).setPosition(266, 78);
+    page.show(data);
+    return () => page.dispose();
+  };
+
+samples[560] = () => {
+  wear([
+    [1, '沧浪阔刀'],
+    [5, '沧浪战甲'],
+    [4, '流火头冠'],
+    [8, '流火项链'],
+    [7, '青岚腰带'],
+    [402, '圣光之眼'],
+    [403, '半神之心'],
+    [404, '流光羽翼'],
+    [723, '夜明宝珠'],
+    [602, '虚空纹章'],
+  ]);
+  gd.forge.zhuHunData = { 402: { type: 402, level: 7 }, 404: { type: 404, level: 3 } };
+  gd.forge.shenZhuData = { 1: { type: 1, level: 5 }, 5: { type: 5, level: 12 } };
+  gd.xiuxian.curLevel = 3;
+  gd.fashen.xingChengList = { 9: { type: 9, rank: 1, star: 6, huanhuaId: 0 }, 10: { type: 10, rank: 2, star: 20, huanhuaId: 0 } };
+  return new UIData(null, tab());
+};
+
+scenes['spirit gathering'] = pageScene(JuLingPanel, undefined, () => {
+  gd.juling.cfgId = 14;
+});

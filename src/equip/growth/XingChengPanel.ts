@@ -1,0 +1,123 @@
+import type { Cell } from '../../config/cm';
+import type { FashenlvRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { skin, withSkin } from '../../engine/skin';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import { FashenModel } from '../../net/modules/FashenModel';
+import { covered } from '../../ui/hints/steps';
+import { gainText } from '../levels/gains';
+import { GrowthPage, growthParts } from './GrowthPage';
+
+declare module '../../config/rows' {
+  interface FashenlvRow {
+    attribute?: Cell;
+    attributeAdd?: Cell;
+  }
+}
+
+/** The three tracks: their number, name and star. */
+const TRACKS = [
+  { type: 9, name: '天枢', picture: 'ui:icon:polar-star:FFE066' },
+  { type: 10, name: '玉衡', picture: 'ui:icon:moon:74D6F5' },
+  { type: 11, name: '开阳', picture: 'ui:icon:sun:FF9A4A' },
+] as const;
+const SIZE = 120;
+/** Where the stars stand: in front, and on both sides behind. */
+const PLACES = [
+  { x: 175, y: 250, scale: 1 },
+  { x: 278, y: 150, scale: 0.7 },
+  { x: 72, y: 150, scale: 0.7 },
+] as const;
+const TURN = 400;
+
+const XingChengSkin = skin('XingChengSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...growthParts,
+    grp_stars: { w: 350, h: 400 },
+    btn_left: { at: [10, 340], look: 'bare', icon: 'ui:arrow.left', iconSize: 26, w: 44, h: 44 },
+    btn_right: { at: [296, 340], look: 'bare', icon: 'ui:arrow.right', iconSize: 26, w: 44, h: 44 },
+  },
+});
+
+const starOf = (type: number): number => gd.fashen.xingChengList[type]?.star ?? 0;
+const rowAt = (type: number, step: 0 | 1): FashenlvRow | undefined => cm.fashenlv[type]?.[starOf(type) + step];
+/** The cost of a step stands on the row of the present star. */
+const canRise = (type: number): boolean => covered(rowAt(type, 0)?.cost);
+const levelText = (row: FashenlvRow | undefined, now: boolean): string =>
+  row?.attribute ? gainText({ attribute: row.attribute, percentage: row.attributeAdd }, now) : '';
+
+/** Three star tracks on a carousel; the one in front rises. */
+export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
+  protected override readonly picture = '';
+  private readonly stars: Group[] = [];
+  /** The track in front. */
+  private front = 0;
+  private isTurning = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const [track, { picture }] of TRACKS.entries()) {
+      const star = new Group().setSize(SIZE, SIZE) as Group;
+      star.addChild(new Image(picture, SIZE, SIZE));
+      star.anchorOffsetX = star.anchorOffsetY = SIZE / 2;
+      star.touchArea = true;
+      this.stars.push((this.grp_stars as Group).addChild(star));
+      this.addAutoEventListener(() => this.turn(track), star);
+    }
+    this.addAutoEventListener(() => this.turn((this.front + 2) % 3), this.btn_right);
+    this.addAutoEventListener(() => this.turn((this.front + 1) % 3), this.btn_left);
+    this.addAutoEventListener(() => !this.isTurning && FashenModel.ins().send1(TRACKS[this.front]!.type), this.btn_up);
+    this.keep({ dispose: () => this.stars.forEach(stopTweens) });
+    this.place();
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player, gd.fashen);
+    this.showTrack();
+  }
+  override update(id: number): void {
+    if (id === 953 || id === 14) this.showTrack();
+  }
+
+  private placeOf(track: number): (typeof PLACES)[number] {
+    return PLACES[(track - this.front + 3) % 3]!;
+  }
+  private place(): void {
+    for (const [track, star] of this.stars.entries()) Object.assign(star, this.placeOf(track));
+    (this.grp_stars as Group).addChild(this.stars[this.front]!);
+  }
+
+  /** Brings a track to the front. Until it is there, nothing else turns or rises. */
+  private turn(track: number): void {
+    if (this.isTurning || track === this.front) return;
+    this.isTurning = true;
+    this.front = track;
+    for (const [i, star] of this.stars.entries()) tween(star).to({ ...this.placeOf(i) }, TURN, ease.quad.out);
+    this.after(TURN, () => {
+      this.isTurning = false;
+      this.place();
+      this.showTrack();
+    });
+  }
+
+  private showTrack(): void {
+    const { type, name } = TRACKS[this.front]!;
+    const [now, next] = [rowAt(type, 0), rowAt(type, 1)];
+    this.tell({
+      title: name,
+      rank: `${starOf(type)}星`,
+      now: levelText(now, true),
+      next: levelText(next, false),
+      cost: next && now?.cost,
+      canRise: !!next && canRise(type),
+    });
+    for (const [track, star] of this.stars.entries()) this.updateHint(star, canRise(TRACKS[track]!.type));
+    this.updateHint(this.btn_right, canRise(TRACKS[(this.front + 2) % 3]!.type));
+    this.updateHint(this.btn_left, canRise(TRACKS[(this.front + 1) % 3]!.type));
+  }
+}

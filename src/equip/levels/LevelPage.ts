@@ -1,0 +1,145 @@
+import type { Cell } from '../../config/cm';
+import { Item } from '../../config/item';
+import { horizontal, vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { ROW_HEIGHT } from '../forge/SlotRow';
+import { wornRecord } from '../wornRecord';
+import { type LevelEntry, LevelRow } from './LevelRow';
+import { type Milestone, MilestoneCell } from './Milestone';
+
+const GAP = 6;
+/** Where the detail of the chosen entry begins, and how wide it is. */
+export const DETAIL = { x: 216, w: 388 };
+const attributes = { w: 166, pitch: 21, size: 14, wrap: true } as const;
+
+/** What pages have that raise one entry of a list: rows on the left, the piece, its present and next level, cost and button. */
+export const levelParts = {
+  scro_list: { w: 204, h: 484 },
+  equipList: { kind: 'list', in: 'scro_list', cell: LevelRow, layout: vertical({ gap: GAP }) },
+  img_stage: { at: [DETAIL.x, 0], source: 'ui:stage', w: DETAIL.w, h: 216, touch: false },
+  btn_question: {
+    at: [DETAIL.x + DETAIL.w - 38, 8],
+    look: 'bare',
+    icon: 'ui:icon:info:F4EAD3',
+    iconSize: 24,
+    w: 30,
+    h: 30,
+    visible: false,
+  },
+  item: { kind: 'item', cell: EquipItemRender, at: [DETAIL.x + 149, 46] },
+  txt_item: { at: [DETAIL.x, 146], w: DETAIL.w, h: 22, align: 'center', size: 17, font: 'title', stroke: 1 },
+  scro_marks: { at: [DETAIL.x + 4, 142], sideways: true, w: 380, h: 70 },
+  list_marks: { in: 'scro_marks', cell: MilestoneCell, layout: horizontal({ gap: 0 }) },
+  lab_curlv: { at: [DETAIL.x + 16, 12], size: 27, font: 'title', stroke: 1.5, color: '#F4C566' },
+  img_now: { at: [DETAIL.x, 224], source: 'ui:inset', w: 190, h: 174 },
+  img_next: { at: [DETAIL.x + 198, 224], source: 'ui:inset', w: 190, h: 174 },
+  txt_now: { at: [DETAIL.x + 14, 232], style: 'heading', text: '当前' },
+  txt_next: { at: [DETAIL.x + 212, 232], style: 'heading', text: '下一级' },
+  att_cur: { kind: 'label', at: [DETAIL.x + 14, 260], ...attributes },
+  att_next: { kind: 'label', at: [DETAIL.x + 212, 260], ...attributes },
+  lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
+  lab_full: { at: [DETAIL.x + 212, 260], w: 166, style: 'strong', color: '#F4C566', text: '已满级' },
+  lab_note: { at: [DETAIL.x, 406], w: 388, fit: true, color: '#FF6A55' },
+  lab_empty: { at: [DETAIL.x, 100], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
+  btn_update: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
+} as const satisfies Record<string, Part>;
+
+const LevelPageSkin = skin('LevelPageSkin', { w: 604, h: 484, parts: levelParts });
+
+/** Where the piece stands, and its name below it: higher when something unlocks. */
+const PIECE = { alone: [46, 146], above: [12, 108] } as const;
+const MARKS_SHOWN = { count: 5, width: 380, each: 76 };
+
+/** What a page tells of the chosen entry. */
+export interface LevelView {
+  /** Gains as rich texts; an empty one gives way to its note. */
+  now: string;
+  next: string;
+  /** Of the next level; the last level has none. */
+  cost?: Cell;
+  /** Stands above the cost. */
+  note?: string;
+  /** What the levels unlock. */
+  milestones?: Milestone[];
+  /** The next level is closed: the button is grey, and `raise` tells why. */
+  isClosed?: boolean;
+}
+
+/** Raises one entry of a list at a time. */
+export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
+  protected abstract entries(): LevelEntry[];
+  protected abstract tell(entry: LevelEntry): LevelView;
+  protected abstract raise(entry: LevelEntry): void;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item.scale = 1.5;
+    (this.item as EquipItemRender).TPShowTipsFlag = true;
+    this.listen(this.equipList, 'change', () => this.showEntry());
+    this.addAutoEventListener(() => this.entry && this.raise(this.entry), this.btn_update);
+  }
+
+  protected get entry(): LevelEntry | undefined {
+    return this.equipList.selectedItem as LevelEntry | undefined;
+  }
+
+  /** Lists all entries anew and shows one of them. */
+  protected fill(index = Math.max(0, this.equipList.selectedIndex)): void {
+    const entries = this.entries();
+    this.equipList.data = entries;
+    this.equipList.selectedIndex = Math.min(index, entries.length - 1);
+    this.showEntry();
+  }
+
+  /** Scrolls so that a row is seen with two others above it. */
+  protected scrollTo(index: number): void {
+    this.scro_list.scrollV = Math.max(0, Math.min((ROW_HEIGHT + GAP) * (index - 2), this.scro_list.maxV));
+  }
+
+  protected showEntry(): void {
+    const { entry } = this;
+    const { now = '', next = '', cost, note = '', milestones = [], isClosed = false } = entry ? this.tell(entry) : {};
+    const record = entry && wornRecord(entry.slot);
+    const row = record?.config;
+    this.item.data = record;
+    this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
+    this.txt_item.text = row ? `${entry?.prefix ?? ''}${row[Item.name]}` : (entry?.name ?? '');
+    this.lab_curlv.text = entry?.level ? `+${entry.level}` : '';
+    this.att_cur.runs = Html.toEle(now);
+    this.att_next.runs = Html.toEle(next);
+    this.lab_nil.visible = !!entry && !now;
+    this.lab_full.visible = !!entry && !next;
+    this.lab_note.runs = Html.toEle(note);
+    this.showMilestones(milestones);
+    this.lab_empty.visible = !entry;
+    this.btn_update.visible = !!entry;
+    this.btn_update.enabled = !!next;
+    this.btn_update.label = next ? '升 级' : '已满级';
+    this.btn_update.filter = isClosed ? 'grey' : null;
+    this.updateHint(this.btn_update, entry?.canRise && !!next);
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, 438);
+  }
+
+  /** Five at a time: those around the next one to come. */
+  private showMilestones(milestones: Milestone[]): void {
+    const [pieceY, nameY] = milestones.length > 0 ? PIECE.above : PIECE.alone;
+    this.item.y = pieceY;
+    this.txt_item.y = nameY;
+    this.list_marks.data = milestones;
+    this.list_marks.draw();
+    this.scro_marks.x = DETAIL.x + 4 + Math.max(0, (MARKS_SHOWN.width - milestones.length * MARKS_SHOWN.each) / 2);
+    const last = milestones.findLastIndex(({ isReached }) => isReached);
+    const page = Math.floor(Math.max(0, last) / MARKS_SHOWN.count);
+    this.scro_marks.scrollH = Math.min(this.scro_marks.maxH, page * MARKS_SHOWN.width);
+  }
+
+  /** Plays effects of success over the piece. */
+  protected celebrate(...effects: string[]): void {
+    for (const name of effects) CommonUtils.showonceEffect(name, this, DETAIL.x + DETAIL.w / 2, 80);
+  }
+}

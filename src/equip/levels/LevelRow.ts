@@ -1,0 +1,53 @@
+import { Item } from '../../config/item';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
+import { Html } from '../../util/Html';
+import { ROW_HEIGHT } from '../forge/SlotRow';
+import { wornRecord } from '../wornRecord';
+
+/** Something that rises level by level, as its row shows it. */
+export interface LevelEntry {
+  /** The slot, group or track. */
+  key: number;
+  /** Where its piece is worn. */
+  slot: number;
+  level: number;
+  /** What it is called while nothing is worn there. */
+  name: string;
+  /** Stands before the name of the piece. */
+  prefix?: string;
+  caption: string;
+  canRise: boolean;
+}
+
+const LevelRowSkin = skin('LevelRowSkin', {
+  w: 204,
+  h: ROW_HEIGHT,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
+    img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
+    item: { kind: 'item', cell: EquipItemRender, at: [8, 7], touch: false },
+    txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
+    txt_caption: { at: [78, 40], w: 118, fit: true, style: 'dim' },
+    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
+  },
+});
+
+/** A row of a page that raises levels: the worn piece, its level, and a red dot while it can rise. */
+export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const record = wornRecord(data.slot);
+    const row = record.config;
+    this.item.data = record;
+    this.txt_name.color = row ? Html.getItemColor(row[Item.quality] ?? 0) : '#9AA7A3';
+    this.txt_name.text = row ? `${data.prefix ?? ''}${row[Item.name]}` : data.name;
+    this.txt_caption.text = data.caption;
+    this.img_hint.visible = data.canRise;
+  }
+  protected override selectedChanged(): void {
+    this.img_sel.visible = this.selected;
+  }
+}
