@@ -58,6 +58,9 @@ export interface Character {
   cast?: Record<number, number>;
   /** Rewards of announcements that were taken. */
   claimed: number[];
+  /** Bosses of maps of whose return the role wants to hear, and pinned bosses. */
+  reminders?: number[];
+  pins?: { challenges: number[]; maps: number[] };
   letters?: Letter[];
   /** How far the role has come in the handbook, by entry. */
   handbook?: Record<number, number>;

@@ -16,6 +16,7 @@ import { friendHandlers, sendWishes } from './friends';
 import { gemHandlers } from './gems';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
+import { lairHandlers } from './lairs';
 import { letterHandlers, sendLetters } from './letters';
 import { levelHandlers } from './levels';
 import { loginHandlers, sendLogin } from './login';
@@ -45,6 +46,7 @@ const handlers: Handlers = {
   ...bagHandlers,
   ...bossHandlers,
   ...forgeHandlers,
+  ...lairHandlers,
   ...gemHandlers,
   ...settingHandlers,
   ...storeHandlers,

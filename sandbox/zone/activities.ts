@@ -24,6 +24,8 @@ export interface Deeds {
   yuanToday?: number;
   firstPaidAt?: number;
   firstSteps?: number[];
+  /** How often each personal boss was beaten today. */
+  bosses?: Record<number, number>;
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
@@ -75,6 +77,7 @@ export function deedsOf(player: Player): Deeds {
     kills: 0,
     yuanToday: 0,
     boxes: [],
+    bosses: {},
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),
   });

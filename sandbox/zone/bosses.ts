@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import { countLair } from './lairs';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -48,7 +49,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   const share = items.split(';').map(held => held.split('-').map(Number));
   for (const player of boss.hurts.keys()) {
     const isOwner = player === slayer;
-    const won = [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
+    const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
     const itemBean = won.map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     const owner = { bossOwnerName: slayer.character.name, bossOwnerUnionName: '', isShowOwner: 0 };

@@ -15,6 +15,7 @@ declare module '../config/rows' {
     typeName?: string;
     typeNameSh?: string;
     txt?: string;
+    mark?: number;
   }
   interface MapPlayRow {
     type?: number;

@@ -36,8 +36,10 @@ export function seal(g: Canvas, w: number, h: number, words: string): void {
 
 /** A cinnabar corner tag with one to three signs. */
 export function ribbon(g: Canvas, w: number, h: number, words: string): void {
-  fill(g, new Path2D(`M0 0h${w}l${-h * 0.3} ${h}h${h * 0.3 - w}z`), COLORS.cinnabar);
-  letters(g, words, w / 2 - h * 0.1, h / 2 + 0.5, { size: Math.max(11, h * 0.66), font: 'text', color: COLORS.ivory, max: w - 6 });
+  const high = Math.min(h, w * 0.55); // it stays a ribbon in a square
+  const top = (h - high) / 2;
+  fill(g, new Path2D(`M0 ${top}h${w}l${-high * 0.3} ${high}h${high * 0.3 - w}z`), COLORS.cinnabar);
+  letters(g, words, w / 2 - high * 0.1, h / 2 + 0.5, { size: Math.max(11, high * 0.66), font: 'text', color: COLORS.ivory, max: w - 6 });
 }
 
 const MEDALS = [COLORS.gilt, COLORS.lamp1, '#C9D6DE', '#D08A54'];

@@ -1,0 +1,194 @@
+import type { Content } from '../Content';
+import { Ground } from '../Ground';
+
+interface Lord {
+  name: string;
+  level: number;
+  /** Where it lives for everybody. */
+  lair: string;
+  scale: number;
+  /** What its owner may win beside the usual. */
+  prize: string;
+  /** Seconds until it stands again. */
+  respawn: number;
+}
+
+const LORDS: Lord[] = [
+  { name: '赤鬃狼王', level: 1, lair: '啸月坡', scale: 170, prize: '青竹阔刀', respawn: 120 },
+  { name: '牛角山君', level: 10, lair: '断角岭', scale: 170, prize: '赤铜战甲', respawn: 180 },
+  { name: '寒潭蛟母', level: 20, lair: '千尺潭', scale: 170, prize: '玄铁头冠', respawn: 240 },
+  { name: '无面灯主', level: 32, lair: '长明巷', scale: 170, prize: '寒玉项链', respawn: 300 },
+  { name: '千年鹤妖', level: 45, lair: '松顶云台', scale: 170, prize: '流火戒指', respawn: 420 },
+  { name: '焚天火凤', level: 60, lair: '栖火崖', scale: 170, prize: '流火战甲', respawn: 600 },
+  { name: '烛龙', level: 80, lair: '烛龙渊', scale: 190, prize: '沧浪阔刀', respawn: 900 },
+];
+const LEAVES = 97;
+const PERSONAL = 43;
+/** Numbers of the rows of the first lord; the others follow. */
+const First = {
+  monster: 2601,
+  model: 4501,
+  personal: 83_001,
+  field: 2101,
+  box: 7200,
+  need: 83_000,
+  supreme: 701,
+  elite: 601,
+  cross: 1201,
+  world: 20_101,
+} as const;
+/** Kinds of challenges. */
+const Kind = { elite: 6, supreme: 7, cross: 12, world: 201, dragons: 202 } as const;
+const Play = { local: 35, shared: 39 } as const;
+const HOUR = 3600;
+
+/** A hollow between cliffs, with lamps around the place of its lord. */
+const hollow = (size: number): Ground => {
+  const middle = size / 2;
+  const ground = new Ground(size, size, 'c').patch('p', 4, 4, size - 8, size - 8);
+  for (const [x, y] of [
+    [-8, -7],
+    [7, -7],
+    [-8, 6],
+    [7, 6],
+  ])
+    ground.fill('L', middle + x!, middle + y!, 1, 1);
+  return ground;
+};
+
+/** The lords of the land: each may be fought alone, and in its lair by everybody. */
+export function write(c: Content): void {
+  for (const [at, { name, level, lair, scale, prize, respawn }] of LORDS.entries()) {
+    const strength = 60 + 34 * level ** 1.55;
+    const monster = c.monster(
+      {
+        id: First.monster + at,
+        name,
+        model: First.model + at,
+        head: First.model + at,
+        scale,
+        type: 4,
+        isBoss: 1,
+        bloodY: 146,
+        showLevel: level,
+        reliveDelay: respawn * 1000,
+      },
+      {
+        level,
+        hp: Math.round(strength * 6),
+        attack: [Math.round(6 + 3 * level), Math.round(10 + 4.5 * level)],
+        defence: Math.round(1.3 * level),
+        exp: Math.round(300 + 90 * level ** 1.4),
+        fierce: true,
+        respawn,
+        drops: { [prize]: 40, 强化石: 100, 赤晶: 50 },
+      },
+    );
+    const need = First.need + at;
+    const showText = `${level}级`;
+    c.row('conditions', need, { conditionType: 1, conditionParam: level, txt: `达到${showText}` });
+    const goods = [
+      `${c.id('item', prize)}-1`,
+      `${c.id('item', '强化石')}-${3 + at}`,
+      `${c.id('item', '赤晶')}-${1 + at}`,
+      `${c.id('item', '经验丹')}-1`,
+      `${c.id('item', '灵羽')}-${2 + at}`,
+    ];
+    const showRewards = First.box + at;
+    c.row('box', showRewards, { items: goods.join(';') });
+
+    const place = (size: number) => ({
+      ground: hollow(size),
+      start: [size / 2, size - 8] as [number, number],
+      npcs: [],
+      herds: [{ monster, x: size / 2, y: size / 2 - 3, radius: 0, count: 1 }],
+    });
+    const alone = First.personal + at;
+    c.map({ id: alone, name: `${lair}·独战`, img: alone, cls: LEAVES, safe: 0, duplicate: 1, night: 1 }, place(30));
+    c.row('deliver', alone, { id: alone, showName: name, toMapId: alone, showText, condition: need });
+    const attempts = { enterCountAddTime: 2 * HOUR, eachAddCount: 1, sweepCondition2: First.need + 5, recommand: Math.round(strength) };
+    const instance = {
+      id: alone,
+      mapId: alone,
+      duplicateType: PERSONAL,
+      totalTime: 600,
+      tips: name,
+      monsterId: monster,
+      showRewards,
+      showText,
+    };
+    c.row('duplicate', alone, { ...instance, ...attempts, condition: need });
+
+    const field = First.field + at;
+    c.map({ id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: `${at + 1}#0` }, place(40));
+    c.row('deliver', field, { id: field, showName: lair, toMapId: field, showText, condition: need });
+    const shared = at >= 4;
+    const play = { id: field, name, mapType: shared ? Play.shared : Play.local, monsterId: monster, condition: need };
+    c.row('mapPlay', field, {
+      ...play,
+      showRewards: goods.join('&').replaceAll('-', '#'),
+      fixTimeAdd: 120,
+      fixTimeAddCount: 1,
+      param1: '5#50',
+      nbValue: level,
+    });
+    const challenge = {
+      condition: '',
+      openCondition: need,
+      showid: monster,
+      showReward: showRewards,
+      deliver: field,
+      mapid: field,
+      typeName: name,
+    };
+    c.row('bossTiaoZhan', First.supreme + at, {
+      ...challenge,
+      type: First.supreme + at,
+      type1: Kind.supreme,
+      type2: shared ? 2 : 1,
+      sort: at + 1,
+    });
+    if (shared)
+      c.row('bossTiaoZhan', First.world + at, {
+        ...challenge,
+        type: First.world + at,
+        type1: at < 6 ? Kind.world : Kind.dragons,
+        type2: at < 6 ? at - 3 : 1,
+      });
+  }
+  // From here on the map that fits the player is marked.
+  c.row('conditions', 1_200_017, { conditionType: 1, conditionParam: 1 });
+  // Pairs, and what all servers share, lead to the same lairs.
+  const fields = LORDS.map((_, at) => First.field + at);
+  const pair = (at: number) => ({ condition: '', openCondition: First.need + at, typeName: `${LORDS[at]!.lair}双煞` });
+  for (const at of [0, 2, 4]) {
+    const ways = { deliver: `${fields[at]}#${fields[at + 1]}`, mapid: `${fields[at]}#${fields[at + 1]}` };
+    const showid = `${First.monster + at}#${First.monster + at + 1}`;
+    c.row('bossTiaoZhan', First.elite + at, { ...pair(at), ...ways, showid, type: First.elite + at, type1: Kind.elite });
+  }
+  for (const at of [3, 4, 5, 6]) {
+    const ways = [0, 1, 2].map(column => fields.slice(column, at + 1).join('#')).join('|');
+    const row = {
+      ...pair(at),
+      deliver: ways,
+      mapid: ways,
+      showid: First.monster + at,
+      showReward: `${c.id('item', '龙骨')}#${c.id('item', '赤晶')}`,
+    };
+    c.row('bossTiaoZhan', First.cross + at, { ...row, type: First.cross + at, type1: Kind.cross, type2: 7, sort: at });
+  }
+  c.rows('global', {
+    37103: { value: '7#群雄' },
+    37104: { value: `7#${First.need}` },
+    40801: { value: '' },
+    37101: { value: '1#青岚&2#边陲' },
+    37102: { value: `1#${First.need}&2#${First.need}` },
+    431001: { value: '3' },
+    431004: { value: String(First.need + 1) },
+    431023: { value: String(First.need + LORDS.length - 1) },
+    16803: { value: '' },
+    230002: { value: '' },
+    13: { value: '' },
+  });
+  c.refers('bossTiaoZhan', 'deliver', 'deliver', 'ids');
+}

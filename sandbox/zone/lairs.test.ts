@@ -1,0 +1,52 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+const WOLF = 83_001;
+let zone: Zone;
+
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+it('pays for a personal boss, then tells when it is back and how often it still pays', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(40);
+  client.ask(71042);
+  const before = (await client.hear(71061)).beans[0]!;
+  expect(before).toMatchObject({ duplicateId: WOLF, count: 5, time: 0 });
+  client.ask(71002, WOLF);
+  await client.hear(67018, ({ mid }) => mid === WOLF);
+  client.ask(67012);
+  const wolf = zone.world(WOLF).monsters.find(one => one.isBoss)!;
+  wolf.hp = 1;
+  await client.hear(67001, view => view.addMonsters.some(one => one?.lid.toNumber() === wolf.lid));
+  zone.place(zone.online[0]!, wolf.x, wolf.y);
+  client.ask(69001, 10001, wolf.lid, wolf.x, wolf.y);
+  expect((await client.hear(71012)).itemBean.length).toBeGreaterThan(3);
+  const after = (await client.hear(71061)).beans[0]!;
+  expect([after.count, after.time > zone.now / 1000]).toEqual([4, true]);
+});
+
+it('keeps what a role has pinned, and of which bosses it wants to hear', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(108008, 1, 702, true);
+  client.ask(108008, 2, 2101, true);
+  expect(await client.hear(108009, pins => pins.mapPlaySortTypeList.length > 0)).toEqual({
+    sortTypeList: [702],
+    mapPlaySortTypeList: [2101],
+  });
+  client.ask(73014, 2101, 1);
+  await client.hear(73015);
+  client.ask(73009, 35);
+  const { stateList } = await client.hear(73010);
+  expect(stateList.map(state => [state!.mapId, state!.selectState])).toEqual([
+    [2101, 1],
+    [2102, 0],
+    [2103, 0],
+    [2104, 0],
+  ]);
+});

@@ -1,0 +1,124 @@
+import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
+import { Long } from '../../src/net/Long';
+import { deedsOf } from './activities';
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+const PERSONAL = 43;
+/** How often a boss pays a day. */
+const ATTEMPTS = 5;
+const Pin = { challenge: 1, map: 2 } as const;
+
+const rowsOf = <Row>({ zone }: Player, table: string): Row[] => Object.values((zone.content.tables[table] ?? {}) as Record<string, Row>);
+const numbers = (cell: unknown): number[] => [
+  ...new Set(
+    String(cell ?? '')
+      .split(/[#|]/)
+      .filter(Boolean)
+      .map(Number),
+  ),
+];
+
+const bossOn = ({ zone }: Player, map: number): Monster | undefined => zone.world(map).monsters.find(one => one.isBoss);
+/** When the boss of a map is back, in seconds; 0 while it lives. */
+function backOn(player: Player, map: number): number {
+  const boss = bossOn(player, map);
+  return boss?.died && boss.returns > player.zone.now ? Math.ceil(boss.returns / 1000) : 0;
+}
+const attemptsLeft = (player: Player, instance: number): number => Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
+
+/** The personal bosses: when each is back, and how often it still pays today. */
+function sendPersonal(player: Player): void {
+  const instances = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === PERSONAL);
+  const nextAddTime = Math.ceil(player.zone.midnight / 1000) + 86_400;
+  const beans = instances.map(({ id, mapId }) => ({
+    ...{ duplicateId: id, count: attemptsLeft(player, id), totalCount: ATTEMPTS },
+    ...{ time: backOn(player, mapId), nextAddTime },
+  }));
+  player.send(71061, { beans, doubleDuplicate: false });
+}
+/** The boss of an instance has fallen. False: it doesn't pay any more today. */
+export function countLair(player: Player, instance: number): boolean {
+  const left = attemptsLeft(player, instance);
+  const deeds = deedsOf(player);
+  deeds.bosses = { ...deeds.bosses, [instance]: ATTEMPTS - left + 1 };
+  sendPersonal(player);
+  return left > 0;
+}
+
+function sendPins(player: Player): void {
+  const { challenges = [], maps = [] } = player.character.pins ?? {};
+  player.send(108009, { sortTypeList: challenges, mapPlaySortTypeList: maps });
+}
+
+export const lairHandlers: Handlers = {
+  71042: sendPersonal,
+  /** The bosses of a kind of maps. */
+  73009(player, [mapType]: [number]) {
+    const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
+    const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount: ATTEMPTS, totalOwnerDropCount: ATTEMPTS };
+    const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, leftEnterBuyCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
+    const helps = {
+      helperDropCount: 0,
+      totalHelperDropCount: 0,
+      helperDropNextAddTime: 0,
+      ownerDropNextAddTime: 0,
+      leftOwnerDropBuyCount: 0,
+    };
+    const stateList = maps.map(({ id: mapId }) => {
+      const boss = bossOn(player, mapId);
+      const back = backOn(player, mapId);
+      const [owner] = boss?.hurts.keys() ?? [];
+      return {
+        ...{ ...counts, ...none, ...helps, mapId, reliveTime: Long.createLongFromNumber(back * 1000), reliveFixTime: Long.Zero },
+        ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },
+        ...{ ownerName: owner?.character.name ?? '', selectState: Number(player.character.reminders?.includes(mapId) ?? false) },
+      };
+    });
+    player.send(73010, { mapType, stateList });
+  },
+  73014(player, [mapId, selectState]: [number, number]) {
+    const others = (player.character.reminders ?? []).filter(id => id !== mapId);
+    player.character.reminders = selectState ? [...others, mapId] : others;
+    player.send(73015, { mapId, selectState });
+  },
+  /** How many live on the maps of a challenge. */
+  108003(player, [type]: [number]) {
+    const row = player.zone.content.tables.bossTiaoZhan![type] as BossTiaoZhanRow | undefined;
+    const maps = numbers(row?.mapid);
+    player.send(
+      108004,
+      maps.map(mapId => ({ mapId, count: Number(!backOn(player, mapId)) })),
+    );
+    const times = maps.map(mapId => ({ mapId, reliveTime: backOn(player, mapId) }));
+    player.send(108005, {
+      maps: times,
+      monsters: times.map(({ mapId, reliveTime }) => ({ monsterId: bossOn(player, mapId)?.monsterId ?? 0, reliveTime })),
+    });
+  },
+  /** The same of all challenges. */
+  108006(player) {
+    const challenges = rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').map(({ type, mapid }) => {
+      const times = numbers(mapid).map(map => backOn(player, map));
+      const liveCount = times.filter(time => !time).length;
+      return { type, liveCount, totalCount: times.length, reliveTime: liveCount ? 0 : Math.min(...times) };
+    });
+    player.send(108007, challenges);
+  },
+  108008(player, [kind, id, on]: [number, number, boolean]) {
+    const pins = (player.character.pins ??= { challenges: [], maps: [] });
+    const list = kind === Pin.challenge ? 'challenges' : 'maps';
+    pins[list] = [...pins[list].filter(one => one !== id), ...(on ? [id] : [])];
+    sendPins(player);
+  },
+  /** Who hurt the bosses of the world most in their last fight. */
+  67104(player) {
+    const maps = new Set(rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ mapid }) => numbers(mapid)));
+    const beans = [...maps].flatMap(mapId => {
+      const [best] = [...(bossOn(player, mapId)?.hurts ?? [])].sort(([, one], [, other]) => other - one);
+      return best ? [{ mapId, name: best[0].character.name }] : [];
+    });
+    player.send(67103, { count: 0, beans });
+  },
+};

@@ -1,0 +1,31 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BossZhizunPop, type Family } from './BossZhizunPop';
+import { pinnedFirst } from './order';
+
+const PIN = 1;
+
+/** The greatest bosses of all servers: several may be pinned, and what they give is named item by item. */
+export class BossCrossZhizunPop extends BossZhizunPop {
+  protected override readonly family: Family = { kind: 12, names: 37103, conditions: 37104, first: 7 };
+
+  protected override opening(): [group: number, challenge: number] {
+    const [, group = 0, wanted = 0] = (this.opd?.args ?? []).map(Number);
+    return [group, wanted];
+  }
+  protected override order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {
+    return pinnedFirst(rows);
+  }
+  protected override first(): number {
+    return 0;
+  }
+  protected override rewardsOf({ showReward, mark }: BossTiaoZhanRow): object[] {
+    return splitNum(showReward).map(itemId => ({ ...cellRecord(itemId, 0), times: mark }));
+  }
+  protected override pin(challenge: number, on: boolean): void {
+    XuanshangModel.ins().send8(PIN, challenge, on);
+  }
+  protected override leadTo(): void {}
+}

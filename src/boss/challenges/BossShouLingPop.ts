@@ -1,0 +1,129 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { PAGE } from '../parts/board';
+import { met } from '../parts/words';
+import { challengesOf, isOpen, mapsOf, titleOf, type Way, waysOf } from './rules';
+
+const ELITE = 6;
+const SPECIAL_MAPS = 40801;
+const GUIDE = 10001;
+const HUB = 549;
+const NUMBERS = 270;
+const ROW = 46;
+
+/** The name of a pair of bosses. */
+export class ShoulingRender extends withSkin(
+  ItemRenderer<BossTiaoZhanRow>,
+  skin('ShoulingRenderSkin', { w: 200, h: 40, parts: { btn: { kind: 'radio', look: 'row', w: 200, h: 40, touch: false } } }),
+) {
+  protected override dataChanged(): void {
+    if (this.data) this.btn.label = titleOf(this.data);
+  }
+  protected override selectedChanged(): void {
+    this.btn.selected = this.selected;
+  }
+}
+
+/** A map where they live. */
+export class ShoulingMapRender extends withSkin(
+  ItemRenderer<Way>,
+  skin('ShoulingMapRenderSkin', {
+    w: 604,
+    h: 56,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 604, h: 56 },
+      txt_map: { style: 'strong', at: [20, 18], w: 170, fit: true },
+      txt_cond: { size: 14, at: [200, 19], w: 180, fit: true },
+      txt_num: { size: 15, at: [392, 19], w: 70, align: 'right' },
+      btn_go: { text: '前往', look: 'next', at: [486, 10], w: 104, h: 36 },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_go.on('tap', () => {
+      if (this.data) Logic.deliverToFindNpc(this.data.deliver);
+      uim.hide(HUB);
+    });
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { deliver, map, isOpen } = this.data;
+    const { showName, showNameSh, showText } = cm.deliver[deliver] ?? {};
+    this.txt_map.text = (js_gameVars.WXGS && showNameSh) || showName;
+    this.txt_cond.runs = Html.toEle(met(showText ?? '', isOpen));
+    this.txt_num.text = `${gd.xuanShang.mapMonsterNum[map] ?? 0}只`;
+  }
+}
+
+const BossShouLingPopSkin = skin('BossShouLingPopSkin', {
+  ...PAGE,
+  parts: {
+    scroll: { kind: 'scroller', at: [0, 0], w: 208, h: PAGE.h },
+    level_list: { kind: 'list', in: 'scroll', cell: ShoulingRender, layout: vertical({ gap: 6 }) },
+    left_boss: { kind: 'boss', at: [220, 0], w: 297, h: 240 },
+    right_boss: { kind: 'boss', at: [527, 0], w: 297, h: 240 },
+    scro_maps: { at: [220, 252], w: 604, h: 256 },
+    boss_list: { kind: 'list', in: 'scro_maps', cell: ShoulingMapRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Elite bosses, which come in pairs, and the maps where they live. */
+export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
+  protected override myCreated(): void {
+    this.boss_list.selectable = false;
+    this.listen(this.level_list, 'change', () => this.ask());
+  }
+  override refr(): void {
+    this.bindSubject(gd.xuanShang);
+    const bosses = challengesOf(ELITE).filter(row => waysOf(row).length > 0);
+    const at = this.first(bosses);
+    this.level_list.data = bosses;
+    this.level_list.selectedIndex = at;
+    CommonUtils.showInViewport(this.scroll, ROW, at);
+    this.showMaps();
+    this.ask();
+  }
+  override update(id: number): void {
+    if (id === NUMBERS) this.showMaps();
+  }
+
+  /** The row that was asked for, or the last one on the map that fits the player. */
+  private first(bosses: readonly BossTiaoZhanRow[]): number {
+    const wanted = cm.bossTiaoZhan[Number(this.opd?.args[1]) || 0];
+    if (wanted?.type1 === ELITE) {
+      const refusal = Logic.checkCondition(wanted.condition) ? wanted.openCondition : wanted.condition;
+      if (isOpen(wanted) && bosses.includes(wanted)) return bosses.indexOf(wanted);
+      ncm.err(Logic.getDiscontentCondition(refusal));
+    }
+    const map = Logic.checkCondition(cm.taskguide[GUIDE]?.condition) ? gd.map.getTuijianMap()[0]?.id : undefined;
+    return Math.max(0, map === undefined ? 0 : bosses.findLastIndex(row => mapsOf(row).includes(map)));
+  }
+
+  private get pair(): BossTiaoZhanRow | undefined {
+    return this.level_list.selectedItem as BossTiaoZhanRow | undefined;
+  }
+  /** The zone tells how many live on each map. */
+  private ask(): void {
+    if (this.pair) XuanshangModel.ins().send3(this.pair.type);
+  }
+  private showMaps(): void {
+    if (!this.pair) return;
+    const [left = 0, right = 0] = splitNum(this.pair.showid);
+    this.left_boss.show(left);
+    this.right_boss.show(right);
+    const special = splitNum(cm.global[SPECIAL_MAPS]?.value);
+    const place = ({ map, isOpen: open }: Way): number => 2 * Number(!open) + Number(!special.includes(map));
+    this.boss_list.data = waysOf(this.pair).sort((one, other) => place(one) - place(other));
+  }
+}

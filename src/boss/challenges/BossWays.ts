@@ -1,0 +1,148 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { Component } from '../../engine/Component';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { ItemRenderer, List } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { Scroller } from '../../engine/Scroller';
+import { type Part, partKinds, skin, withSkin } from '../../engine/skin';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { recommendedMap, type Way, waysOf } from './rules';
+
+declare module '../../engine/skin' {
+  interface Kinds {
+    /** The ways to the boss of a challenge. */
+    ways: BossWays;
+  }
+}
+
+const HEIGHT = 48;
+const GAP = 3;
+const ROW = HEIGHT + GAP;
+/** The width of a way in one of three columns, and in a single one. */
+const Width = { narrow: 114, wide: 350 } as const;
+const COLUMN_GAP = 4;
+const Color = { open: 240, closed: 49 } as const;
+
+const waySkin = (name: string, w: number) =>
+  skin(name, {
+    w,
+    h: HEIGHT,
+    parts: {
+      img_bg: { source: 'ui:button.next', w, h: HEIGHT },
+      txt_map: { size: 14, align: 'center', at: [4, 6], w: w - 8, fit: true },
+      txt_cond: { size: 12, align: 'center', at: [4, 27], w: w - 8, fit: true },
+      img_tag: { source: 'ui:tag', at: [0, 0], w: 34, h: 15 },
+    },
+  });
+
+/** A way to the boss: where it leads, how many live there, and what it asks for. */
+export class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', Width.narrow)) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { deliver, map, isOpen } = this.data;
+    const { showName = '', showNameSh, showText } = cm.deliver[deliver] ?? {};
+    const name = (js_gameVars.WXGS && showNameSh) || showName;
+    const text = (words: string) => (isOpen ? words : Html.str(words, Logic.getCol(Color.closed)));
+    this.img_bg.source = isOpen ? 'ui:button.next' : 'ui:plate';
+    this.txt_map.runs = Html.toEle(text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`));
+    this.txt_cond.runs = Html.toEle(showText ? text(`(${showText})`) : '');
+    this.img_tag.visible = map === recommendedMap();
+    this.img_tag.caption = '推荐';
+  }
+}
+/** The same where there is one column only. */
+export class BigBossMapRender extends withSkin(BossMapRender, waySkin('BigBossMapRenderSkin', Width.wide)) {}
+
+/** One column of ways, with an arrow while more of them stand below. */
+class Column extends Group {
+  readonly list = new List<Way>(BossMapRender, vertical({ gap: GAP }));
+  private readonly scroller = new Scroller(this.list);
+  private readonly arrow = new Image('ui:arrow.down', 26, 20);
+
+  constructor(width: number, height: number) {
+    super();
+    this.setSize(width, height);
+    this.list.selectable = false;
+    if (width > Width.narrow) this.list.renderer = BigBossMapRender;
+    this.scroller.setSize(width, height);
+    this.arrow.setPosition((width - 26) / 2, height - 22);
+    this.addChild(this.scroller);
+    this.addChild(this.arrow);
+    this.arrow.on('tap', () => this.scroller.glideTo({ v: this.scroller.scrollV + 100 }));
+    this.scroller.on('scrollEnd', () => this.showArrow());
+  }
+
+  show(ways: readonly Way[]): void {
+    this.list.data = ways;
+    this.list.draw();
+    this.scroller.scrollV = 0;
+    this.showArrow();
+  }
+  private showArrow(): void {
+    this.arrow.visible = this.scroller.scrollV < this.scroller.maxV;
+  }
+  scrollTo(map: number): void {
+    const at = this.list.data.items.findIndex(way => way.map === map);
+    if (at > 0) this.scroller.scrollV = Math.min(this.scroller.maxV, at * ROW);
+  }
+}
+
+/** The ways to the boss of a challenge, in one column or in three. Tells of a tapped way by `itemTap`. */
+export class BossWays extends Component {
+  private columns: Column[] = [];
+  private pointer: Image | null = null;
+
+  /** Which columns hold an open way. */
+  get open(): boolean[] {
+    return this.columns.map(({ list }) => list.data.items.some(way => way.isOpen));
+  }
+
+  show(challenge: BossTiaoZhanRow): void {
+    const delivers = splitText(challenge.deliver, '|').slice(0, 3);
+    const maps = splitText(challenge.mapid, '|');
+    if (Math.min(delivers.length, 2) !== Math.min(this.columns.length, 2)) this.divide(delivers.length > 1 ? 3 : 1);
+    this.columns.forEach((column, at) => {
+      column.show(delivers[at] === undefined ? [] : waysOf(challenge, delivers[at], maps[at]));
+    });
+  }
+  private divide(count: number): void {
+    for (const column of this.columns.splice(0)) column.dispose();
+    const width = count > 1 ? Width.narrow : Width.wide;
+    for (let at = 0; at < count; at++) {
+      const column = this.addChild(new Column(width, this.height)).setPosition(at * (width + COLUMN_GAP), 0);
+      column.list.on('itemTap', tapped => this.emit('itemTap', tapped));
+      this.columns.push(column);
+    }
+  }
+
+  /** Shows the way to a map at the top of the first column. */
+  scrollTo(map: number): void {
+    this.columns[0]?.scrollTo(map);
+  }
+  /** Points at a column, counted from 1; 0 takes the pointer away. */
+  pointAt(column: number): void {
+    if (this.pointer) stopTweens(this.pointer);
+    this.pointer?.dispose();
+    this.pointer = null;
+    if (!column || !this.columns[column - 1]) return;
+    const { x } = this.columns[column - 1]!;
+    this.pointer = this.addChild(new Image('ui:arrow.left', 34, 30)).setPosition(x + 90, ROW / 2 - 15);
+    this.pointer.touchEnabled = false;
+    tween(this.pointer, { loop: true })
+      .to({ x: x + 80 }, 500, ease.quad.inOut)
+      .to({ x: x + 90 }, 500, ease.quad.inOut);
+  }
+
+  override dispose(): void {
+    this.pointAt(0);
+    super.dispose();
+  }
+}
+
+Object.assign(partKinds, { ways: (_part: Part) => new BossWays() });

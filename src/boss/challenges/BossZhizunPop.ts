@@ -1,0 +1,271 @@
+import { rowsOf } from '../../config/cm';
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { nameOf } from '../parts/BossFigure';
+import { PAGE, TABS } from '../parts/board';
+import { bossRow, ROW } from '../parts/bossRow';
+import { askedBox } from '../parts/switches';
+import { firstOf, met, plain, reviveTime } from '../parts/words';
+import './BossWays';
+import { fromPinned, lastReachable } from './order';
+import { challengesOf, isPinned, mapsOf, recommendedMap, type Way } from './rules';
+
+/** The kind of challenges that a page lists, the settings with its groups, and the group it opens with. */
+export interface Family {
+  readonly kind: number;
+  readonly names: number;
+  readonly conditions: number;
+  readonly first: number;
+}
+const SUPREME: Family = { kind: 7, names: 37101, conditions: 37102, first: 1 };
+/** The group with two parts of its own. */
+const DIVIDED = 5;
+const PART_CONDITIONS = 19901;
+const PIN = 1;
+const HUB = 549;
+const Changed = { numbers: 270, counts: 272, pins: 273 } as const;
+/** Why the player was sent here: to the map that fits him, or to an open one. */
+const Guide = { recommended: 1, open: 2 } as const;
+const MINUTE = 60_000;
+
+interface Group {
+  name: string;
+  type: number;
+  isSelect?: boolean;
+}
+
+/** The button of a group. */
+export class BossRadioButton extends withSkin(
+  ItemRenderer<Group>,
+  skin('BossRadioButtonSkin', { w: 110, h: 38, parts: { btn: { kind: 'radio', look: 'topTabWide', w: 110, h: 38, touch: false } } }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.btn.label = this.data.name;
+    this.btn.selected = this.data.isSelect ?? false;
+  }
+}
+
+/** How many of a kind of boss live, or when the next one does. */
+function livingOf({ type, showid }: BossTiaoZhanRow): string | number {
+  const level = `${cm.getMonsterConfig(firstOf(showid))?.showLevel ?? 0}级`;
+  const counts = gd.xuanShang.allCsNumData[type];
+  if (!counts) return level;
+  if (!counts.liveCount && DateUtil.leftServerTime(counts.reliveTime) > 0) return counts.reliveTime;
+  return `${level}  ${met(`${counts.liveCount}/${counts.totalCount}`, counts.liveCount > 0)}`;
+}
+
+export const BossChuangshiRender = bossRow<BossTiaoZhanRow>('BossChuangshiMonRenderSkin', boss => {
+  const map = boss.type1 === SUPREME.kind && boss.type2 === 1 ? recommendedMap() : undefined;
+  const isFit = map !== undefined && mapsOf(boss).includes(map);
+  return {
+    name: nameOf(firstOf(boss.showid)),
+    monsterId: firstOf(boss.showid),
+    state: livingOf(boss),
+    tag: isPinned(boss) ? '顶' : isFit ? '推荐' : '',
+  };
+});
+
+const MIDDLE = { x: 212, w: 250 } as const;
+const RIGHT = { x: 474, w: 350 } as const;
+const H = PAGE.h - TABS;
+
+const BossZhizunPopSkin = skin('BossZhizunPopSkin', {
+  ...PAGE,
+  parts: {
+    list_btns: { cell: BossRadioButton, layout: horizontal({ gap: 6 }) },
+    grp_BtnBoss: { kind: 'group', at: [0, TABS], w: 200, h: 38 },
+    btn_Boss1: { kind: 'radio', look: 'topTab', in: 'grp_BtnBoss', text: '上阶', value: 1, w: 97 },
+    btn_Boss2: { kind: 'radio', look: 'topTab', in: 'grp_BtnBoss', text: '下阶', value: 2, at: [103, 0], w: 97 },
+    scroll: { kind: 'scroller', at: [0, TABS], w: 208, h: H },
+    level_list: { kind: 'list', in: 'scroll', cell: BossChuangshiRender, layout: vertical({ gap: 6 }) },
+    model_grp: { kind: 'boss', at: [MIDDLE.x, TABS], w: MIDDLE.w, h: H },
+    txt_time: { size: 14, align: 'center', at: [MIDDLE.x, PAGE.h - 28], w: MIDDLE.w, stroke: 1.5 },
+    img_side: { source: 'ui:inset', at: [RIGHT.x, TABS], w: RIGHT.w, h: 104 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [RIGHT.x + 14, TABS + 10] },
+    cbox: { kind: 'check', text: '置顶', at: [RIGHT.x + 272, TABS + 8] },
+    scro_rewards: { at: [RIGHT.x + 14, TABS + 42], w: RIGHT.w - 28, h: 52, sideways: true },
+    reward_list: { kind: 'list', in: 'scro_rewards', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    ways: { kind: 'ways', at: [RIGHT.x, TABS + 112], w: RIGHT.w, h: H - 112 },
+  },
+});
+
+/** The greatest bosses by group: how many live, what they give, and the ways to them. */
+export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
+  protected readonly family: Family = SUPREME;
+  private group = 0;
+  private half = 1;
+  /** The place of the chosen boss in its group: it stays chosen when the order changes. */
+  private place: number | undefined;
+  private readonly halves = new RadioGroup();
+
+  protected override myCreated(): void {
+    const { names, conditions } = this.family;
+    const labels = splitText(cm.global[names]?.value, '&').map(entry => entry.split('#')[1] ?? '');
+    this.list_btns.selectable = false;
+    this.list_btns.data = splitText(cm.global[conditions]?.value, '&').flatMap((entry, at): Group[] => {
+      const [type = 0, condition] = splitNum(entry);
+      return Logic.checkCondition(condition) ? [{ type, name: labels[at] ?? '' }] : [];
+    });
+    for (const button of [this.btn_Boss1, this.btn_Boss2]) button.group = this.halves;
+    this.listen(this.list_btns, 'itemTap', ({ item }) => this.changeGroup((item as Group).type));
+    this.listen(this.halves, 'change', button => this.changeHalf(Number((button as RadioButton).value)));
+    this.listen(this.level_list, 'change', row => this.choose(row as BossTiaoZhanRow));
+    this.listen(this.ways, 'itemTap', ({ item }) => this.travel(item as Way));
+    askedBox(this, this.cbox, on => this.boss && this.pin(this.boss.type, on));
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.xuanShang);
+    const [group, challenge] = this.opening();
+    this.showGroup(group || this.family.first);
+    this.showList(challenge);
+    XuanshangModel.ins().send6();
+    this.ask();
+    if (gd.player.bossGuideType) this.guide();
+  }
+  override update(id: number): void {
+    if (id === Changed.numbers) this.showWays();
+    if (id === Changed.counts) this.level_list.redraw();
+    if (id === Changed.pins) this.showList();
+  }
+
+  /** The group and the boss to open with: those that were asked for, that the player is guided to, or that his bounty names. */
+  protected opening(): [group: number, challenge: number] {
+    const [, group, wanted] = (this.opd?.args ?? []).map(Number);
+    const ofFirst = challengesOf(this.family.kind).filter(({ type2 }) => type2 === this.family.first);
+    const map = gd.player.bossGuideType === Guide.recommended ? recommendedMap() : undefined;
+    const fitting = map === undefined ? undefined : ofFirst.findLast(row => mapsOf(row).includes(map));
+    if (fitting) return [this.family.first, fitting.type];
+    const { curGoalId } = gd.xuanShang;
+    if (group || !curGoalId || ofFirst.some(isPinned)) return [group ?? 0, wanted ?? 0];
+    const stage = rowsOf(cm.xsGoals).find(({ goal }) => splitNum(goal).includes(curGoalId));
+    const named = splitNum(stage?.bosstiaozhan)[splitNum(stage?.goal).indexOf(curGoalId)] ?? 0;
+    return [cm.bossTiaoZhan[named]?.type2 ?? 0, named];
+  }
+
+  private get boss(): BossTiaoZhanRow | undefined {
+    return this.level_list.selectedItem as BossTiaoZhanRow | undefined;
+  }
+  /** The zone tells how many live on the maps of the chosen boss. */
+  private ask(): void {
+    if (this.boss) XuanshangModel.ins().send3(this.boss.type);
+  }
+
+  private changeGroup(group: number): void {
+    if (group === this.group) return;
+    this.showGroup(group);
+    this.showList();
+    this.ask();
+  }
+  private showGroup(group: number): void {
+    this.group = group;
+    this.half = 1;
+    this.place = undefined;
+    this.halves.selectedValue = 1;
+    const isDivided = group === DIVIDED;
+    this.grp_BtnBoss.visible = isDivided;
+    this.scroll.y = isDivided ? 2 * TABS : TABS;
+    this.scroll.height = PAGE.h - this.scroll.y;
+    this.list_btns.data = (this.list_btns.data.items as Group[]).map(one => ({ ...one, isSelect: one.type === group }));
+    this.ways.pointAt(0);
+  }
+  private changeHalf(half: number): void {
+    const condition = splitNum(cm.global[PART_CONDITIONS]?.value)[half - 1];
+    if (condition === undefined) return;
+    if (Logic.checkCondition(condition)) {
+      this.half = half;
+      this.place = undefined;
+      this.showList();
+      return this.ask();
+    }
+    this.halves.selectedValue = 1;
+    ncm.err(cm.conditions[condition]?.txt ?? '');
+  }
+
+  protected order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {
+    return fromPinned(rows);
+  }
+  /** The boss that is shown when nobody asked for another one. */
+  protected first(rows: readonly BossTiaoZhanRow[]): number {
+    return rows[0] && isPinned(rows[0]) ? 0 : lastReachable(rows);
+  }
+
+  private showList(wanted = 0): void {
+    const isListed = ({ type2, group }: BossTiaoZhanRow): boolean => type2 === this.group && (type2 !== DIVIDED || group === this.half);
+    const bosses = this.order(challengesOf(this.family.kind).filter(isListed));
+    const known = bosses.findIndex(({ type, sort }) => (wanted ? type === wanted : this.place !== undefined && sort === this.place));
+    const at = known >= 0 ? known : wanted || this.group === DIVIDED ? 0 : this.first(bosses);
+    this.level_list.data = bosses;
+    this.level_list.selectedIndex = at;
+    this.place = bosses[at]?.sort;
+    CommonUtils.showInViewport(this.scroll, ROW.h + 6, at);
+    this.showBoss();
+    this.showWays();
+  }
+  private choose(row: BossTiaoZhanRow): void {
+    this.place = row.sort;
+    this.ways.pointAt(0);
+    this.showBoss();
+    this.showWays();
+    this.ask();
+  }
+
+  private showBoss(): void {
+    const { boss } = this;
+    this.cbox.visible = !!boss;
+    if (!boss) return;
+    const monsterId = firstOf(boss.showid);
+    this.model_grp.show(monsterId);
+    this.txt_time.runs = Html.toEle(plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`));
+    this.reward_list.data = this.rewardsOf(boss);
+    this.cbox.selected = isPinned(boss);
+  }
+  protected rewardsOf({ showReward }: BossTiaoZhanRow): object[] {
+    return BoxUtil.getItemOrBox(showReward);
+  }
+  private showWays(): void {
+    if (this.boss) this.ways.show(this.boss);
+  }
+
+  /** One boss at a time stands at the top. */
+  protected pin(challenge: number, on: boolean): void {
+    XuanshangModel.ins().send8(PIN, challenge, on);
+    if (on) gd.xuanShang.changeshoulingtop(challenge);
+  }
+
+  /** Shows a player who was sent here where to tap. */
+  private guide(): void {
+    if (gd.player.bossGuideType === Guide.open) {
+      const column = this.ways.open.indexOf(true, 1);
+      if (column > 0) this.ways.pointAt(column + 1);
+    } else this.ways.scrollTo(recommendedMap() ?? 0);
+    gd.player.bossGuideType = 0;
+  }
+
+  /** In the narrower columns the player is led on to the boss itself. */
+  private travel({ deliver, map, challenge }: Way): void {
+    const sets = Logic.deliverToFindNpc(deliver);
+    const isNarrow = splitText(challenge.deliver, '|').findIndex(column => splitNum(column).includes(deliver)) > 0;
+    if (sets && isNarrow) this.leadTo(firstOf(challenge.showid), map);
+    uim.hide(HUB);
+  }
+  protected leadTo(monsterId: number, map: number): void {
+    gd.arpgInst.jumpBossId = gd.arpgInst.findMonsterid = monsterId;
+    const place = cm.minimap[map]?.find(({ mid }) => mid === monsterId);
+    if (place) gd.map.gotoStagePoint(place.x, place.y, map);
+  }
+}

@@ -1,0 +1,128 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { PopCommon } from '../../ui/PopCommon';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
+import { bossRow } from '../parts/bossRow';
+import { askedBox } from '../parts/switches';
+import { firstOf, met, showRules } from '../parts/words';
+import { backAt, challengesOf, isOpen } from './rules';
+
+const Kind = { world: 201, dragons: 202 } as const;
+const Setting = { dragons: 431023, rewards: 431001, merge: 431004 } as const;
+const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
+const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
+const MERGED = -3;
+const HUB = 549;
+const Changed = { bosses: [272, 1224], doubled: 1169 } as const;
+
+export const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
+  name: cm.getMonsterConfig(firstOf(boss.showid))?.name ?? '',
+  monsterId: firstOf(boss.showid),
+  state: isOpen(boss) ? backAt(boss) : met(Logic.getDiscontentCondition(boss.openCondition), false),
+  isLocked: !isOpen(boss),
+  tag: boss.type1 === Kind.world && boss.type2 === 1 ? '本服' : '跨服',
+}));
+
+const { h } = PAGE;
+const NewWorldBossSkin = skin('NewWorldBossSkin', {
+  ...PAGE,
+  parts: {
+    ...board(h, NewWorldBossItem),
+    btn_desc: { ...help, kind: 'image' },
+    txt_time: { kind: 'revival', ...line(0) },
+    txt_hurt: line(1),
+    txt_count: line(2),
+    check_merge: { text: '合并次数', ...box(h) },
+    btn_kind: { text: '巨龙', ...quietButton(h) },
+    btn_go: { text: '前往挑战', ...mainButton(h) },
+  },
+});
+
+/** The bosses of the whole world, and those of the land of dragons: the rewards of a day are counted for all together. */
+export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
+  private kind: (typeof Kind)[keyof typeof Kind] = Kind.world;
+  private chosen = 0;
+
+  protected override myCreated(): void {
+    this.listen(this.list_boss, 'change', row => this.choose(row as BossTiaoZhanRow));
+    this.addAutoEventListener(() => this.travel(), this.btn_go);
+    this.addAutoEventListener(() => this.switchKind(), this.btn_kind);
+    this.addAutoEventListener(() => showRules(Rules[this.kind])(), this.btn_desc);
+    askedBox(this, this.check_merge, () => {
+      if (Logic.checkCondition(cm.global[Setting.merge]?.value)) WorldGardenModel.ins().send12(MERGED);
+      else ncm.err('第八天可以合并次数');
+    });
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.xuanShang);
+    const hasDragons = Logic.checkCondition(cm.global[Setting.dragons]?.value);
+    if (hasDragons || this.opd?.data === Kind.dragons) this.kind = Kind.dragons;
+    this.btn_kind.visible = hasDragons;
+    if (hasDragons) this.showTitle();
+    this.showList();
+    XuanshangModel.ins().send6();
+    MapModel.ins().send104();
+  }
+  override update(id: number): void {
+    if ((Changed.bosses as readonly number[]).includes(id)) this.list_boss.redraw();
+    this.showBoss();
+  }
+
+  /** A row for each group; the last open one is shown first. */
+  private showList(): void {
+    const groups = new Map<number, BossTiaoZhanRow>();
+    for (const row of challengesOf(this.kind)) if (!groups.has(row.type2 ?? 0)) groups.set(row.type2 ?? 0, row);
+    const bosses = [...groups.values()].sort((one, other) => (one.type2 ?? 0) - (other.type2 ?? 0));
+    this.chosen = Math.max(0, bosses.findLastIndex(isOpen));
+    this.list_boss.data = bosses;
+    this.list_boss.selectedIndex = this.chosen;
+    this.showBoss();
+  }
+  private choose(row: BossTiaoZhanRow): void {
+    if (isOpen(row)) this.chosen = this.list_boss.selectedIndex;
+    else ncm.err(Logic.getDiscontentCondition(row.openCondition));
+    this.list_boss.selectedIndex = this.chosen;
+    this.showBoss();
+  }
+  private get boss(): BossTiaoZhanRow | undefined {
+    return this.list_boss.selectedItem as BossTiaoZhanRow | undefined;
+  }
+
+  private showBoss(): void {
+    const { boss } = this;
+    this.check_merge.selected = gd.boss.doubleStateArr[MERGED] === 1;
+    if (!boss) return;
+    this.model_grp.show(firstOf(boss.showid));
+    this.reward_list.data = BoxUtil.getItemOrBox(boss.showReward);
+    this.txt_time.until(backAt(boss), { after: ' 后复活' });
+    const best = gd.boss.hurtHighList[firstOf(boss.mapid)];
+    this.txt_hurt.runs = Html.toEle(best ? `上次最高伤害：${met(Html.esc(best), true)}` : '');
+    const most = Number(cm.global[Setting.rewards]?.value) || 0;
+    const left = Math.max(0, most - gd.boss.worldBossCount);
+    this.txt_count.runs = Html.toEle(`剩余奖励次数:${Html.str(`${left}/${most}`, left ? Html.New161 : Html.New165)}`);
+  }
+
+  private switchKind(): void {
+    this.kind = this.kind === Kind.world ? Kind.dragons : Kind.world;
+    this.showTitle();
+    this.showList();
+  }
+  private showTitle(): void {
+    const hub = uim.getUI(HUB);
+    if (hub instanceof PopCommon) hub.setLabelTitle(TITLES[this.kind]);
+    this.btn_kind.label = this.kind === Kind.world ? '巨龙' : '世界';
+  }
+  private travel(): void {
+    if (!this.boss) return;
+    gd.boss.worldBossLid = undefined;
+    Logic.deliverToFindNpc(firstOf(this.boss.deliver));
+  }
+}

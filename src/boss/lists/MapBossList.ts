@@ -1,0 +1,243 @@
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { Mapplayinfo } from '../BossData';
+import { board, box, help, LOWER, line, mainButton } from '../parts/board';
+import { bossRow, ROW } from '../parts/bossRow';
+import { askedBox } from '../parts/switches';
+import { firstOf, left, met, ofToday, plain, reviveTime } from '../parts/words';
+import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf } from './mapBossRules';
+
+const Changed = { lists: [155, 158], order: [160, 273], helps: 798, doubled: 1162 } as const;
+const Rules = { window: 749, local: 2115, others: 2116 } as const;
+const PRIVILEGE = 230002;
+const HELPS = 16803;
+const WILD = 10;
+const PRIVILEGED = 1;
+const CARD = 1;
+const CARD_OFFER = [536, 1, 180025] as const;
+const BUY = 166;
+const ENTER = 1;
+const PIN = 2;
+const REMIND = 1;
+const DEAD = 1;
+const DAY_MINUTES = '1440';
+const SURE = 3;
+const Doubling = { privilege: 1116, fromDay: 25 } as const;
+
+const isPinned = ({ mapcfg }: Mapplayinfo): boolean => !!gd.xuanShang.andiantopdic[mapcfg.id];
+
+const factsOf = (boss: Mapplayinfo) => {
+  const { mapcfg, dieState, surplusNum } = boss;
+  const isOpen = Logic.checkCondition(mapcfg.condition);
+  const isDead = isOpen && dieState === DEAD;
+  return {
+    name: mapcfg.name,
+    monsterId: firstOf(mapcfg.monsterId),
+    state: !isOpen ? met(needsOf(splitText(mapcfg.condition, '&')[0]), false) : isDead ? backAt(boss) || met('未刷新', false) : 0,
+    isLocked: !isOpen,
+    tag: isPinned(boss) ? '顶' : '',
+    hasDot: gd.angler.bossshendianHint === mapcfg.id && surplusNum > 0 && !isDead,
+  };
+};
+
+export const BossAnDianRender = bossRow<Mapplayinfo>('BossAnDianRenderSkin', boss => ({ ...factsOf(boss), hasDot: false }));
+export const BossAnDian3Render = bossRow<Mapplayinfo>('BossAnDian3RenderSkin', factsOf);
+
+const { h } = LOWER;
+const MapBossListSkin = skin('MapBossListSkin', {
+  ...LOWER,
+  parts: {
+    ...board(h, BossAnDianRender, 26),
+    txt_gs: { size: 14, align: 'center', at: [212, h - 20], w: 340, fit: true },
+    img_desc: help,
+    txt_num: line(0),
+    btn_add: { look: 'plus', at: [782, 178], w: 30, h: 30 },
+    txt_time: line(1),
+    txt_cond: line(2),
+    txt_fh: line(3),
+    txt_cd: { kind: 'revival', ...line(4) },
+    txt_gx: line(5),
+    lab_tip: line(6),
+    doubleCheck: { kind: 'check', text: '双倍奖励', at: [578, 338] },
+    btn_hh: { text: '复活提醒', ...box(h) },
+    img_ztop: { text: '置顶', ...box(h, 1) },
+    btn_tz: { text: '前往挑战', ...mainButton(h) },
+  },
+});
+
+/** The bosses of one kind of map: who lives, who owns it, and how often it still pays. The temple tells less of owners and doubles its rewards. */
+export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
+  private tab: BossTab = BOSS_TABS[1]!;
+  private target = 0;
+
+  constructor(private readonly isTemple: boolean) {
+    super();
+  }
+
+  protected override myCreated(): void {
+    if (this.isTemple) this.list_boss.renderer = BossAnDian3Render;
+    this.listen(this.list_boss, 'change', () => {
+      PlayModel.ins().send9(this.tab.mapType);
+      this.showBoss();
+    });
+    this.addAutoEventListener(() => this.challenge(), this.btn_tz);
+    this.addAutoEventListener(() => this.buy(), this.btn_add);
+    this.addAutoEventListener(() => this.showRules(), this.img_desc);
+    this.listen(this.lab_tip, 'tap', () => this.showPrivilege());
+    askedBox(this, this.btn_hh, on => this.boss && PlayModel.ins().send14(this.boss.mapcfg.id, Number(on)));
+    askedBox(this, this.img_ztop, on => this.boss && XuanshangModel.ins().send8(PIN, this.boss.mapcfg.id, on));
+    askedBox(this, this.doubleCheck, () => {
+      if ((gd.player.attribute[Doubling.privilege] ?? 0) > 0) PlayModel.ins().send51(this.boss?.mapcfg.groupId);
+      else ncm.err('请先激活特权');
+    });
+    this.eachSecond(() => this.showRefill());
+  }
+
+  /** Shows the bosses of a tab, and of them the one that the player came for. */
+  showTab(tab: BossTab, target = 0): void {
+    this.tab = tab;
+    this.target = target;
+    this.list_boss.data = [];
+    this.list_boss.selectedIndex = 0;
+    this.scro_list.scrollV = 0;
+    PlayModel.ins().send9(tab.mapType);
+    this.showList();
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.union, gd.xuanShang, gd.arpgInst);
+    this.showList();
+  }
+  override update(id: number, data?: unknown): void {
+    const isOwn = (Changed.lists as readonly number[]).includes(id) && data === this.tab.mapType;
+    if (isOwn || (Changed.order as readonly number[]).includes(id)) this.showList();
+    else if (id === Changed.helps || id === Changed.doubled) this.showBoss();
+  }
+
+  private get boss(): Mapplayinfo | undefined {
+    return this.list_boss.selectedItem as Mapplayinfo | undefined;
+  }
+
+  private showList(): void {
+    const bosses = bossesOf(this.tab);
+    const chosen = this.target || this.boss?.mapcfg.id;
+    const at = Math.max(
+      0,
+      bosses.findIndex(({ mapcfg }) => mapcfg.id === chosen),
+    );
+    this.list_boss.data = bosses;
+    this.list_boss.selectedIndex = at;
+    if (bosses[at]?.mapcfg.id === this.target) {
+      this.target = 0;
+      CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
+    }
+    this.showBoss();
+  }
+
+  private showBoss(): void {
+    const { boss, isTemple } = this;
+    for (const part of [this.btn_tz, this.btn_add, this.btn_hh, this.img_ztop]) part.visible = !!boss;
+    this.doubleCheck.visible = !!boss && isTemple && gd.serv.openDay >= Doubling.fromDay;
+    if (!boss) return;
+    const { mapcfg, ownerName, oldOwnerName, hp, hpTotal } = boss;
+    const monsterId = firstOf(mapcfg.monsterId);
+    this.model_grp.show(monsterId);
+    this.txt_gs.runs = Html.toEle(isTemple ? '' : plain(`当前归属：${ownerName || '无'}    上次归属: ${oldOwnerName || '无'}`));
+    this.txt_fh.runs = Html.toEle(plain('复活时间：') + met(DateUtil.getLeftTimeStr6(reviveTime(monsterId) / 1000), true));
+    this.txt_cond.runs = Html.toEle(met(needsOf(mapcfg.condition), Logic.checkCondition(mapcfg.condition)));
+    this.txt_cd.until(backAt(boss), {
+      after: '后复活',
+      ready: isTemple ? 'Boss已刷新' : `BOSS剩余血量：${Math.ceil((hp / Math.ceil(hpTotal || 1)) * 100)}%`,
+    });
+    this.btn_tz.label = this.needsCard(boss) ? '激活特权' : '前往挑战';
+    this.btn_hh.selected = gd.boss.arpgBossSetDic[mapcfg.id] === REMIND;
+    this.img_ztop.selected = isPinned(boss);
+    this.doubleCheck.selected = gd.arpgInst.mpDoubleState?.[mapcfg.groupId ?? 0] === 1;
+    this.updateHint(this.btn_tz, isTemple && gd.angler.bossshendianHint === mapcfg.id);
+    this.showRewards(boss);
+    this.showCounts(boss);
+    this.showHelps();
+  }
+
+  private showRewards({ mapcfg }: Mapplayinfo): void {
+    const { showRewards, type } = mapcfg;
+    const reward = String(showRewards ?? '').includes('|') ? ofToday(showRewards, '-') : showRewards;
+    const isOwned = type !== 2;
+    this.reward_list.data = BoxUtil.getItemOrBox(reward).map((cell, at) => {
+      if (this.isTemple) return Object.assign(cell, at < SURE && { newXieIcon: 'icon_bidiao' });
+      return Object.assign(cell, isOwned && at < 2 && { xieIcon: 'txt_guishu' });
+    });
+  }
+
+  private showCounts({ surplusNum, totalCount }: Mapplayinfo): void {
+    this.txt_num.runs = Html.toEle(left('剩余奖励次数：', surplusNum, totalCount));
+    this.showRefill();
+  }
+  /** When the next attempts are given back. Those of the day come at midnight. */
+  private showRefill(): void {
+    const seconds = gd.boss.arpgMapTimeDic[this.tab.mapType] ?? 0;
+    const { fixTimeAdd, fixTimeAddCount = 0 } = this.boss?.mapcfg ?? {};
+    const isCounted = seconds > 0 && fixTimeAdd && String(fixTimeAdd) !== DAY_MINUTES;
+    this.txt_time.runs = Html.toEle(isCounted ? met(DateUtil.getTimeStrHMS(seconds), false) + plain(`后恢复${fixTimeAddCount}次`) : '');
+  }
+
+  /** How often the player has helped others today, and what reminds of a privilege. */
+  private showHelps(): void {
+    const [, itemId = 0, most = 0] =
+      splitText(cm.global[HELPS]?.value, '&')
+        .map(entry => splitNum(entry))
+        .find(([kind]) => kind === WILD) ?? [];
+    const name = cm.item[itemId]?.[Item.name];
+    const done = gd.union.renownList[WILD]?.AlreadyCount ?? 0;
+    this.txt_gx.text = name && !this.isTemple ? `每日协助${name}：${done}/${most}` : '';
+    const [condition, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
+    const isOffered = !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
+    this.lab_tip.runs = Html.toEle(
+      isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), Logic.getCol(this.isPrivileged ? 50 : 46), true) : '',
+    );
+  }
+  private get isPrivileged(): boolean {
+    return (gd.boss.getBossListByType1(this.tab.mapType, gd.boss.Play_Arpg)[0]?.isActive ?? 0) > 0;
+  }
+  private showPrivilege(): void {
+    const [, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
+    const text = String(cm.item[privilege]?.[Item.description] ?? '');
+    uim.show(Rules.window, new UIData(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, '')));
+  }
+  private showRules(): void {
+    uim.showOrHide(Rules.window, new UIData(this.tab === BOSS_TABS[1] ? Rules.local : Rules.others));
+  }
+
+  /** Some maps are only for those with a card. */
+  private needsCard({ mapcfg }: Mapplayinfo): boolean {
+    if (mapcfg.type !== PRIVILEGED || Logic.checkCondition(mapcfg.condition)) return false;
+    return DateUtil.leftServerTime(gd.bag.welfareCards[CARD] ?? 0) <= 0;
+  }
+  private challenge(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const [window, ...offer] = CARD_OFFER;
+    if (this.needsCard(boss)) uim.show(window, new UIData(null, ...offer));
+    else if (boss.surplusNum <= 0) ncm.err('奖励次数不足无法进入');
+    else gd.inst.sendReqEnterArpgMapMessaged(boss.mapcfg.id);
+  }
+  private buy(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const [most = 0, cost = 0] = splitNum(boss.mapcfg.param1);
+    const answer = new CallBack3(given => void (agreed(given) && PlayModel.ins().send20(ENTER, boss.mapcfg.id)));
+    alerts.showAlertById(BUY, answer, [cost, most - boss.leftEnterBuyCount, most]);
+  }
+}

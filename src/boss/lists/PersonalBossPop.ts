@@ -1,0 +1,191 @@
+import { rowsOf } from '../../config/cm';
+import type { DuplicateRow } from '../../config/rows';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { board, box, help, LOWER, line, mainButton } from '../parts/board';
+import { bossRow, ROW } from '../parts/bossRow';
+import { firstOf, left, met, showRules } from '../parts/words';
+
+const PERSONAL = 43;
+const SWEEP = 3023;
+const DOUBLE_PRIVILEGE = 1017;
+const DOUBLE_FROM_DAY = 3;
+const WEAK = 243;
+const RULES = 1297;
+const Ai = { window: 403, activity: 550205, row: 66001, button: 100042 } as const;
+const Changed = { bag: 14, setting: 266, lists: [824, 858], sweepAnswer: 1187 } as const;
+const HOUR = 3600;
+
+const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
+const isSwept = ({ id }: DuplicateRow): boolean => !!gd.player.settingDic2[`${SWEEP}-${id}`]?.state;
+const isStrongEnough = ({ recommand = 0 }: DuplicateRow): boolean => gd.player.tuiJianValue >= recommand;
+/** The last instance that the player may enter. */
+const highest = (rows: readonly DuplicateRow[]): DuplicateRow | undefined => rows.findLast(isOpen);
+const listed = (): DuplicateRow[] =>
+  rowsOf(cm.duplicate).filter(
+    ({ duplicateType, showCondition, showText }) =>
+      duplicateType === PERSONAL && Logic.checkCondition(showCondition) && !(js_gameVars.banshu && showText?.includes('充值')),
+  );
+
+/** The boss to show first: one that is swept, that the player came for, that he is strong enough for, or the first one he hasn't beaten. */
+export function choose(rows: readonly DuplicateRow[], before: number): number {
+  const top = highest(rows);
+  const swept = rows.findLastIndex(isSwept);
+  if (swept >= 0) return swept;
+  const wanted = rows.findIndex(({ id }) => id === (gd.boss.selPersonBossDupId || (top && isStrongEnough(top) && top.id)));
+  if (wanted >= 0) return wanted;
+  const unbeaten = rows.findIndex(({ id }) => !gd.boss.fistKillArr[id]);
+  if (unbeaten < 0) return before === 0 && top ? rows.length - 1 : before;
+  const candidate = isOpen(rows[unbeaten]!) ? unbeaten : unbeaten - 1;
+  return candidate > 0 ? candidate - 1 : before;
+}
+
+export const BossAnDianRenderPersonSkin = bossRow<DuplicateRow>('BossAnDianRenderPersonSkin', row => {
+  const relives = gd.boss.dupTimeData[row.id] ?? 0;
+  return {
+    name: row.tips ?? '',
+    monsterId: firstOf(row.monsterId),
+    state: isOpen(row) ? relives : met(row.showText ?? '', false),
+    isLocked: !isOpen(row),
+    tag: gd.boss.fistKillArr[row.id] ? '首杀' : '',
+    hasDot: row === highest(listed()) && isStrongEnough(row),
+  };
+});
+
+const { h } = LOWER;
+const PersonalBossSkin = skin('PersonalBossSkin', {
+  ...LOWER,
+  parts: {
+    ...board(h, BossAnDianRenderPersonSkin),
+    img_desc: help,
+    txt_num: line(0),
+    txt_time: line(1),
+    txt_cond: line(2),
+    txt_cd: { kind: 'revival', ...line(3) },
+    txt_ai: line(5),
+    check_double: { text: '双倍奖励', ...box(h) },
+    check_sweep: { text: '扫荡', ...box(h, 1) },
+    btn_tz: { text: '前往挑战', ...mainButton(h) },
+  },
+});
+
+/** Bosses that the player fights alone: each comes back some time after its fall, and the rewards are counted. */
+export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
+  private rows: DuplicateRow[] = [];
+
+  protected override myCreated(): void {
+    this.listen(this.list_boss, 'change', () => this.showBoss());
+    this.listen(this.check_sweep, 'change', on => this.switchSweep(Boolean(on)));
+    this.listen(this.check_double, 'change', on => this.switchDouble(Boolean(on)));
+    this.addAutoEventListener(() => this.challenge(), this.btn_tz);
+    this.addAutoEventListener(showRules(RULES), this.img_desc);
+    this.listen(this.txt_ai, 'tap', () => uim.show(Ai.window));
+    this.eachSecond(() => this.showRefill());
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.bag, gd.player);
+    DuplicateModel.ins().send42();
+    this.check_double.visible = gd.serv.openDay >= DOUBLE_FROM_DAY;
+    this.check_double.selected = gd.boss.dupDoubleState === 1;
+    this.showList();
+  }
+  override update(id: number, data?: unknown): void {
+    if ((Changed.lists as readonly number[]).includes(id)) this.showList();
+    else if (id === Changed.bag) this.showBoss();
+    else if (id === Changed.setting) this.showSweep();
+    else if (id === Changed.sweepAnswer && data !== undefined) this.keepSweep(Number(data) > 0);
+  }
+
+  private showList(): void {
+    this.rows = listed();
+    const at = choose(this.rows, Math.max(0, this.list_boss.selectedIndex));
+    this.list_boss.data = this.rows;
+    this.list_boss.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
+    this.showBoss();
+  }
+
+  private get boss(): DuplicateRow | undefined {
+    return this.list_boss.selectedItem as DuplicateRow | undefined;
+  }
+  private showBoss(): void {
+    const { boss } = this;
+    if (!boss) return;
+    this.model_grp.show(firstOf(boss.monsterId));
+    this.reward_list.data = BoxUtil.getBoxList(boss.showRewards);
+    this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
+    this.txt_num.runs = Html.toEle(left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0));
+    this.txt_cd.until(gd.boss.dupTimeData[boss.id], { before: '怪物复活倒计时：', ready: '' });
+    const isBought = !!toStore('activity', 'getAIBuyState', Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
+    const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
+    this.txt_ai.runs = Html.toEle(isOffered ? Html.str('激活AI助手奖励次数上限增加至12次', Logic.getCol(50), true) : '');
+    this.updateHint(this.btn_tz, boss === highest(this.rows) && isStrongEnough(boss));
+    this.showSweep();
+    this.showRefill();
+  }
+
+  /** How attempts are given back, or when the next one comes. */
+  private showRefill(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const { dupCountData, dupTolCountData, dupAddTime } = gd.boss;
+    const isFull = (dupCountData[boss.id] ?? 0) >= (dupTolCountData[boss.id] ?? 0);
+    const seconds = DateUtil.leftServerTime(dupAddTime[boss.id] ?? 0);
+    if (isFull) this.txt_time.text = `每${(boss.enterCountAddTime ?? 0) / HOUR}小时恢复${boss.eachAddCount ?? 0}次`;
+    else if (seconds > 0) this.txt_time.text = `${DateUtil.getLeftTimeStr6(seconds)}后恢复1次`;
+    else DuplicateModel.ins().send42();
+  }
+
+  private showSweep(): void {
+    const { boss } = this;
+    if (!boss) return;
+    this.check_sweep.visible = Logic.checkCondition(boss.sweepCondition2);
+    this.check_sweep.selected = isSwept(boss);
+    this.btn_tz.label = this.sweeps ? '扫荡' : '前往挑战';
+  }
+  private get sweeps(): boolean {
+    return this.check_sweep.visible && this.check_sweep.selected;
+  }
+  /** Whether a boss may be swept is the zone's to say. */
+  private switchSweep(on: boolean): void {
+    if (!on) return this.keepSweep(false);
+    this.check_sweep.selected = false;
+    if (this.boss) DuplicateModel.ins().send85(this.boss.id);
+  }
+  private keepSweep(on: boolean): void {
+    this.check_sweep.selected = on;
+    if (this.boss) RoleModel.ins().send23(SWEEP, on, null, this.boss.id, -1);
+  }
+  private switchDouble(on: boolean): void {
+    if ((gd.player.attribute[DOUBLE_PRIVILEGE] ?? 0) > 0) return DuplicateModel.ins().send81(Number(on));
+    ncm.err('请先激活特权');
+    this.check_double.selected = false;
+  }
+
+  private challenge(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const enter = (): void => DuplicateModel.ins().send2(boss.id);
+    if (this.sweeps) DuplicateModel.ins().send73(boss.id);
+    else if (DateUtil.leftServerTime(gd.boss.dupTimeData[boss.id] ?? 0) > 0) ncm.err('怪物未复活');
+    else if (0.8 * (boss.recommand ?? 0) > gd.player.tuiJianValue)
+      alerts.showAlertById(WEAK, new CallBack3(answer => void (agreed(answer) && enter())));
+    else enter();
+  }
+
+  protected override closed(): void {
+    gd.boss.selPersonBossDupId = 0;
+  }
+}

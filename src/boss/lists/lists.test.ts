@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { requests } from '../../data/testGame';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import '../../ui';
+import { testWindows } from '../../ui/testWindows';
+import type { Mapplayinfo } from '../BossData';
+import '../index';
+import { BossAnDianPop } from './BossAnDianPop';
+import { MapBossList } from './MapBossList';
+import { BOSS_TABS, bossesOf } from './mapBossRules';
+import { choose, PersonalBossPop } from './PersonalBossPop';
+
+const HOLDS = 1;
+const FAILS = 2;
+const conditions = {
+  [HOLDS]: { conditionType: 1, conditionParam: 0 },
+  [FAILS]: { conditionType: 1, conditionParam: 999, txt: '需要999级' },
+};
+const instance = (id: number, more: object = {}) => ({ id, duplicateType: 43, mapId: id, recommand: 100, tips: `首领${id}`, ...more });
+const play = (id: number, more: object = {}) => ({ id, name: `首领${id}`, mapType: 35, ...more });
+const plays = [
+  play(1, { condition: FAILS }),
+  play(2, { toLast: HOLDS }),
+  play(3),
+  play(4, { toLast: FAILS }),
+  play(5, { type: 2 }),
+  play(6),
+];
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({
+    conditions,
+    getMonsterConfig: (id: number) => ({ id, name: `首领${id}` }),
+    duplicate: Object.fromEntries(
+      [instance(1), instance(2), instance(3, { condition: FAILS }), instance(4, { condition: FAILS })].map(row => [row.id, row]),
+    ),
+    mapPlay: Object.fromEntries(plays.map(row => [row.id, row])),
+  });
+});
+afterEach(() => world.close());
+
+const keep = (...ids: number[]): void => {
+  gd.boss.arpgBossListDic[35] = ids.map(id => ({ mapcfg: plays[id - 1], surplusNum: 1, dieState: 0 }) as unknown as Mapplayinfo);
+};
+
+it.each([
+  ['the one that the player came for', { selPersonBossDupId: 3 }, 0, 2],
+  ['the highest one that he is strong enough for', {}, 100, 1],
+  ['the one before the first that he has not beaten', { fistKillArr: [0, 1, 2, 3] }, 0, 1],
+  ['the last one once all are beaten', { fistKillArr: [0, 1, 2, 3, 4] }, 0, 3],
+])('opens with %s', (_, state, strength, at) => {
+  Object.assign(gd.boss, state);
+  gd.player.tuiJianValue = strength;
+  const rows = [instance(1), instance(2), instance(3, { condition: FAILS }), instance(4, { condition: FAILS })];
+  expect(choose(rows, 0)).toBe(at);
+  gd.player.settingDic2['3023-1'] = { state: true } as never;
+  expect(choose(rows, 3)).toBe(0);
+});
+
+it('asks before a fight that is too hard, and waits for a boss that has not come back', () => {
+  const sent = requests(DuplicateModel.ins(), 'send2', 'send42', 'send73');
+  const page = world.open(PersonalBossPop);
+  const press = (): void => world.tap(page.btn_tz);
+  gd.serv.servertime = 1e9;
+  gd.boss.dupTimeData = { 1: 1e6 + 999 };
+  press();
+  gd.boss.dupTimeData = {};
+  press();
+  gd.player.tuiJianValue = 80;
+  press();
+  expect([sent, world.notices.length, world.questions.length]).toEqual([[['send42'], ['send2', 1]], 1, 1]);
+});
+
+it('lists pinned bosses first, then open, outgrown and closed ones', () => {
+  keep(1, 2, 3, 4, 5, 6);
+  const listed = (tab: number): number[] => bossesOf(BOSS_TABS[tab]!).map(({ mapcfg }) => mapcfg.id);
+  const plain = listed(1);
+  gd.xuanShang.setshoulingtop({ sortTypeList: [], mapPlaySortTypeList: [1, 99, 5, 6] });
+  expect([plain, listed(1), listed(5)]).toEqual([[3, 4, 6, 2, 1], [1, 6, 3, 4, 2], [5]]);
+});
+
+it('leads a player who was sent here to his boss, and lets him in while it still pays', () => {
+  const sent = requests(PlayModel.ins(), 'send3', 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  const window = world.open(BossAnDianPop, new UIData(null, 10, 1, 6));
+  keep(2, 3, 6);
+  gd.boss.sendNotif(155, 35);
+  world.pass();
+  const list = window.group_page.children[0] as MapBossList;
+  expect(list).toBeInstanceOf(MapBossList);
+  world.tap(list.btn_tz);
+  gd.boss.arpgBossListDic[35]!.at(-1)!.surplusNum = 0;
+  world.tap(list.btn_tz);
+  expect([sent, world.notices]).toEqual([
+    [
+      ['send9', 35],
+      ['send3', 6],
+    ],
+    [['err', '奖励次数不足无法进入']],
+  ]);
+});

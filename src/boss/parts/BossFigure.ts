@@ -1,0 +1,61 @@
+import { cm } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { Component } from '../../engine/Component';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { partKinds } from '../../engine/skin';
+import { textStyles } from '../../engine/theme';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+
+declare module '../../engine/skin' {
+  interface Kinds {
+    /** The picture area of a boss. */
+    boss: BossFigure;
+  }
+}
+
+const STAND = 99;
+const DOWN = 4;
+/** How far down the feet stand, and the height for which figures are made. */
+const GROUND = 0.84;
+const FULL = 420;
+
+/** The name of a monster, as the present build may show it. */
+export function nameOf(monsterId: number): string {
+  const row = cm.getMonsterConfig(monsterId);
+  return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
+}
+
+/** A boss before moon and hills, under its name. */
+export class BossFigure extends Component {
+  private readonly ground = new Image('ui:stage');
+  private readonly holder = new Group();
+  private readonly title = new Label({ ...textStyles.heading, align: 'center', fit: true, stroke: 1.5 });
+  private readonly figure = new UIMonsterAnimation();
+  private monsterId = 0;
+
+  protected override createChildren(): void {
+    this.touchChildren = false;
+    Object.assign(this.ground, { left: 0, right: 0, top: 0, bottom: 0 });
+    for (const part of [this.ground, this.holder, this.title]) this.addChild(part);
+  }
+
+  /** Shows a monster; 0 leaves the place empty. */
+  show(monsterId: number, name = nameOf(monsterId)): void {
+    this.title.text = name;
+    this.title.setPosition(8, 12).setSize(this.width - 16, 22);
+    if (monsterId === this.monsterId) return;
+    this.monsterId = monsterId;
+    Object.assign(this.figure, { x: this.width / 2, y: this.height * GROUND });
+    this.figure.init(this.holder, monsterId, STAND, DOWN);
+    if (this.figure.animal) this.figure.animal.scale *= Math.min(1, this.height / FULL);
+  }
+
+  override dispose(): void {
+    this.figure.dispose();
+    super.dispose();
+  }
+}
+
+Object.assign(partKinds, { boss: () => new BossFigure() });

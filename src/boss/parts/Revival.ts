@@ -1,0 +1,55 @@
+import { clock } from '../../engine/clock';
+import { Label } from '../../engine/Label';
+import { type Part, partKinds, wordsOf } from '../../engine/skin';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+declare module '../../engine/skin' {
+  interface Kinds {
+    /** A line that counts down to the return of a boss. */
+    revival: Revival;
+  }
+}
+
+const WAITS = 49;
+const READY = 50;
+
+/** What stands around the time, and in its place once it has passed. */
+interface Words {
+  before?: string;
+  after?: string;
+  ready?: string;
+}
+
+/** Counts the seconds until a boss is back, then says so. */
+export class Revival extends Label {
+  private timer = 0;
+
+  /** Counts down to a second of the server's time; 0 or none has passed. */
+  until(end = 0, { before = '', after = '', ready = '已刷新' }: Words = {}): void {
+    clock.cancel(this.timer);
+    const tick = (): void => {
+      const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
+      this.runs = Html.toEle(
+        left > 0 ? before + Html.str(DateUtil.getTimeStrHMS(left) + after, Logic.getCol(WAITS)) : Html.str(ready, Logic.getCol(READY)),
+      );
+      if (left <= 0) clock.cancel(this.timer);
+    };
+    if (end > 0 && DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);
+    tick();
+  }
+
+  /** Says something else, without a countdown. */
+  say(text: string): void {
+    clock.cancel(this.timer);
+    this.runs = Html.toEle(text);
+  }
+
+  override dispose(): void {
+    clock.cancel(this.timer);
+    super.dispose();
+  }
+}
+
+Object.assign(partKinds, { revival: (part: Part) => new Revival(wordsOf(part)) });
