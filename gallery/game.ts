@@ -60,6 +60,7 @@ export async function startGame(): Promise<Stage> {
   ConfigManager.init();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
   Object.assign(cm, content.tables);
+  for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   Logic.init();
   UIManager.create().init();
   NoticeManager.create();

@@ -21,6 +21,8 @@ const NPCS: Record<number, [what: string, row: object]> = {
     },
   ],
   5: ['red names', { depiction: '手上的血，洗得掉。心里的，看你自己。' }],
+  9: ['jewels', { depiction: '好玉，不雕可惜了。', param: '9001#9002' }],
+  10: ['activities', { depiction: '今晚的灯会，你来不来？', param: '1' }],
   11: ['ranks', { depiction: '第一名 山中人\n第二名 一剑霜寒\n第三名 月下听蝉' }],
   15: ['lost land', { deliver: '0|那片土地没有灯，自己小心。#1001#1002#1003' }],
   16: ['members', { depiction: '持有特权的贵客，请随我来。', deliver: '1002#1003' }],
@@ -38,6 +40,10 @@ const NPCS: Record<number, [what: string, row: object]> = {
 };
 
 sampleRows.mapPlay = { 9001: { id: 9001, name: '炼血台', mapType: 0 }, 9002: { id: 9002, name: '炼骨台', mapType: 0 } };
+sampleRows.compound_id = {
+  9001: { id: 9001, product: `${item('赤晶')}#1`, itemid1: `${item('强化石')}#5&${item('铜钱')}#300` },
+  9002: { id: 9002, product: `${item('灵羽')}#1`, itemid1: `${item('金锤')}#2` },
+};
 sampleRows.liangongfang = { 1: { pointXp: '1#0#120|40#0#860' }, 2: { pointXp: '30#0#1900' }, 3: { pointXp: '70#0#5200' } };
 
 for (const [kind, [what, row]] of Object.entries(NPCS))
@@ -54,6 +60,7 @@ for (const [kind, [what, row]] of Object.entries(NPCS))
 
 Object.assign(samples, {
   460: () => new UIData(npc({ deliver: '1001#1002#1003' }), null, 1),
+  698: () => new UIData(npc({ deliver: '1001#1002#1003', depiction: '车在门口，马吃饱了。' })),
   617: () => new UIData(cm.npc[3001] ?? npc({ depiction: '灯火不灭，青岚镇就不会倒。' })),
   861: () => new UIData(npc({ id: 3004, name: '药铺三娘', title: '药铺三娘', depiction: '伤成这样还往外跑？坐下，我看看。' })),
 } satisfies typeof samples);

@@ -126,11 +126,11 @@ function hall(): Ground {
     .fill('O', 25, 42, 1, 1);
 }
 
-/** Teleports: the row that an NPC or a portal offers. */
-const ROADS: [number, string, number, string][] = [
-  [1001, '青岚镇', 1001, '回到镇上'],
-  [1002, '听松谷', 1002, '妖兽出没，结伴而行'],
-  [1003, '无灯塔底', 1003, '赤鬃山君盘踞之地'],
+/** Teleports: the row that an NPC or a portal offers, and what one can find there. */
+const ROADS: [number, string, string, string[]][] = [
+  [1001, '青岚镇', '回到镇上', ['灯油']],
+  [1002, '听松谷', '妖兽出没，结伴而行', ['狼牙', '强化石', '灵羽', '赤晶']],
+  [1003, '无灯塔底', '赤鬃山君盘踞之地', ['赤晶', '灵羽']],
 ];
 
 const HEALER = 861;
@@ -149,7 +149,10 @@ const PEOPLE: [name: string, little: string, depiction: string, deliver: string,
 
 /** The maps, who stands on them and where their monsters live. */
 export function writeMaps(c: Content): void {
-  for (const [id, showName, toMapId, describe] of ROADS) c.row('deliver', id, { id, showName, toMapId, describe, showText: '' });
+  for (const [id, showName, describe, finds] of ROADS) {
+    const showReward = finds.map(name => `${c.id('item', name)}#1`).join('&');
+    c.row('deliver', id, { id, showName, toMapId: id, describe, showReward, showText: '人人可往' });
+  }
   for (const [index, [name, little, depiction, deliver, dialog = deliver ? 18 : 617]] of PEOPLE.entries()) {
     c.npc({
       name,

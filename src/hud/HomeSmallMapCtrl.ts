@@ -1,18 +1,14 @@
-import { mapOverview } from '../art/world/ground/overview';
 import type { MapRow } from '../config/rows';
 import { isForeignReview } from '../core/host';
 import { cm, emIns, gd, mStage, uim } from '../core/live';
-import { ResUrl } from '../core/ResUrl';
 import { js_gameVars } from '../core/settings';
 import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
 import { Image } from '../engine/Image';
-import { pictureOf } from '../engine/pictures';
-import { addresses } from '../engine/resources';
 import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
-import { groundMap } from '../map/groundMap';
+import { mapPicture } from '../map/mapPicture';
 import { entities } from '../scene/layers';
 import { UIBase } from '../ui/UIBase';
 
@@ -109,8 +105,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     this.txt_name.text = (js_gameVars.WXGS && row.nameSh) || row.name;
     const size = [row.width * SCALE, row.height * SCALE] as const;
     this.mapImg.setSize(...size);
-    const file = addresses.of(ResUrl.url(String(row.img), 6));
-    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), ...size), true);
+    this.mapImg.source = mapPicture(row, ...size);
     this.updateView();
   }
 

@@ -1,10 +1,11 @@
 import { GameDefine } from '../core/GameDefine';
-import { gd, sounds } from '../core/live';
+import { cm, gd, sounds } from '../core/live';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import { cellCenter, type Entity } from '../scene/Entity';
+import { fileOffset } from '../scene/effects/playEffect';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import { EntityForceMoveFsm, EntityFreeFsm, type EntityFSM, EntityMoveFsm, EntityYeManFsm, showStep } from '../scene/fsm';
 import { entities } from '../scene/layers';
@@ -25,6 +26,7 @@ const SHIFTED = -1;
 /** A walk that the zone has interrupted goes on after this. */
 const RESUME = 500;
 const ARRIVAL = 200;
+const ARRIVES = 451;
 
 /** The speed of a step in pixels for a sixtieth of a second. */
 function speedOf({ entityType }: Entity, mode: number): number {
@@ -35,7 +37,8 @@ function speedOf({ entityType }: Entity, mode: number): number {
 
 /** The flash in which somebody comes. */
 export function playArrival(entity: Entity): void {
-  SceneEffectManager.Instance.addEntityEffect(entity, 451, -40, 130, 1, 1);
+  const { x, y } = fileOffset(cm.effect[ARRIVES], -40, 130);
+  SceneEffectManager.Instance.addEntityEffect(entity, ARRIVES, x, y, 1, 1);
   sounds?.playSound(10);
 }
 

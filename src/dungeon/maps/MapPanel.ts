@@ -1,4 +1,3 @@
-import { mapOverview } from '../../art/world/ground/overview';
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { cm, gd, ncm, tips, uim } from '../../core/live';
@@ -11,11 +10,9 @@ import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
 import type { Group } from '../../engine/Group';
-import { pictureOf } from '../../engine/pictures';
-import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
-import { groundMap } from '../../map/groundMap';
+import { mapPicture } from '../../map/mapPicture';
 import type { PointRow } from '../../map/points';
 import type { Long } from '../../net/Long';
 import { CanyonHegemonyModel } from '../../net/modules/CanyonHegemonyModel';
@@ -225,8 +222,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     const row = gd.map.config;
     if (!row) return;
     this.txt_title.text = (js_gameVars.WXGS && row.nameSh) || row.name;
-    const file = addresses.of(ResUrl.url(String(row.img), 6));
-    this.mapImg.source = file ?? pictureOf(mapOverview(groundMap(row, gd.map.grid), WIDTH, HEIGHT), true);
+    this.mapImg.source = mapPicture(row, WIDTH, HEIGHT);
   }
 
   /** Whether the character can fly here, or what it takes. */

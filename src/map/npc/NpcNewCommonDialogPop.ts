@@ -2,7 +2,6 @@ import type { Cell } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -14,6 +13,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { mapPicture } from '../mapPicture';
 import { placeName } from './NpcPanel';
 
 declare module '../../config/rows' {
@@ -27,12 +27,11 @@ declare module '../../config/rows' {
 const TELEPORTS = 460;
 const HINTS = 151;
 const CAPTION = 57;
-const PICTURE_OF_MAP = 6;
 
 /** What a page shows of a place, from its picture to the button that leads there. */
 const placeParts = (x: number, w: number) =>
   ({
-    img_map: { at: [x, 0], w, h: 200, source: 'ui:stage' },
+    img_map: { at: [x, 0], w, h: 200 },
     txt_ms: { at: [x, 214], w, wrap: true, size: 15, pitch: 23 },
     list_show: { at: [x, 290], w, h: 60, cell: BagEquipRender, layout: tile({ rows: 1, gap: 8 }) },
     txt_tj: { at: [x, 370], w: w - 180, wrap: true, size: 15, pitch: 23 },
@@ -64,7 +63,9 @@ export class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin)
     const place = cm.deliver[this.deliverId];
     if (!place) return;
     const open = Logic.checkCondition(place.condition);
-    this.img_map.source = ResUrl.url(String(cm.map[place.toMapId ?? 0]?.img ?? ''), PICTURE_OF_MAP);
+    const { img_map } = this;
+    const map = cm.map[place.toMapId ?? 0];
+    img_map.source = map ? mapPicture(map, img_map.width, img_map.height) : null;
     this.txt_ms.runs = [...Html.getHTML('地图描述：\n', getCol(CAPTION)), ...Html.toEle(place.describe)];
     this.txt_tj.runs = [...Html.getHTML('进入条件：\n', getCol(CAPTION)), ...Html.getHTML(place.showText ?? '', getCol(open ? 50 : 49))];
     this.list_show.data = splitCosts(place.showReward).map(([itemId, count]) => cellRecord(itemId, count));

@@ -1,0 +1,66 @@
+import { splitNum } from '../../config/split';
+import { cm, uim } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { NpcRow } from '../../scene/rows';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { placeName } from './NpcPanel';
+
+const TELEPORTS = 698;
+const CELL = { w: 190, h: 52 } as const;
+
+const NpcDeliverItem1Skin = skin('NpcDeliverItem1Skin', {
+  ...CELL,
+  parts: {
+    img_bg: { source: 'ui:plate', ...CELL },
+    txt_name: { ...CELL, size: 17, font: 'title', align: 'center', valign: 'middle' },
+    img_lock: { source: 'ui:icon:padlock:FFF0C4:D08F32', at: [CELL.w - 34, 14], w: 24, h: 24 },
+  },
+});
+
+/** A place in a list of teleports, with a lock as long as its need isn't met. */
+export class NpcDeliverItem1 extends withSkin(ItemRenderer<{ deliverId: number }>, NpcDeliverItem1Skin) {
+  protected override dataChanged(): void {
+    const place = cm.deliver[this.data?.deliverId ?? 0];
+    this.txt_name.text = place && placeName(place);
+    this.img_lock.visible = !Logic.checkCondition(place?.condition);
+  }
+}
+
+const NpcDeliverSkin = skin('NpcDeliverSkin', {
+  frame: 'dialog',
+  w: 440,
+  parts: {
+    txt_title: {},
+    txt_desc: { w: 400, wrap: true, size: 16, pitch: 25, style: 'strong' },
+    scro_deliver: { w: 400, h: 240 },
+    list_deliver: { in: 'scro_deliver', cell: NpcDeliverItem1, layout: tile({ columns: 2, gap: 12 }) },
+  },
+  rows: `txt_desc
+         scro_deliver`,
+});
+
+/** The many places of a coachman. */
+export class NpcDeliver extends withSkin(PopUpBase, NpcDeliverSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_deliver.selectable = false;
+    this.listen(this.list_deliver, 'itemTap', ({ item }) => this.go((item as { deliverId: number }).deliverId));
+  }
+
+  override refr(): void {
+    super.refr();
+    const npc = this.opd?.data as NpcRow | undefined;
+    if (!npc) return;
+    this.txt_title.text = npc.title ?? npc.name;
+    this.txt_desc.runs = Html.toEle(npc.depiction);
+    this.list_deliver.data = splitNum(npc.deliver).map(deliverId => ({ deliverId }));
+  }
+
+  private go(deliverId: number): void {
+    if (Logic.deliverToFindNpc(deliverId, true)) uim.hide(TELEPORTS);
+  }
+}

@@ -1,0 +1,78 @@
+import { Item } from '../../config/item';
+import { splitCosts, splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import type { CompoundRow } from '../../data/player/prompts';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { CompoundModel } from '../../net/modules/CompoundModel';
+import { tellsAbout } from '../../ui/item/itemTip';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+
+const BAG_CHANGED = 14;
+const LINK = 194;
+/** Colours of what is there in full, and of what lacks. */
+const [ENOUGH, SHORT] = [50, 49];
+
+const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
+  w: WIDTH,
+  h: 72,
+  parts: {
+    img_bg: { source: 'ui:plate', w: WIDTH, h: 66 },
+    txt_get: { at: [12, 8], w: 180, h: 26, size: 16, valign: 'middle', touch: true },
+    txt_cost: { at: [12, 36], w: 180, h: 22, size: 13, fit: true },
+    txt_forge: { at: [196, 0], w: 80, h: 66, size: 17, align: 'center', valign: 'middle', touch: true },
+  },
+});
+
+/** A jewel that can be forged: its name tells about it, the other link makes one. */
+export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, NpcJewelForgeRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.txt_forge.runs = Html.getHTML('打造', Logic.getCol(LINK), true);
+    this.txt_forge.on('tap', () => void (this.data && CompoundModel.ins().send3(this.data.id, 1, false)));
+    tellsAbout(this.txt_get, () => this.product);
+  }
+
+  private get product(): number {
+    return splitNum(this.data?.product)[0] ?? 0;
+  }
+
+  protected override dataChanged(): void {
+    const row = cm.item[this.product];
+    this.txt_get.runs = Html.getHTML(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0), true);
+    const parts = splitCosts(this.data?.itemid1).map(([item, needed]) => {
+      const held = gd.bag.getCount(item, true);
+      return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, Logic.getCol(held >= needed ? ENOUGH : SHORT))}`;
+    });
+    this.txt_cost.runs = Html.toEle(parts.join('  '));
+  }
+}
+
+const NpcJewelForgeDialogSkin = skin('NpcJewelForgeDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, scro_forge: {}, list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender } },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         scro_forge`,
+});
+
+/** Forges jewels: the recipes that the NPC's row lists. */
+export class NpcJewelForgeDialog extends withSkin(NpcPanel, NpcJewelForgeDialogSkin) {
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.bag);
+    this.showRecipes();
+  }
+  private showRecipes(): void {
+    this.list_forge.data = splitNum(this.npcCfg.param).flatMap(id => cm.compound_id[id] ?? []);
+  }
+  override update(id: number): void {
+    if (id === BAG_CHANGED) this.showRecipes();
+  }
+}
