@@ -25,6 +25,12 @@ function invest(activityId: number, ...types: number[]): void {
   gd.activity.setThreeDayTouZi({ activityId, beanList, otherReward: 0 });
 }
 
+/** The card of the week until a time, and none of the month. */
+function holdCards(activityId: number, expiredTime: number): void {
+  const week = { cardId: 1, type: 1, expiredTime, isDailyReward: false };
+  gd.activity.setMonthCardInfo({ activityId, cardInfoList: [week, { cardId: 2, type: 2, expiredTime: 0, isDailyReward: false }] });
+}
+
 /** What the server has told before a page opens, by the kind of the page. */
 const PAGES: Record<number, (activityId: number) => void> = {
   137: buyFund,
@@ -35,6 +41,13 @@ const PAGES: Record<number, (activityId: number) => void> = {
     gd.activity.updateNewShuangTouzi({ ...fund, rewardList, totalRewardList: items(1, 2, 3, 4, 5, 6, 7) });
   },
   501: () => {},
+  35018: activityId => {
+    const goals = Object.values(cm.activitygoals[activityId]!);
+    const goalList = goals.map(({ goal: goalId }, at) => ({ goalId, state: [2, 1, 0, 3, 0][at]!, now: 0 }));
+    gd.activity.updateLifelongCard({ activityId, isBuy: false, hasGift: false, goalList });
+  },
+  35030: activityId => holdCards(activityId, 0),
+  119001: activityId => holdCards(activityId, now() + 5 * DAY),
   30009: id => invest(id, 1, 2, 3),
   35010: id => invest(id),
 };
@@ -47,3 +60,10 @@ for (const [page, tell] of Object.entries(PAGES))
     uim.show(536, new UIData(null, group, id));
     return () => uim.hide(536);
   };
+/** The sponsors' window shows the card for life, too. */
+scenes['payments-sponsor'] = () => {
+  gd.serv.openDay = 2;
+  PAGES[35_018]!(activityOf(35_018));
+  uim.show(546, new UIData(null, 4));
+  return () => uim.hide(546);
+};

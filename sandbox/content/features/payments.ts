@@ -26,6 +26,10 @@ function sale(c: Content, name: string, rmb: number): number {
   return id;
 }
 
+/** A box "name-count;…". */
+const box = (c: Content, id: number, items: string): void =>
+  c.row('box', id, { items: items.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
+
 const DAYS = [
   '灵羽 5，回春丹 10',
   '赤晶 2，灵羽 5',
@@ -94,6 +98,49 @@ const PAGES: Page[] = [
     },
   },
   {
+    page: 119_001,
+    group: FUNDS,
+    name: '周卡月卡',
+    description: '持卡期间，每天都能领一份灯油钱。',
+    tables(c) {
+      box(c, FIRST, '经验丹-1;灵羽-5');
+      box(c, FIRST + 1, '龙骨-1;赤晶-5');
+      for (const [at, name, rmb] of [
+        [1, '周卡', 30],
+        [2, '月卡', 98],
+      ] as const) {
+        const txt = `每日可领取<font color="#62E06A">${rmb * 2}</font>元宝与随身灯礼，持续${at === 1 ? 7 : 30}天。&${FIRST + at - 1}`;
+        const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST };
+        c.row('monthCard', at, { id: at, rechargeId: sale(c, name, rmb), price: rmb, txt, ...rewards });
+      }
+      return {};
+    },
+  },
+  { page: 35_030, name: '尊享月卡', description: '一次购买，三十天都有灯。', tables: () => ({}) },
+  {
+    page: 35_018,
+    name: '终身卡',
+    description: '一次激活，终身有效。目标奖励翻倍领取。',
+    tables(c, id) {
+      box(c, FIRST + 2, '龙骨-1;赤晶-10;灵羽-30');
+      box(c, FIRST + 3, '强化石-50;回春丹-20');
+      const goals = DAYS.slice(0, 5).map((goods, at) => ({ goal: id * 10 + at, level: 20 * (at + 1), goods }));
+      for (const { goal, level } of goals) c.row('goals', goal, { id: goal, count: level, type: 1 });
+      const rewards = goals.map(({ goal, goods }) => ({
+        goal,
+        payreward: reward(c, '赤晶 5'),
+        freereward: reward(c, goods).split('&')[0],
+      }));
+      c.row(
+        'activitygoals',
+        id,
+        goals.map(({ goal, level }, index) => ({ id, goal, type: 1, index, goalShow: `达到 ${level} 级` })),
+      );
+      c.row('actlifetime', id, rewards);
+      return { param: `${sale(c, '终身卡', 128)}#${FIRST + 2}#${FIRST + 3}` };
+    },
+  },
+  {
     page: 35_010,
     name: '灵符投资',
     description: '三盏灯里，只能点一盏。',
@@ -118,7 +165,9 @@ const PAGES: Page[] = [
   },
 ];
 
-export const activityOf = (page: number): number => FIRST + page;
+/** Kinds of pages that are about one activity with a number of its own. */
+const OWN: Readonly<Record<number, number>> = { 35018: 500_278 };
+export const activityOf = (page: number): number => OWN[page] ?? FIRST + page;
 
 /** What is bought once and pays back over time, and what payments bring: one activity for each kind of page. */
 export function write(c: Content): void {

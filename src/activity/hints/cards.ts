@@ -31,7 +31,7 @@ declare module '../../config/cm' {
 declare module '../ActivityData' {
   interface ActivityData {
     /** Lifelong cards: bought, the gift taken, and goals whose state 1 can be claimed. */
-    lifelongCardData?: Record<number, { isbuy: boolean; isget: boolean; goalList: { state: number }[] }>;
+    lifelongCardData?: Record<number, { isbuy: boolean; isget: boolean; goalList: { goalId: number; state: number; now: number }[] }>;
     /** Rented equipment: the gifts bought, and whether the final one was taken. */
     hasBuyGifts?: Record<number, number[]>;
     szzlGiftInfo?: Record<number, number | boolean>;

@@ -81,7 +81,7 @@ describe('month cards', () => {
 it('shows a lifelong card until it was looked at, then for its gift and its goals', () => {
   hintWorld({ activitys: { 500278: {} } });
   const lit = (isbuy: boolean, isget: boolean, ...states: number[]): boolean => {
-    gd.activity.lifelongCardData = { 500278: { isbuy, isget, goalList: states.map(state => ({ state })) } };
+    gd.activity.lifelongCardData = { 500278: { isbuy, isget, goalList: states.map(state => ({ goalId: 1, state, now: 0 })) } };
     gd.angler.setLifelongCardHint();
     return gd.angler.lifelongCardHint;
   };
@@ -265,13 +265,13 @@ describe('pages of activities', () => {
     hintWorld({ fuliwheel: { 5: { 1: { cost: '8#1' }, 2: { cost: '7#1' } } } }, { 7: 1 });
     const row = { id: 5 } as never;
     const eggs = (broken: number): boolean => {
-      gd.activity.goldEggInfor = { 5: Object.fromEntries(Array.from({ length: broken }, (_, at) => [at, {}])) };
+      gd.activity.goldEggInfor = { 5: Object.fromEntries(Array.from({ length: broken }, (_, at) => [at, null])) };
       return gd.angler.checkEggRed(row);
     };
     expect([eggs(0), eggs(1), eggs(2)]).toEqual([false, true, false]);
-    gd.activity.niuDanData = { rewards: [{}], itemCount: [{ count: 0 }, { count: 1 }] };
+    gd.activity.niuDanData = { rewards: [1], itemCount: [0, 1].map(count => ({ itemId: 7, count })), selectItem: 0 };
     expect(gd.angler.checkNiuDanHint(row)).toBe(true);
-    gd.activity.niuDanData.itemCount[1]!.count = 0;
+    gd.activity.niuDanData!.itemCount[1]!.count = 0;
     expect(gd.angler.checkNiuDanHint(row)).toBe(false);
   });
 

@@ -13,6 +13,7 @@ import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
 import { FuliPopSignin } from './welfare/FuliPopSignin';
+import './cards';
 import './funds';
 
 /** Pages by the kind of their activity. */

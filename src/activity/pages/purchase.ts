@@ -1,7 +1,11 @@
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { Answer } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
 import type { Button } from '../../engine/Button';
 import { Logic } from '../../util/Logic';
+import { HUB } from '../hub/homeButton';
 
 /** A price on a button: in yuan, and the same for hosts that show prices with their own coin ("60TT购买"). */
 export function showPrice(button: Button, words: string, coins = ''): void {
@@ -24,4 +28,18 @@ export function payFor(rechargeId: number): void {
   const isShort = item > 0 && !row?.cost2 && gd.bag.getCount(item, true) < count;
   if (isShort) Logic.toPay(rechargeId);
   else Logic.toPayByCfg(row);
+}
+
+/** The gift against worries, and the question about it. */
+const GIFT = 901_001;
+const GIFT_FIRST = 248;
+
+/** Pays for something that goes with the gift against worries. Who hasn't bought the gift is asked first whether to see it. */
+export function payAfterGift(activityId: number, rechargeId: number): void {
+  if (!gd.activity.isWuYouLinkAct(activityId) || gd.activity.wuyouGift?.[GIFT]) return payFor(rechargeId);
+  const answered = new CallBack3(answer => {
+    if (answer === Answer.CANCEL) uim.show(HUB, new UIData(null, cm.activitys[GIFT]?.group, GIFT));
+    if (answer === Answer.AGREE) payFor(rechargeId);
+  });
+  alerts.showAlertById(GIFT_FIRST, answered);
 }

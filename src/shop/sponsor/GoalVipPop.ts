@@ -1,7 +1,8 @@
-import { gd } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
-import { PopCommon } from '../../ui/PopCommon';
+import { PopCommon, page } from '../../ui/PopCommon';
+import { Logic } from '../../util/Logic';
 import { MsVipPanel } from './MsVipPanel';
 import { SponsorVipWage } from './SponsorVipWage';
 
@@ -12,7 +13,13 @@ const GoalVipSkin = skin('GoalVipPopSkin', {
   parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
 });
 
-const Tab = { sponsor: 0, wage: 3 } as const;
+const Tab = { sponsor: 0, wage: 3, card: 4 } as const;
+/** The activity of the card for life. */
+const CARD = 500_278;
+function isCardOpen(): boolean {
+  const row = cm.activitys[CARD];
+  return !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
+}
 
 /** The privileges of those who support the game. */
 export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
@@ -20,6 +27,7 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
     super.myCreated();
     this.radioName[Tab.sponsor] = '赞助';
     this.radioName[Tab.wage] = '祥瑞';
+    if (isCardOpen()) this.radioName[Tab.card] = '终身';
   }
 
   override refr(): void {
@@ -28,11 +36,15 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
   }
 
   protected override onRadioSelected(value: number): void {
-    this.changePage(value === Tab.wage ? new SponsorVipWage() : new MsVipPanel(), this.radioName[value]);
+    if (value === Tab.card) {
+      this.changePage(page('ActivityLifelongCard'), '终身卡');
+      this.page!.horizontalCenter = 0;
+    } else this.changePage(value === Tab.wage ? new SponsorVipWage() : new MsVipPanel(), this.radioName[value]);
     super.onRadioSelected(value);
   }
 
   protected override showBtnHint(radio: RadioButton): void {
-    this.updateHint(radio, radio.value === Tab.wage ? gd.angler.checkVipWageHint() : gd.goalVipData.checkTQHint());
+    if (radio.value === Tab.card) this.updateHint(radio, gd.angler.lifelongCardHint);
+    else this.updateHint(radio, radio.value === Tab.wage ? gd.angler.checkVipWageHint() : gd.goalVipData.checkTQHint());
   }
 }

@@ -1,0 +1,132 @@
+import type { Cell, Table } from '../../../config/cm';
+import { splitNum } from '../../../config/split';
+import { cm, gd, ncm } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { horizontal, vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { UIEffect } from '../../../ui/marks';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityPage } from '../ActivityPage';
+import type { GoalFace } from '../goalRows';
+import { headParts, PAGE } from '../head';
+import { payFor, showClosed, showPrice } from '../purchase';
+import { type RewardItem, RewardRow } from '../RewardRow';
+
+interface LifetimeRow {
+  goal: number;
+  payreward?: Cell;
+  freereward?: Cell;
+}
+declare module '../../../config/cm' {
+  interface Cm {
+    /** Rewards of the lifelong card's goals, by activity. */
+    actlifetime: Table<readonly LifetimeRow[]>;
+  }
+}
+
+export const LIFELONG_CARD = 500_278;
+const CHANGED = 1103;
+/** A group of activities has come, or one of its goals has changed. */
+const GROUP = { all: 215, goal: 216 } as const;
+
+type Goal = NonNullable<typeof gd.activity.lifelongCardData>[number]['goalList'][number];
+/** How far a goal is: its free reward comes first, that of the card after it. */
+const State = { open: 0, free: 1, paid: 2, done: 3 } as const;
+
+const ofCard = () => gd.activity.lifelongCardData?.[LIFELONG_CARD];
+
+function faceOf({ goalId, state }: Goal, hasCard: boolean): GoalFace & { tap?(): void } {
+  if (state === State.done) return { status: 2 };
+  if (state === State.open) return { status: 0, side: '未达成', color: 49 };
+  if (state === State.free || hasCard) return { status: 1, button: '领取', tap: () => ActivityModel.ins().send371(LIFELONG_CARD, goalId) };
+  return { status: 99, button: '继续', tap: () => ncm.err('请先激活终身卡！') };
+}
+
+/** The goals, from what can be claimed to what was claimed. A free reward that was taken is grey. */
+export function lifelongGoals(): RewardItem[] {
+  const { isbuy = false, goalList = [] } = ofCard() ?? {};
+  const goals = goalList.map(goal => {
+    const row = cm.actlifetime[LIFELONG_CARD]?.find(one => one.goal === goal.goalId);
+    const free = BoxUtil.getItemOrBox(row?.freereward).map(cell => Object.assign(cell, { showGray: goal.state === State.paid }));
+    const text = cm.activitygoals[LIFELONG_CARD]?.find(one => one.goal === goal.goalId)?.goalShow ?? '';
+    return { text, rewards: [...BoxUtil.getItemOrBox(row?.payreward), ...free], ...faceOf(goal, isbuy) };
+  });
+  const inGroup = (wanted: readonly number[]) => goals.filter(({ status }) => wanted.includes(status));
+  return [...inGroup([1]), ...inGroup([0, 99]), ...inGroup([2])];
+}
+
+const cells = { cell: BagEquipRender, layout: horizontal({ gap: 6 }) } as const;
+const ActivityLifelongCardSkin = skin('ActivityLifelongCardSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 100 },
+    txt_tip: { at: [14, 102], w: 200, h: 22, style: 'small', valign: 'middle' },
+    scro_items: { at: [14, 126], w: 204, h: 62, sideways: true },
+    itemlist: { kind: 'list', in: 'scro_items', ...cells },
+    txt_gift: { at: [240, 102], w: 200, h: 22, style: 'small', valign: 'middle', text: '终身卡礼包' },
+    scro_gift: { at: [240, 126], w: 204, h: 62, sideways: true },
+    daylist: { kind: 'list', in: 'scro_gift', ...cells },
+    btn_buy: { at: [460, 126], w: 130, h: 46, look: 'main' },
+    scro_reward: { at: [0, 204], w: 604, h: 280 },
+    list_reward: { in: 'scro_reward', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** The card for life: its gifts, and goals of which it doubles the rewards. The page is always about the same activity. */
+export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelongCardSkin) {
+  private get price(): number {
+    return splitNum(this.actMsg.param)[0] ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const list of [this.itemlist, this.daylist, this.list_reward]) list.selectable = false;
+    this.addAutoEventListener(this.useCard, this.btn_buy);
+  }
+
+  override refr(): void {
+    if (!cm.activitys[LIFELONG_CARD]) return;
+    this._openData = new UIData(cm.activitys[LIFELONG_CARD]);
+    super.refr();
+  }
+
+  protected override ask(): void {
+    ActivityModel.ins().send3(this.actMsg.group);
+    if (gd.activity.isFirstOpenLim[LIFELONG_CARD]) return;
+    gd.activity.isFirstOpenLim[LIFELONG_CARD] = true;
+    gd.angler.immediatelyCheck('setLifelongCardHint');
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    const [, once, gift] = splitNum(this.actMsg.param);
+    this.itemlist.data = BoxUtil.getItemOrBox(once);
+    this.daylist.data = BoxUtil.getItemOrBox(gift);
+  }
+
+  protected override updateInfo(): void {
+    const { isbuy = false, isget = false } = ofCard() ?? {};
+    const rmb = cm.recharge[this.price]?.rmb;
+    this.list_reward.data = lifelongGoals();
+    this.txt_tip.text = isbuy ? '已激活' : '激活后立即获得';
+    if (!isbuy) showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+    else if (isget) showClosed(this.btn_buy, '已领取');
+    else showPrice(this.btn_buy, '领 取');
+    this.updateUIEff(this.btn_buy, isbuy && !isget ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  /** Buys the card, or claims its gift. */
+  private useCard(): void {
+    if (ofCard()?.isbuy) ActivityModel.ins().send272(LIFELONG_CARD);
+    else payFor(this.price);
+  }
+
+  override update(id: number, data?: { groupId?: number; group?: number }): void {
+    const { group } = this.actMsg;
+    const isOurs = (id === GROUP.all && data?.groupId === group) || (id === GROUP.goal && data?.group === group);
+    if (isOurs || id === CHANGED) this.updateInfo();
+  }
+}

@@ -1,0 +1,66 @@
+import { cm } from '../../../core/live';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { UIEffect } from '../../../ui/marks';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityPage } from '../ActivityPage';
+import { headParts, PAGE } from '../head';
+import { payAfterGift } from '../purchase';
+import { seePage } from '../seePage';
+import { CARDS_CHANGED, cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
+
+const cells = { cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) } as const;
+const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_stage: { source: 'ui:stage', at: [0, 98], w: 210, h: 386, touch: false },
+    img_card: { source: 'ui:icon:moon:FFF0C4:D08F32', at: [45, 190], w: 120, h: 120, touch: false },
+    img_ground: { source: 'ui:inset', at: [218, 98], w: 386, h: 386, touch: false },
+    txt_once: { at: [234, 110], style: 'heading', text: '立即获得' },
+    scro_once: { at: [234, 142], w: 354, h: 68 },
+    list_once: { in: 'scro_once', ...cells },
+    txt_daily: { at: [234, 226], style: 'heading', text: '每日领取' },
+    scro_daily: { at: [234, 258], w: 354, h: 136 },
+    list_daily: { in: 'scro_daily', ...cells },
+    txt_moonTime: { at: [234, 412], w: 190, h: 56, valign: 'middle', fit: true },
+    grpAni: { kind: 'button', at: [438, 416], w: 150, h: 48, look: 'main' },
+  },
+});
+
+/** The card of the month: what it brings at once, and what each day. */
+export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2Skin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_once.selectable = this.list_daily.selectable = false;
+    this.eachSecond(() => this.showCardTime());
+    const buy = (rechargeId: number) => payAfterGift(this.actMsg.id, rechargeId);
+    this.addAutoEventListener(() => useCard(cardOf(MONTH), buy), this.grpAni);
+  }
+
+  protected override ask(): void {
+    seePage(this.actMsg);
+  }
+
+  protected override updateInfo(): void {
+    const card = cardOf(MONTH);
+    const row = cm.monthCard[card?.cardId ?? 0];
+    this.grpAni.visible = row !== undefined;
+    if (!card || !row) return;
+    this.list_once.data = BoxUtil.getItemOrBox(row.reward);
+    this.list_daily.data = BoxUtil.getBoxList(row.dailyreward);
+    showCard(this.grpAni, card, [`${row.price}元购买`, `${row.price}0TT购买`]);
+    this.updateUIEff(this.grpAni, pays(card) ? UIEffect.BUTTON_EFF_RED : null);
+    this.showCardTime();
+  }
+
+  private showCardTime(): void {
+    const card = cardOf(MONTH);
+    this.txt_moonTime.runs = card && isHeld(card) ? cardTime(card) : [];
+  }
+
+  override update(id: number): void {
+    if (id === CARDS_CHANGED) this.updateInfo();
+  }
+}

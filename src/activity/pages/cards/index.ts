@@ -1,0 +1,14 @@
+import { feature } from '../../../core/features';
+import { ActivityLifelongCard } from './ActivityLifelongCard';
+import { ActivityMoonCard } from './ActivityMoonCard';
+import { ActivityMoonCard2 } from './ActivityMoonCard2';
+
+/** Pages of cards, by the kind of their activity. The window of the sponsors shows the card for life, too. */
+feature({
+  activityPages: {
+    35018: ActivityLifelongCard,
+    35030: ActivityMoonCard2,
+    119001: ActivityMoonCard,
+  },
+  pages: { ActivityLifelongCard },
+});
