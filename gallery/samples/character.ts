@@ -11,7 +11,7 @@ import { sampleRows, samples, scenes } from '../game';
 const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
 
 /** The character wears the best piece of each slot that there is. */
-function dressUp(): void {
+export function dressUp(): void {
   const best = [...rowsOf(cm.item)].sort((a, b) => (a[Item.quality] ?? 0) - (b[Item.quality] ?? 0));
   for (const row of best) {
     const [slot = 0, id = 0] = [row[Item.slot], row[Item.id]];

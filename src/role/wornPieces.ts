@@ -1,4 +1,5 @@
 import type { Cell } from '../config/cm';
+import type { ItemRow } from '../config/item';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { UIData } from '../core/UIData';
@@ -18,6 +19,9 @@ export const wearerOf = (data: UIData | null): number => (data?.args[1] === true
 /** The piece that somebody wears in a slot: the own character, or the player who is looked at. */
 export const pieceAt = (slot: number, wearer: number): Partial<SlotRecord> | undefined =>
   (wearer === OWN_WORN ? gd.player.equipInfo[slot] : gd.player.otherPlayerEquip?.[slot]) as Partial<SlotRecord> | undefined;
+
+/** The item row of a worn piece; none for an empty slot. */
+export const rowAt = (slot: number, wearer: number): ItemRow | undefined => cm.item[pieceAt(slot, wearer)?.itemId ?? 0];
 
 /** What the infusion of a slot adds, for the tooltip. */
 function infusion(slot: number, wearer: number) {

@@ -9,10 +9,10 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Recipe } from '../store/recipes';
 import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from './RecipeTree';
-import { SIDE_TABS, SideTab } from './SideTab';
 
 /** A page of recipes, and its tabs. */
 interface Chapter {

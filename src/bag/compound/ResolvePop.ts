@@ -7,6 +7,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -16,7 +17,6 @@ import { RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
 import { SwitchPanel } from '../recycle/SwitchPanel';
 import { Kind } from '../store/recycle';
 import { PAGE } from './RecipePage';
-import { SIDE_TABS, SideTab } from './SideTab';
 
 declare module '../../util/logic/lookups' {
   interface ResolveRow {

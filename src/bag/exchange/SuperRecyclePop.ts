@@ -10,10 +10,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopCommon } from '../../ui/PopCommon';
+import { SideTab } from '../../ui/SideTab';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { SideTab } from '../compound/SideTab';
 import { CARD, juexuePopCompoundItem } from './juexuePopCompoundItem';
 
 declare module '../../config/rows' {

@@ -17,8 +17,8 @@ export class OtherPlayer extends DataBase {
   otherPlayLeiShenData: Record<number, Of<'leiShenList'>> | null = null;
   otherHuaShenLevel = 0;
   otherPlayerAttribute: Record<number, number> | null = null;
-  otherPomoData: Record<number, object> = {};
-  otherPomoDataHero: Record<number, object> = {};
+  otherPomoData: Record<number, { index: number }> = {};
+  otherPomoDataHero: Record<number, { index: number }> = {};
   private viewed: Viewed | null = null;
 
   get otherPlayer(): Viewed | null {

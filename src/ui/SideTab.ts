@@ -1,5 +1,5 @@
-import { ItemRenderer } from '../../engine/List';
-import { skin, withSkin } from '../../engine/skin';
+import { ItemRenderer } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
 
 export const SIDE_TABS = 116;
 
@@ -13,8 +13,13 @@ const SideTabSkin = skin('CompoundBtnRenderSkin', {
   },
 });
 
-/** A tab of the column on the left of a page. */
-export class SideTab extends withSkin(ItemRenderer<{ title: string; red: boolean }>, SideTabSkin) {
+export interface SideTabRecord {
+  title?: string;
+  red?: boolean;
+}
+
+/** A tab of a list: a column on the left of a page, or a row. */
+export class SideTab extends withSkin(ItemRenderer<SideTabRecord>, SideTabSkin) {
   protected override dataChanged(): void {
     this.txt_name.text = this.data?.title;
     this.hintImg.source = this.data?.red ? 'h_hint' : null;

@@ -1,0 +1,65 @@
+import { gd, mStage } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Group } from '../../src/engine/Group';
+import { slotWindows } from '../../src/role/slotWindows';
+import { page } from '../../src/ui/PopCommon';
+import { Logic } from '../../src/util/Logic';
+import { sampleRows, samples, scenes } from '../game';
+import { dressUp } from './character';
+
+const dressed = (): UIData => {
+  dressUp();
+  return new UIData();
+};
+
+for (const type of Object.keys(slotWindows)) samples[Number(type)] = dressed;
+
+/** A new piece of the suit comes flying. */
+samples[873] = () => {
+  dressUp();
+  Logic.isShowEquipSuit(1);
+  return new UIData(4);
+};
+
+for (const type of [494, 495, 630, 7690]) samples[type] = dressed;
+
+samples[502] = () => {
+  dressUp();
+  gd.player.xingXiuData = { 1: { 1: 3, 2: 3, 3: 2, 4: 5, 5: 2 }, 2: { 1: 1 } };
+  return new UIData();
+};
+samples[764] = () => {
+  dressUp();
+  gd.forge.dealShenQiData([701, 702, 703, 704, 706].map((index, i) => ({ index, level: 6 - i })));
+  return new UIData();
+};
+/** Eight pieces of the second star level. */
+samples[3018] = () => {
+  dressUp();
+  for (const slot of [1, 2, 3, 4, 5, 6, 7, 8]) Object.assign(gd.player.equipInfo[slot] ?? {}, { extraType: [1], extraValue: [902] });
+  return new UIData();
+};
+
+const rebirth = (reinLevel: number) => ({
+  0: {
+    id: reinLevel + 1,
+    reinLevel,
+    attribute: `1#${reinLevel * 2000}|4#${reinLevel * 40}|5#${reinLevel * 80}`,
+    desc: '可穿戴更高阶的装备',
+  },
+});
+sampleRows.reinLv = { 1: rebirth(1), 2: rebirth(2) };
+sampleRows.rein = { 3: { id: 3, reinLevel: 2, pointLevel: 0, condition: 60 } };
+
+scenes['rebirths of the character'] = () => {
+  gd.player.reinId = 2;
+  const host = mStage.addChild(new Group()).setPosition(250, 76);
+  const shown = page('RolePop_zs')!;
+  host.addChild(shown);
+  shown.show();
+  return () => {
+    shown.hide();
+    shown.dispose();
+    host.dispose();
+  };
+};

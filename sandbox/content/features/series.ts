@@ -1,0 +1,158 @@
+import type { Content } from '../Content';
+
+const COUNTED = [...'壹贰叁肆伍陆柒捌玖拾'];
+const BEASTS = [...'鼠牛虎兔龙蛇马羊猴鸡狗猪'];
+const SIGNS = [...'乾坤震巽坎离艮兑'];
+const GODS = [...'风火雷电山泽水金木土'];
+
+/** Series of worn pieces beside the main equipment: what they are called, their picture, quality and slots. */
+const SERIES: [name: string, icon: string, quality: number, signs: string[], slots: number[]][] = [
+  ['六道轮盘', 'cycle', 4, [...'天人兽鬼狱修'], [606, 607, 608, 609, 614, 615]],
+  ['阵眼石', 'polar-star', 3, COUNTED, from(159, 8)],
+  ['灯影刻印', 'wax-seal', 4, COUNTED, from(471, 7)],
+  ['护灵灯', 'lantern', 5, COUNTED, from(490, 7)],
+  ['生肖玉', 'gem-pendant', 4, BEASTS, from(3001, 12)],
+  ['卦牌', 'yin-yang', 3, SIGNS, from(311, 6)],
+  ['纹章', 'rune-stone', 5, ['光明', '虚空', '混沌', '秩序'], from(601, 4)],
+  ['元素纹章', 'rune-stone', 4, [...'火地水风'], from(610, 4)],
+  ['剑魂', 'spinning-sword', 5, COUNTED, from(3030, 5)],
+  ['根器', 'plant-roots', 3, COUNTED, from(591, 7)],
+  ['归元残卷', 'secret-book', 4, COUNTED, from(2001, 8)],
+  ['惊鸿残卷', 'secret-book', 5, COUNTED, from(2011, 5)],
+  ['魂甲', 'layered-armor', 6, COUNTED, [91, 95, 98, 92, 94, 100, 93]],
+  ['魂玉', 'gem-pendant', 5, COUNTED, [679, 678, 432, 433, 434]],
+  ['战魂旗', 'flying-flag', 5, COUNTED, from(571, 5)],
+  ['龙骨片', 'dragon-breath', 6, COUNTED, from(543, 7)],
+  ['神铸', 'scale-mail', 6, COUNTED, [569, 570, 561, 562, 563, 564, 110]],
+  ['法宝', 'magic-lamp', 5, GODS, from(453, 5)],
+  ['破魔符', 'tied-scroll', 4, COUNTED, [801, 802, 805, 828, 803, 804, 807, 851]],
+  ['镇魔钉', 'daemon-skull', 4, COUNTED, from(441, 7)],
+  ['弑神戒', 'ring', 6, COUNTED, from(408, 5)],
+  ['黄道星符', 'polar-star', 5, BEASTS, from(666, 8)],
+  ['兽魂', 'dragon-head', 6, GODS, from(810, 9)],
+  ['阵剑', 'sword-array', 5, COUNTED, from(820, 7)],
+  ['专属珍玩', 'crystal-cluster', 5, COUNTED, [5071, 3053, 3037, 3054, 3055, 3057, 3051]],
+  ['热血战具', 'fire-punch', 6, COUNTED, from(3311, 9)],
+  ['天书残页', 'open-book', 5, COUNTED, from(3301, 5)],
+  ['藏宝', 'gems', 4, COUNTED, from(3351, 7)],
+  ['龙纹石', 'sea-dragon', 5, COUNTED, from(301, 6)],
+  ['四象灵珠', 'dragon-orb', 5, COUNTED, [843, 831, 832, 844, 834, 845, 837, 838]],
+  ['神器', 'ancient-sword', 6, COUNTED, from(701, 9)],
+];
+
+function from(first: number, count: number): number[] {
+  return Array.from({ length: count }, (_, i) => first + i);
+}
+
+export function write(c: Content): void {
+  for (const [name, icon, quality, signs, slots] of SERIES)
+    for (const [at, slot] of slots.entries())
+      c.item({
+        ...{ name: `${name}·${signs[at]}`, icon, slot, quality: quality - (at % 3 === 2 ? 1 : 0), level: 1, step: 1 + (at % 4), stack: 1 },
+        ...{ power: 400 + 60 * quality, attributes: `1#${80 * quality}|4#${2 * quality}|5#${4 * quality}|6#${quality}|7#${3 * quality}` },
+        description: '戴在身上，便是一盏灯。',
+      });
+  // The set of the hot-blooded is shown on figures of its own.
+  for (const [id, type, name, model] of [
+    [110, 0, '热血战衣', 91418],
+    [111, 0, '热血霓裳', 91419],
+    [211, 1, '热血长锋', 91609],
+  ] as const)
+    c.row('title', id, { id, type, name, roles: 1, weapons: 1, model });
+  writeDragonBones(c);
+  writeMindArts(c);
+  writeArtefacts(c);
+  writeConstellations(c);
+  writeRebirthSuits(c);
+}
+
+/** An effect of a skill, shown in front of the lamp. */
+const GLOW = 334;
+
+function writeDragonBones(c: Content): void {
+  c.item({ id: 115, name: '龙骨丹', icon: 'dragon-balls', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });
+  c.row('itemdanyao', 115, { num: 15, attribute: '1#120|7#4' });
+  c.row('global', 340002, { value: `1#2#${GLOW}&3#9#${GLOW}` });
+}
+
+function writeMindArts(c: Content): void {
+  c.row('global', 370007, { value: '归元&&2001&2008&9001;惊鸿&&2011&2018&9002' });
+  const pieces = COUNTED.slice(0, 8).map(sign => `残卷·${sign}`);
+  for (const [id, first, desc2] of [
+    [9001, 2001, '内力恢复 +8%'],
+    [9002, 2011, '移动速度 +4%'],
+  ] as const) {
+    const suit = { subType: from(first, 8).join('#'), num: 8, name: pieces.join('#'), desc1: ' 集齐八卷', desc2 };
+    c.row('equipsuit2', id, { id, ...suit, buffid: 512, effects: GLOW });
+  }
+}
+
+function writeArtefacts(c: Content): void {
+  const stone = c.id('item', '强化石');
+  c.rows(
+    'strengthenshenqi',
+    Object.fromEntries(
+      from(701, 21).flatMap((equipSlot, i) =>
+        from(1, 10).map(level => [
+          i * 10 + level,
+          {
+            equipSlot,
+            level,
+            cost: `${stone}#${level * 4}`,
+            attribute: `1#${level * 90}|4#${level * 3}|5#${level * 6}|6#${level * 2}|7#${level * 5}`,
+          },
+        ]),
+      ),
+    ),
+  );
+}
+
+/** Seven stars each, with five ranks. */
+const CONSTELLATIONS: [type: number, title: string, stars: string[]][] = [
+  [1, '青龙七宿', ['角宿', '亢宿', '氐宿', '房宿', '心宿', '尾宿', '箕宿']],
+  [2, '白虎七宿', ['奎宿', '娄宿', '胃宿', '昴宿', '毕宿', '觜宿', '参宿']],
+  [3, '朱雀七宿', ['井宿', '鬼宿', '柳宿', '星宿', '张宿', '翼宿', '轸宿']],
+  [4, '玄武七宿', ['斗宿', '牛宿', '女宿', '虚宿', '危宿', '室宿', '壁宿']],
+];
+
+function writeConstellations(c: Content): void {
+  const dust = c.item({ name: '星尘', icon: 'falling-star', quality: 4, stack: 999, useType: 269, description: '点亮星宿所需。' });
+  c.row('global', 135613, { value: CONSTELLATIONS.map(([type, title]) => `${type}#${title}`).join('&') });
+  for (const [type, , stars] of CONSTELLATIONS) {
+    const ranks = (name: string, star: number) =>
+      Object.fromEntries(
+        from(1, 5).map(rank => [
+          rank,
+          {
+            name: `${name}·${COUNTED[rank - 1]}`,
+            cost: `${dust}#${rank * 2}`,
+            attribute: `1#${rank * 100}|${star % 2 ? 4 : 6}#${rank * 4}|${star % 2 ? 5 : 7}#${rank * 8}`,
+          },
+        ]),
+      );
+    c.row('starupgrade', type, Object.fromEntries(stars.map((name, i) => [i + 1, ranks(name, i)])));
+    c.row(
+      'starsuit',
+      type,
+      Object.fromEntries(from(1, 5).map(rank => [rank, { attribute: `1#${rank * 600}`, percentage: `5#${rank * 50}` }])),
+    );
+  }
+}
+
+function writeRebirthSuits(c: Content): void {
+  const subType = from(1, 10).join('#');
+  let id = 1;
+  for (const [group, name] of [...'初再三'].entries())
+    for (const num of [3, 6, 10]) {
+      const suit = { id, group: group + 1, subType, num, suit_name: `${name}世轮回`, type_name: `${name}世`, desc1: `[${num}件]` };
+      const look = num === 10 && { model: '101#201' };
+      c.row('mergesuit', id++, {
+        ...suit,
+        att: `1#${num * (group + 1) * 150}|4#${num * 5}|5#${num * 9}`,
+        effects: `${GLOW}#${GLOW}`,
+        ...look,
+      });
+    }
+  // What makes a piece count: its star level.
+  for (const starlv of [1, 2, 3]) c.row('star', 900 + starlv, { starlv });
+}

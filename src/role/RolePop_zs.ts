@@ -1,0 +1,76 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import type { ReinRow } from '../config/rows';
+import { cm, gd } from '../core/live';
+import { skin, withSkin } from '../engine/skin';
+import { RoleModel } from '../net/modules/RoleModel';
+import { UIBase } from '../ui/UIBase';
+import { CommonUtils } from '../util/CommonUtils';
+import { Html } from '../util/Html';
+import { getCol } from '../util/logic/colours';
+
+declare module '../config/rows' {
+  interface ReinRow {
+    /** What a rebirth adds, and a text about it. */
+    attribute?: Cell;
+    desc?: string;
+  }
+}
+declare module '../config/cm' {
+  interface Cm {
+    /** Rebirths by level and star. */
+    reinLv: Table<Table<ReinRow>>;
+  }
+}
+
+const gains = { w: 280, pitch: 24, size: 15, wrap: true } as const;
+
+const rolepop_zsSkin = skin('rolepop_zsSkin', {
+  w: 628,
+  h: 488,
+  parts: {
+    img_stage: { source: 'ui:stage', w: 300, h: 488, touch: false },
+    txt_level: { at: [0, 168], w: 300, style: 'screenTitle', color: '#3B2006', stroke: 0, size: 54 },
+    txt_caption: { at: [0, 240], w: 300, align: 'center', style: 'heading', color: '#3B2006', text: '转生' },
+    txt_condition: { at: [16, 430], w: 268, align: 'center', wrap: true, stroke: 1.5, color: '#F4EAD3' },
+    img_panel: { at: [312, 0], source: 'ui:inset', w: 316, h: 488 },
+    txt_now: { at: [328, 20], style: 'heading', text: '当前加成' },
+    txt_curProp: { at: [328, 52], ...gains },
+    txt_wzs: { at: [328, 52], style: 'dim', text: '还没有转生' },
+    txt_next: { at: [328, 258], style: 'heading', text: '下一转加成' },
+    txt_nextProp: { at: [328, 290], ...gains },
+    txt_full: { at: [328, 290], style: 'dim', text: '已到最高转' },
+  },
+});
+
+/** The hint of this page is shown once only. */
+const HINT = 4;
+const CHANGES = [102, 103];
+
+/** The rebirths of the character: what the present one adds, and what the next one asks and brings. */
+export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
+  override refr(): void {
+    super.refr();
+    gd.angler.onceRedDic[HINT] = true;
+    this.bindSubject(gd.player);
+    this.updateRein();
+    RoleModel.ins().send6();
+  }
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateRein();
+  }
+
+  private updateRein(): void {
+    const level = cm.rein[gd.player.reinId]?.reinLevel ?? 0;
+    const next = rowsOf(cm.rein).find(row => row.reinLevel === level + 1 && !row.pointLevel);
+    const gain = (of: number, valueColor: number) => {
+      const row = rowsOf(cm.reinLv[of])[0];
+      return row && Html.toEle(`${CommonUtils.getAttr(row.attribute, true, getCol(46), getCol(valueColor))}\n${row.desc ?? ''}`);
+    };
+    this.txt_level.text = level;
+    this.txt_condition.text = cm.conditions[Number(next?.condition)]?.txt;
+    this.txt_curProp.runs = (level > 0 && gain(level, 46)) || [];
+    this.txt_wzs.visible = level === 0;
+    this.txt_nextProp.runs = gain(level + 1, 50) ?? [];
+    this.txt_full.visible = !next;
+  }
+}

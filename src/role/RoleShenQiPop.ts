@@ -1,0 +1,138 @@
+import { Item } from '../config/item';
+import { Capability } from '../core/Capability';
+import { gd, tips } from '../core/live';
+import type { Touch } from '../engine/events';
+import { tile } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { QianghuaModel } from '../net/modules/QianghuaModel';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+import { UseConsumptionOb } from '../ui/item/UseConsumptionOb';
+import { PopUpBase } from '../ui/PopUpBase';
+import { CommonUtils } from '../util/CommonUtils';
+import { Html } from '../util/Html';
+import { Logic } from '../util/Logic';
+import { getCol } from '../util/logic/colours';
+import { gainLines } from './gains';
+import { range } from './SlotWindow';
+import { WornTaps } from './WornTaps';
+import { rowAt, slotRecord } from './wornPieces';
+
+const SLOTS = range(701, 721);
+const levelOf = (slot: number): number => gd.forge.shenQiAllLevel?.[slot] ?? 0;
+
+/** A slot with how far its artefact is strengthened; the chosen one is marked. */
+export class EquipItemRender2 extends EquipItemRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const level = levelOf(this.data?.index ?? 0);
+    if (level > 0) this.text('level', `+${level}`, 4, 3, '#62E06A');
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.mark('chosen', this.selected ? 'shenqiSel' : null, 0, 0, 60, 60);
+  }
+}
+
+const LIST = { at: [16, 60], w: 224, h: 424 } as const;
+const SIDE = 256;
+const column = { w: 186, pitch: 23, wrap: true } as const;
+
+const RoleShenQiSkin = skin('RoleShenQiSkin', {
+  frame: 'dialog',
+  title: '神器',
+  w: 680,
+  h: 500,
+  parts: {
+    img_list: { source: 'ui:inset', ...LIST },
+    s1: { kind: 'scroller', at: [26, 70], w: 208, h: 404 },
+    propList: { kind: 'list', in: 's1', cell: EquipItemRender2, layout: tile({ columns: 3, gap: 10 }) },
+    img_ground: { source: 'ui:inset', at: [SIDE, 60], w: 408, h: 340 },
+    pageEquip: { kind: 'item', cell: EquipItemRender, at: [SIDE + 16, 76] },
+    propName: { kind: 'label', at: [SIDE + 90, 82], w: 190, style: 'heading', fit: true },
+    btn_suitAtt: { at: [SIDE + 296, 84], w: 96, h: 40, text: '套装', look: 'quiet' },
+    txt_now: { at: [SIDE + 16, 156], style: 'heading', text: '当前' },
+    curAtt: { kind: 'label', at: [SIDE + 16, 186], ...column },
+    curNil: { kind: 'label', at: [SIDE + 16, 186], style: 'dim', text: '尚未强化' },
+    txt_next: { at: [SIDE + 212, 156], style: 'heading', text: '下一级' },
+    nextAtt: { kind: 'label', at: [SIDE + 212, 186], ...column },
+    nextFull: { kind: 'label', at: [SIDE + 212, 186], style: 'dim', text: '已满级' },
+    img_rule: { source: 'ui:rule', at: [SIDE, 412], w: 408, h: 2 },
+    grp_cost: { at: [SIDE + 8, 438] },
+    btn_upgrade: { at: [540, 430], w: 124, text: '强化', look: 'main' },
+    txt_jump: { kind: 'button', look: 'bare', at: [SIDE + 60, 432], w: 288, h: 40, text: '完成讨伐任务，获得装备' },
+  },
+});
+
+const WORN_CHANGED = 25;
+const STRENGTHENED = 996;
+const SUIT_TIP = 39;
+
+/** The divine artefacts. The page always turns to the weakest one, so that all grow evenly. */
+export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
+  private curSelID = 0;
+  private readonly taps = new WornTaps(this);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.propList, 'itemTap', ({ item }) => {
+      const record = item as SlotRecord;
+      if (record.config) this.updatePage(record.index ?? 0);
+      else this.select(this.curSelID);
+      this.taps.tap(record);
+    });
+    this.addAutoEventListener(() => this.taps.tap(this.pageEquip.data as SlotRecord), this.pageEquip);
+    this.addAutoEventListener(() => this.curSelID && QianghuaModel.ins().send8(this.curSelID), this.btn_upgrade);
+    this.addAutoEventListener(this.showSuit, this.btn_suitAtt);
+    this.addAutoEventListener(() => this.closeUI(), this.txt_jump);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.forge);
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === WORN_CHANGED || id === STRENGTHENED) this.fill();
+  }
+
+  private fill(): void {
+    this.propList.data = SLOTS.map(slot => slotRecord(slot, OWN_WORN));
+    const worn = SLOTS.filter(slot => rowAt(slot, OWN_WORN));
+    this.updatePage(worn.sort((a, b) => levelOf(a) - levelOf(b))[0] ?? 0);
+  }
+
+  private select(slot: number): void {
+    this.propList.selectedIndex = SLOTS.indexOf(slot);
+  }
+
+  /** Shows a slot; 0 when no artefact is worn. */
+  private updatePage(slot: number): void {
+    this.curSelID = slot;
+    this.select(slot);
+    if (slot) CommonUtils.showInViewport(this.s1, 70, Math.floor(SLOTS.indexOf(slot) / 3));
+    const row = rowAt(slot, OWN_WORN);
+    const rows = gd.forge.shenQiData?.[slot];
+    const [now, next] = [0, 1].map(more => rows?.find(({ level }) => level === levelOf(slot) + more));
+    const gains = (step: typeof now, color: number) =>
+      Html.toEle(
+        step ? gainLines(CommonUtils.getNewAttr([step.attribute, row?.[Item.attributes]]), row?.[Item.percentages], getCol(46), color) : '',
+      );
+    this.pageEquip.data = slot ? slotRecord(slot, OWN_WORN) : undefined;
+    this.propName.text = row?.[Item.name];
+    this.curAtt.runs = gains(now, getCol(46));
+    this.nextAtt.runs = gains(next, getCol(50));
+    this.curNil.visible = Boolean(row) && !now;
+    this.nextFull.visible = Boolean(row) && !next;
+    this.txt_jump.visible = !row;
+    this.btn_upgrade.visible = Boolean(row);
+    const cost = next?.cost ? String(next.cost) : null;
+    this.addUseConsumption(cost ? new UseConsumptionOb(cost, null, null, false, true, false) : null, 0, 0, true, this.grp_cost);
+    this.updateHint(this.btn_upgrade, cost && Logic.checkCostItems(cost));
+  }
+
+  private showSuit(touch: Touch): void {
+    const { x, y } = this.btn_suitAtt.localToGlobal();
+    tips.showTips(SUIT_TIP, { level: gd.forge.shenQiTotalLv }, 3, x, y);
+    if (Capability.mobileUI) touch.stop();
+  }
+}

@@ -1,0 +1,53 @@
+import { gd } from '../core/live';
+import { horizontal } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { EquipItemRender, OWN_WORN } from '../ui/item/EquipItemRender';
+import { UIBase } from '../ui/UIBase';
+import { Logic } from '../util/Logic';
+import { slotRecord } from './wornPieces';
+
+const ShowEquipSuitSkin = skin('ShowEquipSuitSkin', {
+  h: 76,
+  parts: {
+    img_ground: { source: 'ui:glass', left: 0, right: 0, h: 76 },
+    itemList: { kind: 'list', at: [8, 8], cell: EquipItemRender, layout: horizontal({ gap: 3 }) },
+  },
+});
+
+const SECONDS = 3;
+const WORN_CHANGED = 25;
+/** The cells of the list are this far apart. */
+const STEP = 63;
+
+/** The pieces of the suit, for the few seconds in which the icon of a new one flies to its place among them. */
+export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
+  private closeTime = SECONDS;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.itemList.selectable = false;
+    this.width = Logic.equipSuitPos.length * STEP + 13;
+    this.every(1000, () => {
+      this.closeTime--;
+      if (this.closeTime <= 0) this.closeUI();
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.showInfo(Number(this.opd?.data));
+  }
+  override update(id: number): void {
+    if (id === WORN_CHANGED) this.showInfo();
+  }
+
+  /** The slot to which the icon flies stays empty until it is there. */
+  private showInfo(flownTo = 0): void {
+    this.itemList.data = Logic.equipSuitPos.map(slot => slotRecord(slot, OWN_WORN, slot === flownTo ? {} : undefined));
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setPosition((width - this.width) / 2, height - 87);
+  }
+}

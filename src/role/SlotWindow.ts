@@ -1,0 +1,99 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
+import { ring } from '../engine/layouts';
+import { skin, withSkin } from '../engine/skin';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+import { PopUpBase } from '../ui/PopUpBase';
+import { SlotDrops } from './SlotDrops';
+import { WornTaps } from './WornTaps';
+import { PIECES_CHANGED, slotRecord, wearerOf } from './wornPieces';
+
+/** A series of pieces with slots of its own. */
+interface Series {
+  slots: readonly number[];
+  /** Another player's pieces, where a look at him keeps them apart from his main equipment. */
+  seen?: () => readonly (({ index: number } & object) | null)[] | undefined;
+  /** Told to the zone whenever the window opens. */
+  opened?: () => void;
+}
+
+const CELL = 60;
+const EDGE = 16;
+const TITLE = 60;
+/** The lamp of a stage hangs at this part of its height. */
+const LAMP = 0.455;
+
+/** A window with a ring of cells around the lamp, as wide as they need it; `room` is kept free beside the stage and below it. */
+export function ringParts(icon: string, count: number, room = { w: 0, h: 0 }) {
+  const radius = count > 10 ? 142 : 116;
+  const w = 2 * (radius + 54);
+  const middle = radius + CELL / 2 + 12;
+  const h = Math.round(middle / LAMP);
+  return {
+    w: w + 2 * EDGE + room.w,
+    h: h + TITLE + EDGE + room.h,
+    parts: {
+      bg: { kind: 'image' },
+      img_stage: { source: `ui:stage:${icon}`, at: [EDGE, TITLE], w, h, touch: false },
+      list_equip: { at: [EDGE, TITLE], w, h: 2 * middle, cell: EquipItemRender, layout: ring(radius) },
+    },
+  } as const;
+}
+
+const SlotWindowSkin = skin('SlotWindowSkin', { frame: 'dialog', ...ringParts('dragon-orb', 8) });
+
+/** The pieces of one series: of the own character, or of the player who is looked at. */
+export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
+  protected wearer = OWN_WORN;
+  protected readonly taps = new WornTaps(this);
+  private drops: SlotDrops | null = null;
+
+  constructor(protected readonly series: Series) {
+    super();
+  }
+
+  /** The slots that are shown now. */
+  protected get slots(): readonly number[] {
+    return this.series.slots;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.dropimg = this.bg;
+    this.taps.onLists(this.list_equip);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.wearer = wearerOf(this.opd);
+    if (this.wearer === OWN_WORN) {
+      this.bindSubject(gd.player);
+      this.drops ??= this.keep(new SlotDrops(this));
+    }
+    this.fill();
+    this.series.opened?.();
+  }
+  override update(id: number, _data?: unknown): void {
+    if (PIECES_CHANGED.includes(id)) this.fill();
+  }
+
+  protected fill(): void {
+    this.list_equip.data = this.slots.map(slot => slotRecord(slot, this.wearer, this.seen(slot)));
+  }
+
+  private seen(slot: number): Partial<SlotRecord> | undefined {
+    return this.wearer === OWN_WORN ? undefined : present(this.series.seen?.()).find(({ index }) => index === slot);
+  }
+}
+
+/** A window for a series that needs nothing of its own: its title, and the silhouette in front of the lamp. */
+export function slotWindow(name: string, { title, icon, ...series }: Series & { title: string; icon: string }): new () => SlotWindow {
+  const Skin = skin(`${name}Skin`, { frame: 'dialog', title, ...ringParts(icon, series.slots.length) });
+  return class extends withSkin(SlotWindow, Skin) {
+    constructor() {
+      super(series);
+    }
+  };
+}
+
+export const range = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
