@@ -43,10 +43,10 @@ declare module '../ActivityData' {
   interface ActivityData {
     /** The points of an activity, the rewards taken for them, and its goals by id. */
     doubleGoalsData?: Record<number, { score: number; scoreReward: number[] } & Record<number, Goal | undefined>>;
-    /** Broken eggs by activity and place. */
-    goldEggInfor?: Record<number, Record<number, object>>;
+    /** What broken eggs held, by activity and place; some hold nothing. */
+    goldEggInfor?: Record<number, Record<number, { itemId: number; count: number } | null>>;
     /** The capsule machine: what was drawn, and what is left. */
-    niuDanData?: { rewards: object[]; itemCount: { count: number }[] };
+    niuDanData?: { rewards: number[]; itemCount: { itemId: number; count: number }[]; selectItem: number };
     /** Attempts by activity and instance. */
     fuLiBossData?: Record<number, Record<number, number>>;
     shengDianData?: { level: number; hasReward: number[] };

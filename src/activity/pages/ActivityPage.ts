@@ -1,15 +1,18 @@
 import type { ActivityRow } from '../../config/rows';
 import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { skin, withSkin } from '../../engine/skin';
+import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Countdown, type CountdownLook, limitedTime } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
 
 const RULES = 749;
 
+/** Pages can give them other places. */
+const parts: Record<keyof typeof headParts, Part> = headParts;
+
 /** A page of the hub with the usual head: what its activity is called, how long it lasts, and what it is about. */
-export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts: headParts })) {
+export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts })) {
   actMsg!: ActivityRow;
   /** How the time that is left is told, and to rows that end within how many days. */
   protected readonly timeLook: CountdownLook & { days?: number } = {};

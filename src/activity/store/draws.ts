@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { rowsOf, type Table, type Cell as Value } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
@@ -17,10 +17,22 @@ declare module '../../config/rows' {
   }
 }
 
-interface FloorRow {
+export interface FloorRow {
+  id: number;
   floor: number;
   turn?: number;
   cost?: string;
+  /** 2: a special reward that can be chosen. */
+  type?: number;
+  /** The special reward is listed while this holds, and can be chosen while that does. */
+  showCondition?: Value;
+  condition?: Value;
+  conditiontxt?: string;
+  /** How often it can be won. */
+  num?: number;
+  /** The box that holds it. */
+  boxid?: Value;
+  reward?: Value;
 }
 
 declare module '../../config/cm' {
@@ -52,13 +64,13 @@ declare module '../ActivityData' {
     index?: number;
     isplayIndex?: number[];
     baojises?: number[];
-    newCardBeans?: Record<number, object[]>;
+    newCardBeans?: Record<number, (In<4305>['turnList'][number] & object)[]>;
     specialCfgId?: Record<number, number>;
     newSpecIndex?: Record<number, number>;
     newCardSpecList?: Record<number, Record<number, number>>;
     // The wish tree
     wishTreeFloor?: Record<number, number>;
-    wishTreeList?: Record<number, object[]>;
+    wishTreeList?: Record<number, (In<4317>['turnList'][number] & object)[]>;
     wishTreeCfgId?: Record<number, number>;
     wishTreeSpecList?: Record<number, Record<number, number>>;
     // Cards of the hunt: draws until a sure one, and when the next is free
@@ -124,7 +136,7 @@ export const draws = {
   setGoldEgg(record: In<4134> | In<4291>): void {
     const { activityId } = record;
     const broken = present(record.rewardList);
-    (this.goldEggInfor ??= {})[activityId] = Object.fromEntries(broken.map(({ eggPos, item }) => [eggPos, item!]));
+    (this.goldEggInfor ??= {})[activityId] = Object.fromEntries(broken.map(({ eggPos, item }) => [eggPos, item]));
     const found = broken.flatMap(({ item }) => item ?? []);
     (this.allReward ??= {})[activityId] = present(record.allReward).map(reward => {
       const at = found.findIndex(one => isSame(one, reward));
@@ -137,11 +149,9 @@ export const draws = {
   },
   updateGoldEgg({ activityId, eggPos, item, num }: In<4133>): void {
     this.curEggItem = item;
-    if (item) {
-      ((this.goldEggInfor ??= {})[activityId] ??= {})[eggPos] = item;
-      const prize = this.allReward?.[activityId]?.find(({ isOpen, reward }) => !isOpen && isSame(reward, item));
-      if (prize) prize.isOpen = true;
-    }
+    ((this.goldEggInfor ??= {})[activityId] ??= {})[eggPos] = item;
+    const prize = item && this.allReward?.[activityId]?.find(({ isOpen, reward }) => !isOpen && isSame(reward, item));
+    if (prize) prize.isOpen = true;
     this.sendNotif(121);
     this.sendNotif(122, num);
   },
@@ -299,7 +309,7 @@ export const draws = {
   },
   setNiuDanData(record: In<4209>): void {
     const itemCount = present(record.itemCount);
-    this.niuDanData = { rewards: record.rewards as never, itemCount };
+    this.niuDanData = { ...record, itemCount };
     this.niuDanCntData = Object.fromEntries(itemCount.map(({ itemId, count }) => [itemId, count]));
     this.sendNotif(1019, record);
   },

@@ -26,7 +26,7 @@ declare module '../../activity/ActivityData' {
     wuyouGift?: Record<number, number>;
     juBaoPenHint?: boolean;
     ContractLevel?: number;
-    starGiftInfo?: Record<number, { luckStar?: unknown } | undefined>;
+    starGiftInfo?: Record<number, In<4199> | undefined>;
     rechargeRewardInfo?: Record<number, number>;
     lianchongData?: Record<number, { turn: number } | undefined>;
     lianchongBean?: Record<number, Record<number, PaidDays | undefined> | undefined>;

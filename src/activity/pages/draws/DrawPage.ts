@@ -1,4 +1,5 @@
 import type { Cell } from '../../../config/cm';
+import type { Group } from '../../../engine/Group';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { Logic } from '../../../util/Logic';
@@ -28,6 +29,13 @@ export const foot = (fromRight = 0) => ({ at: [466 - 130 * fromRight, 428], w: 1
 /** The red dot on a button of the foot. */
 export const footDot = { kind: 'image', source: 'h_hint', at: [577, 423], w: 12, h: 12, touch: false, visible: false } as const;
 
+interface CostLook {
+  caption?: string | null;
+  /** Tells also of money how much the player has. */
+  owned?: boolean;
+  parent?: Group | null;
+}
+
 /** Days of an activity that never ends for pages which tell of the end only. */
 export const LONGEST = 999;
 /** How a draw tells its time. Without a number of days it does for all rows. */
@@ -46,7 +54,7 @@ export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...P
   }
 
   /** What the next draw costs; nothing when there is none. */
-  protected showCost(cost: Cell, x: number, y: number): void {
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, x, y);
+  protected showCost(cost: Cell, x: number, y: number, { caption = null, owned = false, parent = null }: CostLook = {}): void {
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), caption, null, false, owned, false) : null, x, y, true, parent);
   }
 }

@@ -6,8 +6,8 @@ type Place = readonly [x: number, y: number];
 type Cell = `item${number}`;
 
 /** Cells with fixed places, called item0, item1 … in their order. */
-export const boardParts = (places: readonly Place[], cell?: new () => BagEquipRender): Record<Cell, Part & { kind: 'item' }> =>
-  Object.fromEntries(places.map((at, slot) => [`item${slot}`, { kind: 'item', at, ...(cell && { cell }) }]));
+export const boardParts = (places: readonly Place[], look: Pick<Part, 'cell' | 'in'> = {}): Record<Cell, Part & { kind: 'item' }> =>
+  Object.fromEntries(places.map((at, slot) => [`item${slot}`, { ...look, kind: 'item', at }]));
 
 /** Places around a middle, the first at the top and then clockwise. */
 export const oval = (count: number, x: number, y: number, wide: number, high: number): Place[] =>

@@ -6,12 +6,34 @@ import { ActivityLuckDial } from './dials/ActivityLuckDial';
 import { ActivityLuckDial3, ActivityLuckDial4, ActivityLuckDial5 } from './dials/ActivityLuckDial3';
 import { ActivityLuckTurntable } from './dials/ActivityLuckTurntable';
 import { ActivityNewPrizeWheel } from './dials/ActivityNewPrizeWheel';
+import { ActivityFlipGoldEgg } from './eggs/ActivityFlipGoldEgg';
+import { ActivityGoldEgg } from './eggs/ActivityGoldEgg';
+import { ActivityGoldEgg2, ActivityGoldEggNew } from './eggs/ActivityGoldEgg2';
+import { ActivityGoldEgg3 } from './eggs/ActivityGoldEgg3';
+import { GoldEggTip } from './eggs/GoldEggTip';
+import { ShengdianCardReward, ShengdianCongratulationsAlert } from './hall/found';
+import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
+import { ShengdianbaoxiaAlert } from './hall/ShengdianbaoxiaAlert';
+import { ShengdianFlipCard } from './hall/ShengdianFlipCard';
+import { ShengdianFlipCardAlert } from './hall/ShengdianFlipCardAlert';
+import { ActivityGuanXing } from './series/ActivityGuanXing';
+import { ActivityLuckKoi } from './series/ActivityLuckKoi';
+import { ActivityNiuDan } from './series/ActivityNiuDan';
+import { ActivityTwoBoxReward } from './series/ActivityTwoBoxReward';
+import { ActivityWishTree, ActivityWishTree2 } from './series/ActivityWishTree';
 
 /** Pages on which something is drawn, by the kind of their activity. */
 feature({
   activityPages: {
     45: ActivityDial,
     406: ActivityDailyDial,
+    27000: Shengdianbaoxia,
+    27001: ShengdianFlipCard,
+    30008: ActivityGuanXing,
+    35009: ActivityNiuDan,
+    35022: ActivityLuckKoi,
+    35024: ActivityWishTree,
+    35026: ActivityWishTree2,
     36000: ActivityNewPrizeWheel,
     100004: ActivityLuckDial,
     100006: ActivityLuckTurntable,
@@ -19,5 +41,18 @@ feature({
     100013: ActivityLuckDial4,
     100018: ActivityLuckDial5,
     100019: ActivityFashionDial,
+    100005: ActivityGoldEgg,
+    100007: ActivityGoldEgg2,
+    100010: ActivityGoldEgg3,
+    100012: ActivityGoldEggNew,
+    1000070: ActivityFlipGoldEgg,
+  },
+  windows: {
+    320: GoldEggTip,
+    330: ActivityTwoBoxReward,
+    454: ShengdianFlipCardAlert,
+    455: ShengdianCardReward,
+    703: ShengdianbaoxiaAlert,
+    704: ShengdianCongratulationsAlert,
   },
 });

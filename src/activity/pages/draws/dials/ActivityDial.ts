@@ -1,21 +1,13 @@
-import { Answer, agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, gd } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
+import { askFirst } from '../askFirst';
 import { DrawPage, foot, stageParts } from '../DrawPage';
 import { lit } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
-
-declare module '../../../ActivityData' {
-  interface ActivityData {
-    /** Draws that cost something are asked for first. */
-    dialTips?: boolean;
-  }
-}
 
 const RULES = 6044;
 const QUESTION = 123;
@@ -74,17 +66,11 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
     return gd.activity.dialData[this.actMsg.id];
   }
 
+  /** Draws that cost something are asked for first. */
   private confirm(): void {
     const { record } = this;
-    const asks = gd.activity.dialTips !== false;
-    if (!asks || record?.cost === 0) return this.draw();
-    if (!record) return;
-    const answered = (answer: number): void => {
-      if (!agreed(answer)) return;
-      gd.activity.dialTips = answer !== Answer.AGREE_SELECT;
-      this.draw();
-    };
-    void alerts.showAlertById(QUESTION, new CallBack3(answered), [record.cost]);
+    if (record?.cost === 0) this.draw();
+    else if (record || gd.activity.dialTips === false) askFirst('dialTips', QUESTION, () => this.draw(), [record?.cost]);
   }
 
   private draw(): void {

@@ -1,0 +1,68 @@
+import { splitCosts } from '../../../../config/split';
+import { gd, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { ItemRenderer } from '../../../../engine/List';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { PAGE } from '../../head';
+import { LONGEST, timeLook } from '../DrawPage';
+import { cellOfGain } from '../prizes';
+import { ActivityGoldEgg2, eggParts } from './ActivityGoldEgg2';
+import type { Egg } from './ActivityGoldEggRender';
+import { confirmSmash, nextCost, smashed } from './eggs';
+
+const QUESTION = 226;
+const WAYS = 792;
+
+const ActivityFlipGoldEggRenderSkin = skin('ActivityFlipGoldEggRenderSkin', {
+  w: 104,
+  h: 116,
+  parts: {
+    mianGro: { kind: 'group', w: 104, h: 116 },
+    img_card: { in: 'mianGro', source: 'ui:row.on', w: 104, h: 116, touch: false },
+    img_back: { in: 'mianGro', source: 'ui:icon:yin-yang:CF4330:8F2A20', at: [22, 28], w: 60, h: 60, touch: false },
+    eff_grp: { at: [22, 28], w: 60, h: 60 },
+    item: { kind: 'item', in: 'eff_grp' },
+  },
+});
+
+/** A card that lies face down until it is turned. */
+export class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlipGoldEggRenderSkin) {
+  private state = 1;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.mianGro.touchArea = true;
+    this.mianGro.on('tap', this.tapped, this);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const prize = smashed(this.data.activityid)[this.data.index];
+    this.state = prize ? 1 : 0;
+    this.mianGro.touchEnabled = !prize;
+    this.img_card.source = prize ? 'ui:row.off' : 'ui:row.on';
+    this.img_back.visible = !prize;
+    this.item.visible = Boolean(prize);
+    if (prize) this.item.data = cellOfGain(prize);
+  }
+
+  private tapped(): void {
+    const { data } = this;
+    const [price] = splitCosts(data && nextCost(data.activityid));
+    if (!data || !price || this.state !== 0) return;
+    const [itemId, count] = price;
+    if (gd.bag.getCount(itemId, true) < count) uim.showOrHide(WAYS, new UIData(null, itemId));
+    else confirmSmash(QUESTION, price, () => ActivityModel.ins().send132(data.activityid, data.index));
+  }
+}
+
+const ActivityFlipGoldEggSkin = skin('ActivityFlipGoldEggSkin', {
+  ...PAGE,
+  parts: { ...eggParts, list_eggItem: { ...eggParts.list_eggItem, cell: ActivityFlipGoldEggRender } },
+});
+
+/** The same prizes under cards. */
+export class ActivityFlipGoldEgg extends withSkin(ActivityGoldEgg2, ActivityFlipGoldEggSkin) {
+  protected override readonly timeLook = timeLook('standard', LONGEST);
+}

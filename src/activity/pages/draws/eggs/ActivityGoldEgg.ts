@@ -1,0 +1,74 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm, gd, uim } from '../../../../core/live';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { Html } from '../../../../util/Html';
+import { PAGE } from '../../head';
+import { boardParts, fillCell, oval } from '../board';
+import { DrawPage, foot, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { BagEquipRenderEgg } from './BagEquipRenderEgg';
+import { eggPrizes, nextCost, smashed } from './eggs';
+
+/** Shows the prize that was won last. */
+export const PRIZE = 320;
+export const DRAWN = 121;
+const BAG = 14;
+const RULES = 9701;
+const MOST = 12;
+
+/** One button smashes: the server opens the next egg that is whole. */
+export function smashNext(activity: number): void {
+  const opened = smashed(activity);
+  const next = (gd.activity.allReward?.[activity] ?? []).findIndex((_, at) => !(at in opened));
+  ActivityModel.ins().send132(activity, Math.max(0, next));
+}
+
+const ActivityGoldEggSkin = skin('ActivityGoldEggSkin', {
+  ...PAGE,
+  parts: {
+    ...stageParts,
+    img_bg: { ...stageParts.img_bg, source: 'ui:stage:big-egg' },
+    ...boardParts(oval(MOST, 302, 205, 222, 130), { cell: BagEquipRenderEgg }),
+    label_desc: { kind: 'label', at: [18, 424], w: 430, h: 44, wrap: true, stroke: 1.2 },
+    btn_go: { ...foot(), look: 'main', text: '砸蛋' },
+  },
+});
+
+/** One great egg, and its prizes around it. */
+export class ActivityGoldEgg extends withSkin(DrawPage, ActivityGoldEggSkin) {
+  protected override readonly timeLook = timeLook('remainder', LONGEST);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => smashNext(this.actMsg.id), this.btn_go);
+  }
+
+  protected override get rules(): number {
+    return RULES;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+    this.label_desc.runs = Html.toEle(String(this.actMsg.param2 ?? ''));
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
+    const prizes = eggPrizes(id);
+    for (let at = 0; at < MOST; at++) fillCell(this, at, prizes[at]);
+    this.updateCost();
+  }
+
+  private updateCost(): void {
+    this.showCost(nextCost(this.actMsg.id), 18, 382);
+  }
+
+  override update(id: number): void {
+    if (id === BAG) this.updateCost();
+    if (id !== DRAWN) return;
+    this.updateInfo();
+    uim.show(PRIZE);
+  }
+}

@@ -1,0 +1,92 @@
+import { rowsOf } from '../../../../config/cm';
+import { splitNum } from '../../../../config/split';
+import { cm, gd, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { horizontal, tile } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { HUB } from '../../../hub/homeButton';
+import { PAGE } from '../../head';
+import { DrawPage, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { ActivityGoldEggRender, type Egg } from './ActivityGoldEggRender';
+import { BagEquipRenderEgg } from './BagEquipRenderEgg';
+import { eggPrizes, nextCost } from './eggs';
+
+const DRAWN = 121;
+const BAG = 14;
+
+export const eggParts = {
+  ...stageParts,
+  scro_egg: { at: [22, 80], w: 564, h: 270 },
+  list_eggItem: { in: 'scro_egg', cell: ActivityGoldEggRender, layout: tile({ columns: 5, gap: 11, rowGap: 14 }) },
+  img_prizes: { source: 'ui:inset', at: [12, 396], w: 580, h: 78 },
+  scro_item: { at: [22, 405], w: 560, h: 60, sideways: true },
+  list_item: { in: 'scro_item', cell: BagEquipRenderEgg, layout: horizontal({ gap: 8 }) },
+} as const;
+
+/** A board of eggs, one for each prize. Each further egg costs more. */
+export class ActivityGoldEgg2 extends withSkin(DrawPage, skin('ActivityGoldEggSkin2', { ...PAGE, parts: eggParts })) {
+  protected override readonly timeLook = timeLook('remainder', LONGEST);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_item.selectable = this.list_eggItem.selectable = false;
+  }
+
+  protected override get rules(): string | undefined {
+    return this.actMsg.description;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
+    const prizes = eggPrizes(id);
+    this.list_item.data = prizes;
+    this.list_eggItem.data = prizes.map((_, at): Egg => ({ activityid: id, index: at + 1 }));
+    this.updateCost();
+  }
+
+  protected updateCost(): void {
+    this.showCost(nextCost(this.actMsg.id), 18, 360);
+  }
+
+  override update(id: number): void {
+    if (id === DRAWN) this.updateInfo();
+    if (id === BAG) this.updateCost();
+  }
+}
+
+const ActivityGoldEggNewSkin = skin('ActivityGoldEggNewSkin', {
+  ...PAGE,
+  parts: {
+    ...eggParts,
+    txt_tip: { at: [236, 364], w: 274, h: 24, align: 'right', valign: 'middle', stroke: 1.2, fit: true },
+    txt_go: { at: [518, 364], w: 70, h: 24, valign: 'middle', stroke: 1.2 },
+  },
+});
+
+/** The same with hammers that payments in another activity bring. */
+export class ActivityGoldEggNew extends withSkin(ActivityGoldEgg2, ActivityGoldEggNewSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.txt_go.runs = Html.getHTML('前往获取', Logic.getCol(50), true);
+    this.addAutoEventListener(() => {
+      const [, group, activity] = splitNum(this.actMsg.param2);
+      uim.show(HUB, new UIData(null, group, activity));
+    }, this.txt_go);
+  }
+
+  protected override updateInfo(): void {
+    super.updateInfo();
+    const missing = gd.activity.surplusRmb?.[this.actMsg.id] ?? 0;
+    this.txt_go.visible = missing !== 0;
+    const more = `寻宝助力活动中再充值${Html.str(missing, Html.New161)}元即可获得幸运宝锤*1`;
+    this.txt_tip.runs = Html.toEle(missing ? more : '已经获取全部幸运宝锤');
+  }
+}

@@ -1,0 +1,165 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm, gd, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import type { DisplayObject } from '../../../../engine/DisplayObject';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ease, stopTweens, tween } from '../../../../engine/tween';
+import { loop } from '../../../../hud/loop';
+import { covered } from '../../../../ui/hints/steps';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { PAGE } from '../../head';
+import { boardParts, fillCell } from '../board';
+import { DrawPage, foot, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { PRIZE, smashNext } from './ActivityGoldEgg';
+import { BagEquipRenderEgg } from './BagEquipRenderEgg';
+import { eggPrizes, nextCost } from './eggs';
+
+declare module '../../../ActivityData' {
+  interface ActivityData {
+    /** The thunder wheel shows what was won without running. */
+    eggIsPlayerAni?: boolean;
+  }
+}
+
+const WON = 122;
+const BAG = 14;
+const ODDS = 639;
+const RUN = 3000;
+const REST = 1000;
+/** By how much the light is wider than a cell, on each side. */
+const FRAME = 5;
+
+/** The way along the prizes. */
+const PATH = [
+  [15, 37],
+  [530, 37],
+  [15, 107],
+  [85, 107],
+  [460, 107],
+  [530, 107],
+  [15, 177],
+  [85, 177],
+  [155, 177],
+  [390, 177],
+  [460, 177],
+  [530, 177],
+] as const;
+
+/** The light that runs along the prizes and stops on one. */
+export class LightRun {
+  private part = 0;
+  private steps = 0;
+  private last = 0;
+
+  constructor(private readonly light: DisplayObject) {
+    light.visible = false;
+  }
+
+  get isRunning(): boolean {
+    return this.light.visible;
+  }
+
+  /** How far it is, from 0 to 1. */
+  get run(): number {
+    return this.part;
+  }
+  set run(part: number) {
+    this.part = part;
+    const [x, y] = PATH[Math.floor(this.steps * part) % PATH.length]!;
+    this.light.setPosition(x - FRAME, y - FRAME);
+  }
+
+  /** It always begins at the first place: three rounds, or four when it stood further the last time. */
+  to(slot: number, end: () => void): void {
+    stopTweens(this);
+    this.steps = PATH.length * (slot < this.last ? 4 : 3) + slot;
+    this.run = 0;
+    this.light.visible = true;
+    tween<LightRun>(this)
+      .to({ run: 1 }, RUN, ease.sine.out)
+      .wait(REST)
+      .call(() => {
+        this.last = slot;
+        this.light.visible = false;
+        end();
+      });
+  }
+}
+
+const ActivityLeiTingZhuanPanSkin = skin('ActivityLeiTingZhuanPanSkin', {
+  ...PAGE,
+  parts: {
+    ...stageParts,
+    eff_grp: { at: [302, 250], touch: false },
+    grp_path: { at: [0, 66] },
+    ...boardParts(PATH, { cell: BagEquipRenderEgg, in: 'grp_path' }),
+    select: { kind: 'image', in: 'grp_path', source: 'ui:select', w: 70, h: 70, touch: false, visible: false },
+    isPlayerAni: { kind: 'check', at: [18, 400], text: '跳过动画' },
+    lab_desc: { at: [18, 440], w: 80, h: 24, valign: 'middle', stroke: 1.2 },
+    btn_go: { ...foot(), look: 'main', text: '抽奖' },
+  },
+});
+
+/** The thunder wheel: a light runs along the prizes and stops on the one that was won. */
+export class ActivityGoldEgg3 extends withSkin(DrawPage, ActivityLeiTingZhuanPanSkin) {
+  protected override readonly timeLook = timeLook('remainder', LONGEST);
+  private light!: LightRun;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.light = new LightRun(this.select);
+    loop(this.eff_grp, 'leiTingEff', [0, 0]).scale = 0.7;
+    this.isPlayerAni.selected = gd.activity.eggIsPlayerAni === true;
+    this.listen(this.isPlayerAni, 'change', selected => {
+      gd.activity.eggIsPlayerAni = selected as boolean;
+    });
+    this.lab_desc.runs = Html.getHTML('概率公示', Logic.getCol(50), true);
+    this.addAutoEventListener(() => {
+      if (cm.activitys[this.actMsg.id]) uim.showOrHide(ODDS, new UIData(this.actMsg.id));
+    }, this.lab_desc);
+    this.addAutoEventListener(() => {
+      if (!this.light.isRunning) smashNext(this.actMsg.id);
+    }, this.btn_go);
+  }
+
+  protected override get rules(): string | undefined {
+    return this.actMsg.description;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
+    for (const [at, prize] of eggPrizes(id).entries()) fillCell(this, at, prize);
+    this.updateCost();
+  }
+
+  private updateCost(): void {
+    const cost = nextCost(this.actMsg.id);
+    this.showCost(cost, 250, 434);
+    this.btn_go.enabled = Boolean(cost);
+    this.updateHint(this.btn_go, covered(cost));
+  }
+
+  private showPrize(): void {
+    this.updateInfo();
+    uim.show(PRIZE);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === BAG) this.updateCost();
+    if (id !== WON) return;
+    if (gd.activity.eggIsPlayerAni) this.showPrize();
+    else this.light.to(Number(data) - 1, () => this.showPrize());
+  }
+
+  override dispose(): void {
+    if (this.light) stopTweens(this.light);
+    super.dispose();
+  }
+}

@@ -1,0 +1,142 @@
+import type { Cell } from '../../../../config/cm';
+import { cm, gd, uim } from '../../../../core/live';
+import { present } from '../../../../core/present';
+import { UIData } from '../../../../core/UIData';
+import { horizontal } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { loop } from '../../../../hud/loop';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { cellRecord } from '../../../../ui/item/CellRecord';
+import { SmeltBagEquipRender } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { PAGE } from '../../head';
+import { DrawPage, foot, stageParts } from '../DrawPage';
+
+const RULES = 7901;
+const SPECIAL = 454;
+const CHANGED = [1173, 1174];
+const BAG = 14;
+const TOP = 5;
+/** From one prize to the next. */
+const PITCH = 72;
+const CAPTION = 0xf1f1f1;
+const TIME = 0x01f801;
+
+/** The prizes of a floor, on its branch. */
+const floor = (x: number, y: number) =>
+  ({ kind: 'list', at: [x, y], cell: SmeltBagEquipRender, layout: horizontal({ gap: PITCH - 60 }) }) as const;
+const branch = (x: number, y: number) => ({ source: 'ui:plate', at: [x - 8, y - 5], w: 340, h: 70, touch: false }) as const;
+
+const treeParts = (left: readonly [number, number, number, number]) =>
+  ({
+    ...stageParts,
+    img_bg: { ...stageParts.img_bg, source: 'ui:stage' },
+    txt_name: { ...stageParts.txt_name, at: [392, 14], w: 150 },
+    txt_time: { ...stageParts.txt_time, at: [392, 50], w: 204 },
+    img_floor4: branch(left[3], 100),
+    img_floor3: branch(left[2], 176),
+    img_floor2: branch(left[1], 252),
+    img_floor1: branch(left[0], 328),
+    list4: floor(left[3], 100),
+    list3: floor(left[2], 176),
+    list2: floor(left[1], 252),
+    list1: floor(left[0], 328),
+    floor_now: { kind: 'image', source: 'ui:lamp.on', at: [34, 420], w: 44, h: 44, touch: false },
+    lab_turn: { at: [34, 424], w: 90, h: 34, text: '登树次数', style: 'heading', valign: 'middle', stroke: 1.2 },
+    lab_ceng: { at: [120, 424], w: 60, h: 34, size: 22, font: 'title', color: '#F4C566', valign: 'middle', stroke: 1.4 },
+    lab_special: { at: [392, 100], w: 196, h: 26, text: '心愿大奖', style: 'heading', align: 'center', stroke: 1.2 },
+    kong_img: { kind: 'image', source: 'ui:plus', at: [470, 144], w: 40, h: 40 },
+    grp_item: { at: [460, 134], w: 60, h: 60 },
+    item: { kind: 'item', in: 'grp_item' },
+    btn_set: { at: [432, 210], w: 116, h: 36, look: 'next', text: '选择大奖' },
+    btn_wish: { ...foot(), at: [428, 376], look: 'main', text: '许愿' },
+  }) as const;
+
+/** A tree of four floors: each wish wins something of the floor on which the player stands. */
+export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeSkin', { ...PAGE, parts: treeParts([34, 34, 34, 34]) })) {
+  protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, captionColor: CAPTION, color: TIME };
+  /** Where the player's mark stands at the top, and how far behind the prizes of his floor. */
+  protected readonly mark = { x: 120, y: 45, behind: (_row: number) => 40 };
+  protected readonly costY: number = 319;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const list of this.floors) list.selectable = false;
+    this.addAutoEventListener(() => uim.show(SPECIAL, new UIData(null, this.actMsg.id)), this.btn_set, this.kong_img);
+    this.addAutoEventListener(() => ActivityModel.ins().send315(this.actMsg.id), this.btn_wish);
+    this.adorn();
+  }
+
+  protected adorn(): void {
+    loop(this.btn_wish, 'wishBtnAni', [0, 0], [this.btn_wish.width / 2, this.btn_wish.height / 2], 0);
+  }
+
+  protected override get rules(): number {
+    return RULES;
+  }
+  private get floors() {
+    return [this.list1, this.list2, this.list3, this.list4];
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+    if (!gd.activity.wishTreeCfgId?.[this.actMsg.id]) uim.show(SPECIAL, new UIData(null, this.actMsg.id));
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    const records = gd.activity.wishTreeList?.[id] ?? [];
+    const counts = this.floors.map((list, at) => {
+      const prizes = records.filter(({ floor }) => floor === at + 1).flatMap(record => present(record.list));
+      list.data = prizes.map(({ ItemId, count, isHas, isSpecial }) => ({
+        ...cellRecord(ItemId, count),
+        selected: isHas === 1,
+        ...(isSpecial === 1 && { xieIcon: 'wish_xy' }),
+      }));
+      return prizes.length;
+    });
+    this.showFloor(gd.activity.wishTreeFloor?.[id] ?? 0, counts);
+    this.lab_ceng.text = String(gd.activity.wishTreeTurn[id] ?? 0);
+    this.updateCost();
+    this.showSpecial(cm.activityfloor2[id]?.[gd.activity.wishTreeCfgId?.[id] ?? 0]?.reward);
+  }
+
+  private showFloor(floor: number, counts: readonly number[]): void {
+    const { x, y, behind } = this.mark;
+    const row = this.floors[floor - 1];
+    if (floor === TOP) this.floor_now.setPosition(x, y);
+    else if (row) this.floor_now.setPosition(PITCH * counts[floor - 1]! + behind(row.x), row.y + 9);
+  }
+
+  private showSpecial(box: Cell): void {
+    const [reward] = box ? BoxUtil.getBoxList(box) : [];
+    this.item.data = reward && { ...reward, xieIcon: 'wish_dj' };
+    this.kong_img.visible = !reward;
+  }
+
+  private updateCost(): void {
+    this.showCost(gd.activity.getWishTreeCost(this.actMsg.id), 375, this.costY, { caption: ' ' });
+  }
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.updateInfo();
+    if (id === BAG) this.updateCost();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hide(SPECIAL);
+  }
+}
+
+/** The same tree with branches that grow shorter towards its top. */
+export class ActivityWishTree2 extends withSkin(
+  ActivityWishTree,
+  skin('ActivityWishTreeSkin2', { ...PAGE, parts: treeParts([14, 14, 14, 14]) }),
+) {
+  protected override readonly mark = { x: 271, y: 25, behind: (row: number) => row + 6 };
+  protected override readonly costY = 298;
+
+  protected override adorn(): void {}
+}
