@@ -38,9 +38,6 @@ const EFFECTS: Record<number, string> = {
   610: '金光闪现',
 };
 
-/** The client shows some effects at fixed distances from a figure, as their files want it; these take the distance back. */
-const OFFSETS: Record<string, object> = { 451: { x: 40, y: -130 }, 500: { x: -280, y: -150 } };
-
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 
 /** How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. */
@@ -99,7 +96,7 @@ export function writeSkills(c: Content): void {
 
   for (const [id, name] of Object.entries(EFFECTS)) {
     const blendmode = name.includes('弹') && { blendmode: 'add' };
-    c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode, ...OFFSETS[id] });
+    c.row('effect', Number(id), { name, model: 80000 + Number(id), action: 1, dir: 0, x: 0, y: 0, ...blendmode });
   }
   const plain = { hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
   for (const [kind, row] of Object.entries(DAMAGE))

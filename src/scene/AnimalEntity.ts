@@ -12,6 +12,7 @@ import { Action, AnimationType, DirectionType } from './AnimationType';
 import { ARpgBuffManager } from './ARpgBuffManager';
 import { defaultAvatar } from './appearance';
 import { Entity } from './Entity';
+import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { WORKS } from './fsm';
 import type { FighterObject } from './GameObject';
@@ -32,7 +33,7 @@ const FOOTPRINTS = 1155;
 const NUMBERS = 1151;
 const WITH_CAREER = 1198;
 /** The files of footprints want to be shown so far from the feet. */
-const PRINT = { dx: 215, dy: 185 };
+const PRINT = { x: 215, y: 185 };
 /** A word that never has a number. */
 const RESISTED = 242;
 const PARALYSIS_EFFECTS = [623, 773];
@@ -286,7 +287,8 @@ export class AnimalEntity extends Entity {
     const { fashionFootId } = this.fighterObject;
     if (!fashionFootId || !this.inView || gd.player.getSetState(FOOTPRINTS) !== false || !gd.player.main_show || gd.map.isMapSimple) return;
     const effect = Number(cm.title[fashionFootId]?.effectmodel) || 0;
-    if (effect) SceneEffectManager.Instance.addEffect(effect, this.x, this.y, SceneLayer.effectBelow, { loop: 1, footEff: true, ...PRINT });
+    const { x: dx, y: dy } = fileOffset(cm.effect[effect], PRINT.x, PRINT.y);
+    if (effect) SceneEffectManager.Instance.addEffect(effect, this.x, this.y, SceneLayer.effectBelow, { loop: 1, footEff: true, dx, dy });
   }
 
   override update(now: number, ms: number): void {

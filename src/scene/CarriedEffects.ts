@@ -1,5 +1,7 @@
+import { cm } from '../core/live';
 import type { Entity } from './Entity';
 import type { EntityEffect } from './effects/EntityEffect';
+import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 
 interface Place {
@@ -40,7 +42,8 @@ export class CarriedEffects {
     this.held.get(kind)?.die();
     this.held.delete(kind);
     if (!eid) return;
-    const { x, y, pos, loop = -1, size = 0 }: Place = PLACES[place];
+    const { pos, loop = -1, size = 0, ...corner }: Place = PLACES[place];
+    const { x, y } = fileOffset(cm.effect[eid], corner.x, corner.y);
     const effect = SceneEffectManager.Instance.addEntityEffect(this.owner, eid, x, y, loop, pos, 0, -1, 0, size);
     if (effect) this.held.set(kind, effect);
   }

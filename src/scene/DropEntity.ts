@@ -19,6 +19,7 @@ import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { DropObject } from './GameObject';
 import type { ILimitedPoolItem } from './LimitedPool';
 import { layer, SceneLayer } from './layers';
+import { hasFewPictures } from './settings';
 
 const ICON = 30;
 /** Drops of this quality and above stand in a column of light. */
@@ -142,7 +143,7 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
   private decideBeam(): void {
     this.clearDropeEff();
     const { beam } = this;
-    if (!beam || gd.player.getSetState(NO_BEAMS) || (Logic.isMiniGame() && !Logic.isMiniGameDropItemEffId(beam))) return;
+    if (!beam || gd.player.getSetState(NO_BEAMS) || (hasFewPictures() && !Logic.isMiniGameDropItemEffId(beam))) return;
     const row = cm.effect[beam];
     if (!row || (row.beamCondition && !Logic.checkCondition(row.beamCondition))) return;
     this._dropeff = SceneEffectManager.Instance.addEffect(beam, this.x, this.y, SceneLayer.effectAbove);

@@ -5,17 +5,17 @@ import { cm, gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { toStore } from '../core/toStore';
 import { CommonUtils } from '../util/CommonUtils';
-import { Logic } from '../util/Logic';
 import { AnimalEntity } from './AnimalEntity';
 import type { Look } from './AnimationPlayer';
 import { AnimationType, DirectionType } from './AnimationType';
 import type { EntityEffect } from './effects/EntityEffect';
+import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { MonsterObject } from './GameObject';
 import { GameObjectCreator } from './GameObjectCreator';
 import { EntityInfoType } from './info/EntityInfo';
 import { Speech } from './Speech';
-import { isOn } from './settings';
+import { hasFewPictures, isOn } from './settings';
 
 const NAME = EntityInfoType.MONSTERNAME;
 /** Kinds of monsters whose name shows at once; those who keep it when they aren't selected; whom the simple look changes. */
@@ -129,7 +129,7 @@ export class Monster extends AnimalEntity {
 
   /** On small devices most monsters are drawn from four sides only. */
   override getRealDir(facing: number): number {
-    if (!Logic.isMiniGame() && !(Capability.mobileUI && this.config.truedir !== 1)) return facing;
+    if (!hasFewPictures() && !(Capability.mobileUI && this.config.truedir !== 1)) return facing;
     const side = facing < 0 ? this.dir : facing;
     if (side > 4) this.lastLeft = true;
     else if (side >= 1 && side <= 3) this.lastLeft = false;
@@ -142,7 +142,8 @@ export class Monster extends AnimalEntity {
     if (this._caijiEff || !CommonUtils.checkIsCJ(this)) return;
     const allowed = [1, -2].includes(Number(toStore('cangbaotu', 'checkCanPick', this.config, this) ?? 1));
     if (!allowed || splitNum(cm.global[NO_SPARKLE]?.value).includes(this.config.id)) return;
-    this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, 280, 150);
+    const { x, y } = fileOffset(cm.effect[SPARKLE], 280, 150);
+    this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, x, y);
   }
 
   /** It became the selected one, or stops being it. Common ones show nothing over their heads until then. */

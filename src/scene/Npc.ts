@@ -1,4 +1,5 @@
 import { shadow } from '../art/world/marks';
+import { cm } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -8,6 +9,7 @@ import { AnimationPlayer } from './AnimationPlayer';
 import { Action, AnimationType } from './AnimationType';
 import { Entity } from './Entity';
 import type { EntityEffect } from './effects/EntityEffect';
+import { fileOffset } from './effects/playEffect';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { HIDDEN_NPC, type NpcObject } from './GameObject';
 import { EntityInfoType } from './info/EntityInfo';
@@ -88,7 +90,8 @@ export class Npc extends Entity {
 
   updateZhanLing(eid: number): void {
     this.deleteZhanLing();
-    this._zhanlingEffect = SceneEffectManager.Instance.addEntityEffect(this, eid, 390, 370, -1, 0, 0, -1, 0, 170);
+    const { x, y } = fileOffset(cm.effect[eid], 390, 370);
+    this._zhanlingEffect = SceneEffectManager.Instance.addEntityEffect(this, eid, x, y, -1, 0, 0, -1, 0, 170);
   }
   deleteZhanLing(): void {
     this._zhanlingEffect?.die();

@@ -3,7 +3,7 @@ import type { FilterKind } from '../../engine/view';
 import type { AnimationPlayer } from '../AnimationPlayer';
 import type { Entity } from '../Entity';
 import type { EffectRow } from '../rows';
-import { playEffect } from './playEffect';
+import { fileOffset, playEffect } from './playEffect';
 
 export interface EntityEffectPlace {
   x: number;
@@ -22,6 +22,7 @@ export interface EntityEffectPlace {
 /** An effect that goes with an entity: an aura, a buff, a mark. Out of view it waits without a picture. */
 export class EntityEffect {
   protected animation: AnimationPlayer | null = null;
+  private readonly offset: { x: number; y: number };
 
   constructor(
     readonly id: number,
@@ -31,7 +32,9 @@ export class EntityEffect {
     readonly entity: Entity,
     private readonly place: EntityEffectPlace,
     private readonly ended: (id: number) => void,
-  ) {}
+  ) {
+    this.offset = fileOffset(config);
+  }
 
   get x(): number {
     return this.place.x;
@@ -45,7 +48,7 @@ export class EntityEffect {
   }
 
   private locate(): void {
-    const { x = 0, y = 0 } = this.config;
+    const { x, y } = this.offset;
     this.animation?.setPosition(this.place.x + x, this.place.y + y + this.entity.modelAddY);
   }
 

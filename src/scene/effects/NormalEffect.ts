@@ -3,7 +3,7 @@ import type { Group } from '../../engine/Group';
 import type { AnimationPlayer } from '../AnimationPlayer';
 import type { Entity } from '../Entity';
 import type { EffectRow } from '../rows';
-import { playEffect } from './playEffect';
+import { fileOffset, playEffect } from './playEffect';
 
 export interface Rectangle {
   x: number;
@@ -30,6 +30,7 @@ export interface NormalEffectPlace {
 /** An effect on a layer of the scene: a hit, a spell on the ground, a decoration of the map. Out of view it has no picture. */
 export class NormalEffect {
   protected animation: AnimationPlayer | null = null;
+  private readonly offset: { x: number; y: number };
 
   constructor(
     readonly id: number,
@@ -38,7 +39,9 @@ export class NormalEffect {
     private readonly _container: Group,
     protected readonly place: NormalEffectPlace,
     private readonly ended: (id: number) => void,
-  ) {}
+  ) {
+    this.offset = fileOffset(config);
+  }
 
   get x(): number {
     return this.place.target && !this.place.target.disposed ? this.place.target.x : this.place.x;
@@ -68,7 +71,7 @@ export class NormalEffect {
   }
 
   protected locate(): void {
-    const { x = 0, y = 0 } = this.config;
+    const { x, y } = this.offset;
     this.animation?.setPosition(Math.round(this.x + x), Math.round(this.y + y));
   }
 

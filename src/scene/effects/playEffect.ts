@@ -30,3 +30,10 @@ export const effectSize = ({ model, action = Action.SHOW }: EffectRow): number =
 /** Whether the operator has drawn an effect; what it lacks is painted. */
 export const hasFiles = ({ model, action = Action.SHOW, dir = 0 }: EffectRow): boolean =>
   ActionLoader.Instance.skinOf({ layer: 'effect', model, action, facing: dir }).files !== null;
+
+/**
+ * The operator's files have room around them, which their rows and those who show them take back. A drawing stands right
+ * on its place.
+ */
+export const fileOffset = (row: EffectRow | undefined, x = row?.x ?? 0, y = row?.y ?? 0): { x: number; y: number } =>
+  row && hasFiles(row) ? { x, y } : { x: 0, y: 0 };
