@@ -19,6 +19,8 @@ interface Point {
 
 /** Hubs that a second button switches to another group or tab, where other windows would close. */
 const SWITCHES = new Set([536, 549, 766, 520]);
+/** Windows from which the player enters maps: bosses, towers, the dark gate, trials, forbidden lands. */
+const ENTRANCES = [549, 528, 561, 422, 3057, 3064, 3066, 3070];
 /** What a full window covers on a phone, beside the home screen. */
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
@@ -152,7 +154,7 @@ export class UIManager implements Windows {
 
   /** Called at every map change: the windows that led to the old map close. */
   hideArpgEnterUI(): void {
-    for (const type of Object.keys(this.mutex_npcPop)) this.hide(Number(type));
+    for (const type of [...Object.keys(this.mutex_npcPop), ...ENTRANCES]) this.hide(Number(type));
   }
 
   /** Finds places for windows that stand beside the bag or take each other's place. */
