@@ -65,6 +65,11 @@ const playing = (): number[] => {
   return Array.from({ length: 400 }, (_, at) => manager.getEffect(at)?.eid).filter(eid => eid !== undefined && eid > 0) as number[];
 };
 
+it('gives the buffs that a skill brings', () => {
+  map.skill({ attackerId: ME, targetId: FOE, skillId: 11, level: 1, bufferList: [{ lid: FOE, bid: 9, buffId: 1, endTime: 0 }] } as never);
+  expect(foe().mabi).toBe(true);
+});
+
 it('lets a skill fly to its target and burst there, without what other careers see', () => {
   cast(10);
   expect(playing()).toEqual([FLIES]);

@@ -1,4 +1,5 @@
 import { gd } from '../core/live';
+import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
 import { SkillBase } from '../scene/SkillBase';
@@ -10,9 +11,10 @@ const RESISTED = 242;
 
 /** What the zone tells about blows and spells. */
 export const fight = {
-  /** Somebody strikes or casts; who isn't here casts unseen, but its effects show. */
-  skill(record: In<69002>): void {
+  /** Somebody strikes or casts; who isn't here casts unseen, but its effects show. A skill may bring buffs. */
+  skill(this: ARPGInstanceBase, record: In<69002>): void {
     new SkillBase(record, findFighter(record.attackerId), find(record.targetId)).release();
+    for (const buff of present(record.bufferList)) this.addBuff(buff);
   },
 
   /** A skill of the own role is ready at another time than it seemed. */
