@@ -15,10 +15,10 @@ import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import type { DragEventData } from '../ui/DragManager';
+import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
-import { DoubleTap } from './DoubleTap';
 import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
 
 const PAGE = 48;
@@ -84,7 +84,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   BagType: number = Bag.items;
   lastSelectIndex = 0;
   private group = 1;
-  private taps!: DoubleTap;
+  private taps!: ItemTaps;
   private in_guide = false;
   private readonly groups = new RadioGroup();
 
@@ -95,7 +95,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     gd.bag.initUnlockLibraryData();
     this.list_items.selectable = false;
     this.listen(this.list_items, 'itemTap', ({ item }) => this.onChangeHandler(item as BagRecord));
-    this.taps = new DoubleTap(this, this.list_items);
+    this.taps = new ItemTaps(this, this.list_items);
     for (const button of [this.page0, this.page1, this.page2]) button.group = this.groups;
     this.groups.selectedValue = 1;
     this.groups.on('change', button => this.showGroup(Number((button as RadioButton).value)));

@@ -5,9 +5,9 @@ import type { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import type { DragEventData } from '../ui/DragManager';
+import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { bagCells, CELLS_WIDTH, HALF } from './BagPop';
-import { DoubleTap } from './DoubleTap';
 import { type BagRecord, stackRecord } from './RealBagEquipRender';
 
 const StorageSkin = skin('StoragePopSkin', {
@@ -36,12 +36,12 @@ const PAGES = 5;
 
 /** The warehouse, which stands beside the bag. */
 export class StoragePop extends withSkin(PopCommon, StorageSkin) {
-  private taps!: DoubleTap;
+  private taps!: ItemTaps;
 
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = Array.from({ length: PAGES }, () => '仓库');
-    this.taps = new DoubleTap(this, this.list_items);
+    this.taps = new ItemTaps(this, this.list_items);
     this.list_items.selectable = false;
     this.listen(this.list_items, 'itemTap', ({ item }) => this.tapped(item as BagRecord));
     this.listen(this.btn_btn_fast, 'change', on => {

@@ -3,14 +3,14 @@ import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Point } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
-import { DragManager } from '../ui/DragManager';
-import type { UIBase } from '../ui/UIBase';
-import type { BagRecord } from './RealBagEquipRender';
+import { DragManager } from './DragManager';
+import type { CellRecord } from './item/CellRecord';
+import type { UIBase } from './UIBase';
 
 const PAUSE = 400;
 
-/** The second tap on the same item acts; a single one shows what it is. */
-export class DoubleTap {
+/** Items in the player's own lists: the second tap on the same one acts, a single one shows what it is. */
+export class ItemTaps {
   private pending = '';
   private timer = 0;
   private point: Point = { x: 0, y: 0 };
@@ -24,7 +24,7 @@ export class DoubleTap {
     });
   }
 
-  tap(record: BagRecord, act: () => void): void {
+  tap(record: CellRecord, act: () => void): void {
     if (gd.arpgInst.clickType === 2) {
       DragManager.instance.stopEvent();
       return act();
