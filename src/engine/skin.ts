@@ -293,9 +293,7 @@ export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
 declare const SKIN: unique symbol;
 // biome-ignore lint/suspicious/noExplicitAny: the compiler takes only this form for a mixin
 type Ctor<T> = new (...args: any[]) => T;
-/** What a skin says about its wearer: the kinds of its parts. Their places may change with each skin that is derived. */
-type KindsOf<P> = { readonly [N in keyof P]: KindOf<N, P[N]> };
-type WornBy<I> = I extends { readonly [SKIN]: infer K } ? K : unknown;
+type SkinOf<I> = I extends { readonly [SKIN]: infer P } ? P : unknown;
 /** Parts that are called like a member of the base, change the kind of a part below, or are missing. */
 type Wrong<I, P> = {
   [N in (keyof SkinOf<I> | (keyof I & keyof P)) & string]: N extends keyof SkinOf<I>
@@ -305,7 +303,7 @@ type Wrong<I, P> = {
         : N
       : N
     : N;
-}[(keyof WornBy<I> | (keyof I & keyof P)) & string];
+}[(keyof SkinOf<I> | (keyof I & keyof P)) & string];
 type Check<I, P> = [Wrong<I, P>] extends [never] ? unknown : { 'parts that clash with the base or are missing': Wrong<I, P> };
 
 /** The skin that a component wears: that of the last class which names one. */
@@ -321,19 +319,19 @@ interface Wearer extends Group {
 export function withSkin<B extends Ctor<Component>, P>(
   Base: B,
   made: Skin<P> & Check<InstanceType<B>, P>,
-): B & Ctor<PartsOf<P> & { readonly [SKIN]: KindsOf<P> }> {
+): B & Ctor<PartsOf<P> & { readonly [SKIN]: P }> {
   const Plain = Base as unknown as new () => Component;
   class Skinned extends Plain {
     get [WORN](): Skin<Record<string, Part>> {
       return made as unknown as Skin<Record<string, Part>>;
     }
   }
-  if (WORN in Base.prototype) return Skinned as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: KindsOf<P> }>;
+  if (WORN in Base.prototype) return Skinned as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
   class Wearing extends Skinned {
     protected override createChildren(): void {
       super.createChildren();
       this.wearSkin(() => applySkin(this, (this as unknown as Wearer)[WORN]));
     }
   }
-  return Wearing as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: KindsOf<P> }>;
+  return Wearing as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
 }
