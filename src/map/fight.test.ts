@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
+import { constants } from '../core/constants';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { AnimalEntity } from '../scene/AnimalEntity';
@@ -169,4 +170,14 @@ it('shows what players wear: appearances over pieces, and special pieces over bo
   map.updateFashion({ lid: OTHER, fashionType: 1, fashionId: 51 });
   map.updateFashion({ lid: id(99), fashionType: 1, fashionId: 51 });
   expect(shown()).toEqual([700, 800]);
+});
+
+it('puts the bearer of some buffs into another body for as long as they last', () => {
+  constants.gxfashioModels = [2];
+  other().playerObject.fashenDefModel = 950;
+  buff(1, 2, OTHER);
+  expect(shown()).toEqual([950, 0]);
+  map.removeBuff({ lid: OTHER, bid: 1 });
+  expect(shown()).toEqual([91018, 0]);
+  constants.gxfashioModels = [];
 });

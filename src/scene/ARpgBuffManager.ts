@@ -96,6 +96,16 @@ export class ARpgBuffManager {
       if (power.shows) this.showEffects(entity, buff, code);
     }
     entity.setBodyFilter(tint);
+    this.changeBody(entity);
+  }
+
+  /** Some buffs put their bearer into another body for as long as they last. */
+  private changeBody(entity: AnimalEntity): void {
+    const { fighterObject: fighter } = entity;
+    const changed = Object.values(fighter.arpgBuffList).some(({ buffId }) => constants.gxfashioModels.includes(buffId));
+    if (changed === fighter.isUseBuffSkill) return;
+    fighter.isUseBuffSkill = changed;
+    (entity as Partial<Player>).changefashen?.();
   }
 
   private showEffects(entity: AnimalEntity, buff: ARpgBuffVO, code: number): void {
@@ -123,10 +133,6 @@ export class ARpgBuffManager {
       if (code === TRANSFORMED) this.setBianshen(entity);
       if (POWERS[code]?.marks) entity.changeEffectMB(false);
       this.endEffects(buff);
-      if (constants.gxfashioModels.includes(buff.buffId) && entity.fighterObject.isUseBuffSkill) {
-        entity.fighterObject.isUseBuffSkill = false;
-        (entity as Player).changefashen?.();
-      }
       if (row.bufferEffectType === TRANSFORMATION_SKIN) (entity as Player).clearHenShin?.();
       this.check(entity);
     }
