@@ -31,6 +31,7 @@ import { isOwnGuild, type PointRecord, type PointRow, showWhile, takenHere } fro
 import { strength } from './strength';
 import { Touching } from './Touching';
 import { TrainRoomClock } from './TrainRoomClock';
+import { trials } from './trials';
 
 declare module '../config/cm' {
   interface Cm {
@@ -51,7 +52,7 @@ const CAPTURE_CHECK = 100;
 /** The two alliances of the castle, by the ids under which they hold a stronghold. */
 const ALLIANCES: Readonly<Record<string, string>> = { '1_0': '火龙盟', '2_0': '赤月盟' };
 
-const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength];
+const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength, trials];
 type Parts = typeof appearance &
   typeof arrivals &
   typeof buffs &
@@ -59,7 +60,8 @@ type Parts = typeof appearance &
   typeof lives &
   typeof marks &
   typeof movement &
-  typeof strength;
+  typeof strength &
+  typeof trials;
 
 /** What the files beside add to the class. */
 export interface ARPGInstanceBase extends Parts {}
@@ -215,6 +217,7 @@ export class ARPGInstanceBase implements IObserver {
     if (object.id.equals(entities().controlPlayerID)) this.changeControlPlayer(player);
     else player._entityAI = AIManager.getAI(2);
     player.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
+    if (js_gameVars.debug) console.log(`玩家  【${object.name}】 进入视野`);
     this.countEntity();
     if (player.isFirst) this.goOnWithTask();
     return player;

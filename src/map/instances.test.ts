@@ -4,6 +4,7 @@ import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { RoleModel } from '../net/modules/RoleModel';
 import { EntityInfo } from '../scene/info/EntityInfo';
+import { entities } from '../scene/layers';
 import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import type { ARPGCrownFallMap } from './controllers/owners';
@@ -125,4 +126,16 @@ it('lays the ring around the owner, even when he comes after the news', () => {
   gd.arpgInst.updateCrownFallInfo({ name: 'role 20', unionName: '' });
   (map as ARPGCrownFallMap).updateOwner();
   expect(rings).toHaveBeenCalledTimes(1);
+});
+
+it('puts a monster of its own on the map for whoever tries something', () => {
+  start(
+    {},
+    { monster: { 9: { id: 9, name: 'bear', type: 9, model: 500 } }, getMonsterConfig: () => ({ id: 9, name: 'bear', model: 500 }) },
+  );
+  const map = world.enter(1);
+  const bear = map.testMonster(12, 13, 9)!;
+  expect([bear.gridX, bear.gridY, bear.mine, entities().getAllMonster()[bear.uid]]).toEqual([12, 13, false, bear]);
+  expect(map.createFreeRobotObject({ career: 1, sex: 1, weaponid: 0, clothid: 0, wingid: 0, cloth: 0 })).toMatchObject({ level: 100 });
+  world.run(500);
 });
