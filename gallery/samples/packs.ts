@@ -1,20 +1,63 @@
 import { activityOf, PAGES } from '../../sandbox/content/features/packs';
 import type { ActivityRow } from '../../src/config/rows';
-import { cm, gd, uim } from '../../src/core/live';
+import { cm, gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { ActivityModel } from '../../src/net/modules/ActivityModel';
+import { page } from '../../src/ui/PopCommon';
 import type { PurchaseRow } from '../../src/util/conditions/purchase';
-import { content, scenes } from '../game';
+import { content, samples, scenes } from '../game';
 
 /** A server on its second day, on which the first pack was bought and the second once. */
 function buySome(activity: number): void {
   gd.serv.openDay = 2;
   gd.serv.openTime = gd.serv.servertime - 86_400_000;
   const packs = Object.values((content.tables.purchase?.[activity] ?? {}) as Record<number, PurchaseRow>);
-  gd.recharge.PurchaseInfo = Object.fromEntries(packs.slice(0, 2).map(({ id: cfgId }) => [cfgId, { cfgId, count: 1, hasDrawCount: 0 }]));
+  gd.recharge.PurchaseInfo = Object.fromEntries(
+    packs.slice(0, packs.length > 2 ? 2 : 0).map(({ id: cfgId }) => [cfgId, { cfgId, count: 1, hasDrawCount: 0 }]),
+  );
+}
+
+/** How often the goals of a page are reached when so many packs were bought. */
+function reach(activityId: number, bought: number): void {
+  const { group } = cm.activitys[activityId] as ActivityRow;
+  const number = Long.createLongFromNumber;
+  const goalBean = cm.activitygoals[activityId]!.map(({ goal, type: goalType }) => {
+    const total = cm.goals[goal]!.count;
+    const rewardState = bought < total ? 0 : total === 1 ? 2 : 1;
+    return { goalType, goal, rewardState, leftCount: 0, now: number(bought), total: number(total) };
+  });
+  ActivityModel.ins().send3 = () => {};
+  gd.activity.updateActivity({ groupId: group, activityList: [{ activityId, goalBean }] });
 }
 
 /** Pages of packs by their kind, and what the server has told before they open. */
 const TOLD: Record<number, () => void> = {
+  21001: () => {
+    const activityId = activityOf(21_001);
+    const boxes = content.tables.m_spbox![activityId] as Record<number, { id: number; buy: number }>;
+    const [first] = Object.values(boxes);
+    first!.buy = 0;
+    gd.activity.updateEveryDayGift({
+      activityId,
+      giftBean: [{ cfgId: first!.id, rewardCount: 1 }],
+      tokenBean: [],
+      totalCount: 1,
+      allReward: 0,
+    });
+  },
+  30002: () => reach(activityOf(30_002), 6),
+  31000: () => reach(activityOf(31_000), 3),
+  35016: () => {
+    const activityId = activityOf(35_016);
+    const bean = (rechargeId: string) => ({ rechargeId: Number(rechargeId), count: 3, reward: [1], buyCount: 6 });
+    gd.activity.updateGiftCount({ activityId, BeanList: Object.keys(cm.purchase[activityId]!).map(bean) });
+  },
+  2003: () => gd.activity.setGodEquipRent({ activityId: activityOf(2003), haveBox: false, gifts: [1], goalList: [] }),
+  30000: () => {
+    const timeOut = Math.floor(gd.serv.servertime / 1000) + 100_000;
+    gd.activity.updateBaiBaoXiang({ activityId: activityOf(30_000), rank: 1, timeOut, isReward: 0 });
+  },
   467: () => Object.assign((gd.activity.rechargeRewardInfo ??= {}), { [activityOf(467)]: 2 }),
 };
 for (const { page } of PAGES)
@@ -25,3 +68,14 @@ for (const { page } of PAGES)
     uim.show(536, new UIData(null, group, id));
     return () => uim.hide(536);
   };
+/** The box of the alliance, which another window shows. */
+scenes['packs-order'] = () => {
+  const row = cm.activitys[activityOf(30_000)] as ActivityRow;
+  const host = mStage.addChild(page('ActivityBaiBaoXiangZM')!).setPosition(266, 78);
+  host.show(new UIData(row));
+  return () => host.preDis();
+};
+samples[410] = () => {
+  TOLD[35_016]!();
+  return new UIData(cm.activitys[activityOf(35_016)]);
+};

@@ -158,7 +158,7 @@ export class StoreData extends DataBase {
   }
 
   /** How often the player may still buy a row; -1 without a limit. */
-  getLimitCount(row: StoreRow | undefined): number {
+  getLimitCount(row: Pick<StoreRow, 'id' | 'singleLimit'> | undefined): number {
     const [kind, most] = splitNum(row?.singleLimit);
     if (!row || most === undefined || row.id === UNLIMITED_ROW) return -1;
     const { dayBuyNum = 0, weekBuyNum = 0, monthBuyNum = 0, lifeBuyNum = 0 } = this.storeInfoDic[row.id] ?? {};

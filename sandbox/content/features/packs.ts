@@ -7,8 +7,13 @@ const SHOWN = 99;
 /** Numbers of what belongs to a page of packs begin with its activity. */
 const FIRST = 9_000_000;
 const ALWAYS = 4600;
+/** The kind of goal that counts purchases of packs. */
+const PURCHASES = 7;
 const GLOW = 46_000;
 const BONUS = 46_001;
+const SHOP_ROW = 46_002;
+/** The effect of the alliance's box. */
+const ORDER = 135_099;
 
 /** What most pages sell: name, yuan, goods, and what else their row says. */
 const PACKS: [name: string, rmb: number, goods: string, more: Record<string, unknown>][] = [
@@ -31,7 +36,20 @@ interface Page {
   each?: Record<string, unknown>;
   /** It sells the same as boxes of the day, the first of which is free. */
   boxes?: boolean;
+  /** What comes with the first of its items. */
+  first?: string;
+  /** Gifts for buying a pack so many times, and goals that count all purchases. */
+  bonuses?: [time: number, reward: string][];
+  goals?: [count: number, reward: string][];
 }
+
+const GOALS: Page['goals'] = [
+  [1, '灵羽 5'],
+  [3, '赤晶 5，强化石 20'],
+  [5, '经验丹 2'],
+  [8, '龙骨 1'],
+  [12, '山君宝箱 2，龙骨 1'],
+];
 
 export const PAGES: Page[] = [
   { page: 46, name: '限时礼包', description: '灯下有好货，天亮就收摊。', group: OFFERS },
@@ -41,6 +59,37 @@ export const PAGES: Page[] = [
   { page: 466, name: '散装杂货', description: '一样一样挑，买多少都行。' },
   { page: 467, name: '满额有礼', description: '每花满百元，再送一份。', more: { param2: `100#0#${BONUS}` } },
   { page: 51, name: '每日礼匣', description: '第一匣不要钱。', group: OFFERS, boxes: true },
+  {
+    page: 21_001,
+    name: '零元购',
+    description: '全部买齐，大礼白送。',
+    boxes: true,
+    each: { effect: GLOW, buy: 1 },
+    more: { param: '20#6000', param2: GLOW },
+  },
+  { page: 30_002, name: '步步有礼', description: '每买一件，路就亮一盏灯。', first: '雪夜行衣匣 1', each: { group: 1 }, goals: GOALS },
+  { page: 31_000, name: '一件一礼', description: '每样只卖一件，买得多另有谢礼。', each: { time: 1 }, goals: GOALS },
+  {
+    page: 35_016,
+    name: '回头有礼',
+    description: '买过的再买，另有谢礼。',
+    group: OFFERS,
+    each: { time: 9 },
+    bonuses: [
+      [1, '灵羽 3'],
+      [3, '赤晶 5'],
+      [5, '龙骨 1'],
+    ],
+  },
+  { page: 35_019, name: '全买有礼', description: '一样不落，另有大礼。', more: { param: BONUS } },
+  { page: 350_191, name: '超值豪礼', description: '每一样都比平日便宜。', more: { param: BONUS } },
+  { page: 35_023, name: '根骨奇礼', description: '凑齐一套，大礼自来。', each: { effect: GLOW }, more: { param: BONUS } },
+  { page: 2003, name: '神装助力', description: '借来的刀也能砍柴。', more: { param: BONUS }, packs: 0 },
+  { page: 30_000, name: '寻宝匣', description: '点亮一次，天天开出好东西。', packs: 0 },
+  { page: 4603, name: '迎财神', description: '财神只来一次，带足好礼。', packs: 2 },
+  { page: 4605, name: '财神座', description: '点亮财神灯，天天有进账。', packs: 2, more: { param2: '20#888' } },
+  { page: 10_009, name: '独一份', description: '只此一份，买过就没有了。', packs: 1, more: { param3: GLOW } },
+  { page: 1_010_100, name: '神器特惠', description: '平日舍不得，今日正好。', packs: 0, more: { param: SHOP_ROW } },
   { page: 4614, name: '百宝箱', description: '一箱一样，越往后越沉。', each: { title: 1 } },
   { page: 4615, name: '珍品橱窗', description: '隔着纸窗也看得见的好东西。', each: { title: 'zc_1', title2: 'zc_2', effect: GLOW } },
   { page: 4616, name: '当日之选', description: '每天只挑一件，挑最好的。', each: { title: 'zc_1', title2: 'zc_2', reward2: '20#600' } },
@@ -53,17 +102,68 @@ const asBox = ([key, row]: [number, Record<string, unknown>], at: number): [numb
   { ...row, activityid: row.activityId, name: row.desc, limit: row.time, recharge: at ? row.recharge : 0 },
 ];
 
+function goalRow(c: Content, id: number, index: number, count: number, given: string) {
+  const goal = 10 * id + index;
+  c.row('goals', goal, { id: goal, count, type: PURCHASES, goInfo: `累计购买 ${count} 次` });
+  return { id, goal, type: 1, index, goalShow: `购买 ${count} 次`, showReward: reward(c, given) };
+}
+
 export const activityOf = (page: number): number => FIRST + page;
+
+/** Pieces that are lent for money, for items and for a goal. */
+function writeRental(c: Content): void {
+  const id = activityOf(2003);
+  const piece = (index: number, item: string, text: string, price: Record<string, unknown>) => [
+    index,
+    { id, index, itemId: `${c.id('item', item)}#1`, showText: item, text, ...price },
+  ];
+  const rows = [
+    piece(1, '流火阔刀', '一元到手，终身可用', { recharge: 1 }),
+    piece(2, '流火战甲', '元宝也可以换', { price: '20#888' }),
+    piece(3, '沧浪阔刀', '达到 60 级，免费领取', { goalsid: 1, link: '1#549' }),
+    piece(4, '青岚阔刀', '开服第三天开放', { price: '20#2888' }),
+  ];
+  c.row('rental', id, Object.fromEntries(rows));
+}
+
+/** A box in three steps that is activated and then opened every day. */
+function writeBox(c: Content): void {
+  const steps = [
+    [1, '赤晶 5，灵羽 10', '强化石 10，金创药 10'],
+    [2, '龙骨 1，赤晶 10', '强化石 20，灵羽 3，经验丹 1'],
+    [3, '龙骨 2，山君宝箱 1', '赤晶 2，灵羽 5，经验丹 2'],
+  ] as const;
+  const rows = steps.map(([rechargeId, now, daily]) => [
+    rechargeId,
+    { rechargeId, showReward: reward(c, now), dayReward: reward(c, daily) },
+  ]);
+  c.row('treasurebox', activityOf(30_000), Object.fromEntries(rows));
+}
 
 /** Packs that are paid with vouchers as well as with money, one activity for each kind of page. */
 export function write(c: Content): void {
   c.refers('purchase', 'reward', 'item', 'cost');
   c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1, txt: '达到1级' });
-  c.row('effect', GLOW, { name: '阵金', model: 80620, action: 1, dir: 0, x: 0, y: 0 });
+  c.item({ name: '雪夜行衣匣', icon: 'robe', quality: 5, useType: 4, useParam: '101', description: '打开便可穿上。' });
+  for (const id of [GLOW, ORDER]) c.row('effect', id, { name: '阵金', model: 80620, action: 1, dir: 0, x: 0, y: 0 });
   c.row('box', BONUS, { items: `${c.id('item', '龙骨')}-1;${c.id('item', '赤晶')}-5` });
   const voucher = c.id('item', '代金券');
   let payment = 1000;
-  for (const [index, { page, name, description, group = SHOWN, more, packs = PACKS.length, each, boxes }] of PAGES.entries()) {
+  const goods = {
+    itemId: `${c.id('item', '龙骨')}#1`,
+    moneyType: 20,
+    price: 680,
+    originalPrice: 1280,
+    singleLimit: '2#5',
+    showText: '龙骨',
+  };
+  c.row('store', SHOP_ROW, { id: SHOP_ROW, sellId: 0, ...goods });
+  writeRental(c);
+  writeBox(c);
+  for (const [
+    index,
+    { page, name, description, group = SHOWN, more, packs = PACKS.length, each, boxes, first, bonuses = [], goals = [] },
+  ] of PAGES.entries()) {
     const id = activityOf(page);
     const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
     c.row('activitys', id, { id, group, index, name, showType: page, description, ...time, ...more });
@@ -78,10 +178,19 @@ export function write(c: Content): void {
         rmb,
         recharge,
         show: ALWAYS,
-        reward: reward(c, goods),
+        reward: reward(c, first ? `${first}，${goods}` : goods),
       };
       return [recharge, { ...row, ...limits, ...each }];
     });
+    const gifts = bonuses.map(([time, given]) => ({ activityId: id, time, reward: reward(c, given) }));
+    if (gifts.length)
+      c.row('purchaseReward', id, Object.fromEntries(rows.map(([purchase]) => [purchase, gifts.map(gift => ({ ...gift, purchase }))])));
+    if (goals.length)
+      c.row(
+        'activitygoals',
+        id,
+        goals.map(([count, given], at) => goalRow(c, id, at, count, given)),
+      );
     if (boxes) c.row('m_spbox', id, Object.fromEntries(rows.map(asBox)));
     else if (rows.length) c.row('purchase', id, Object.fromEntries(rows));
   }

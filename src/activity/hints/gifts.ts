@@ -44,11 +44,14 @@ declare module '../../config/cm' {
 declare module '../ActivityData' {
   interface ActivityData {
     /** Treasure boxes by activity; a `timeOut` of -1 never ends. */
-    baibaoxiangInfo?: Record<number, { activityId: number; timeOut: number; isReward: number | boolean }>;
+    baibaoxiangInfo?: Record<number, { activityId: number; rank?: number; timeOut: number; isReward: number | boolean }>;
     rechangeOptData?: Record<number, { rechargeMoney: number }>;
     /** What was chosen, by activity and amount. */
     rechangeOptReward?: Record<number, Record<number, number>>;
-    activityAntique?: Record<number, { count: number; countLimit: number }>;
+    activityAntique?: Record<
+      number,
+      { count: number; countLimit: number; itemList?: readonly ({ itemId: number; count: number } | null)[] }
+    >;
   }
 }
 

@@ -1,10 +1,13 @@
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
 
 /** A tab in a row of tabs, with a red dot when something waits behind it. */
 export interface Tab {
   label: string;
+  /** A word picture of the operator, which stands for the label. */
+  picture?: string;
   value: number;
   hint?: boolean;
 }
@@ -16,6 +19,7 @@ const TabSkin = skin('PageTabSkin', {
   h: H + 3,
   parts: {
     btn_tab: { look: 'row', at: [0, 3], w: W, h: H, touch: false },
+    img_words: { at: [6, 5], w: W - 12, h: H - 4, touch: false },
     hint: { kind: 'image', source: 'h_hint', at: [W - 12, 0], w: 12, h: 12, touch: false },
   },
 });
@@ -28,7 +32,9 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    this.btn_tab.label = this.data.label;
+    const picture = addresses.of(this.data.picture ?? '');
+    this.img_words.source = picture;
+    this.btn_tab.label = picture ? '' : this.data.label;
     this.hint.visible = this.data.hint === true;
   }
 

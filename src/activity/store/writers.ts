@@ -34,6 +34,9 @@ export interface Kept extends Numbers, Messages {
   weekendMaster: Record<number, In<4113>>;
   remindList: Record<number, number>;
   sheepRewardStatus?: number;
+  /** Days with a purchase of gift boxes, and whether the great reward for all of them was taken: of the last activity told. */
+  buyGiftDay?: number;
+  dayGiftAllReward?: number;
 }
 
 export type Ranking = In<4005>['rankInfoBeanList'][number] & object;
@@ -75,10 +78,14 @@ export const writers = {
     this.sendNotif(1005);
   },
 
-  /** How often each pack of an activity was bought in its period. */
-  updateEveryDayGift({ activityId, giftBean }: In<4114>): void {
-    const bought = Object.fromEntries(present(giftBean).map(bean => [bean.cfgId, bean]));
-    this.dayGiftBean = { ...this.dayGiftBean, [activityId]: bought };
+  /** How often each gift box of an activity was taken in its period, and the states of its days. */
+  updateEveryDayGift({ activityId, giftBean, tokenBean, totalCount, allReward }: In<4114>): void {
+    const taken = Object.fromEntries(present(giftBean).map(bean => [bean.cfgId, bean]));
+    const states = Object.fromEntries(present(tokenBean).map(({ cfgId, state }) => [cfgId, state]));
+    this.dayGiftBean = { ...this.dayGiftBean, [activityId]: { ...this.dayGiftBean?.[activityId], ...taken } };
+    this.dayTokenBean[activityId] = { ...this.dayTokenBean[activityId], ...states };
+    this.buyGiftDay = totalCount;
+    this.dayGiftAllReward = allReward;
     this.sendNotif(128, activityId);
   },
 

@@ -1,5 +1,7 @@
 import { feature } from '../../../core/features';
+import { pageWindow } from '../pageWindow';
 import { ActivityDirectPurchase2 } from './boxes/ActivityDirectPurchase2';
+import { ZeroPurchase } from './boxes/ZeroPurchase';
 import { ActivityDirectPurchase } from './direct/ActivityDirectPurchase';
 import { ActivityDirectPurchase3 } from './direct/ActivityDirectPurchase3';
 import { ActivityDirectPurchase5 } from './direct/ActivityDirectPurchase5';
@@ -9,6 +11,16 @@ import { ActivityDirectPurchase10 } from './direct/ActivityDirectPurchase10';
 import { ActivityDirectPurchase11 } from './direct/ActivityDirectPurchase11';
 import { ActivityDirectPurchaseGift } from './direct/ActivityDirectPurchaseGift';
 import { ActivityDirectPurchase4, ActivityDirectPurchase6 } from './direct/showcases';
+import { ActivityAccumulatePurchase } from './goals/ActivityAccumulatePurchase';
+import { ActivityAccumulatePurchase1 } from './goals/ActivityAccumulatePurchase1';
+import { ActivityCountGift } from './goals/ActivityCountGift';
+import { ActivityBaiBaoXiang, ActivityBaiBaoXiangZM } from './offers/ActivityBaiBaoXiang';
+import { ActivityCaiShen, ActivityCaiShen2 } from './offers/ActivityCaiShen';
+import { ActivityShenQiGift } from './offers/ActivityShenQiGift';
+import { ActivitySinglePurchase } from './offers/ActivitySinglePurchase';
+import { ActivityAllGetFree, ActivityAllGetFree1 } from './prizes/ActivityAllGetFree';
+import { ActivityGenQiPurchase } from './prizes/ActivityGenQiPurchase';
+import { ActivityShenZhuangzl } from './prizes/ActivityShenZhuangzl';
 
 /** Pages that sell packs, by the kind of their activity. */
 feature({
@@ -18,12 +30,27 @@ feature({
     465: ActivityDirectPurchase8,
     466: ActivityDirectPurchase11,
     467: ActivityDirectPurchaseGift,
+    2003: ActivityShenZhuangzl,
+    4603: ActivityCaiShen,
+    4605: ActivityCaiShen2,
     4612: ActivityDirectPurchase3,
     4613: ActivityDirectPurchase4,
     4614: ActivityDirectPurchase5,
     4615: ActivityDirectPurchase6,
     4616: ActivityDirectPurchase7,
     4617: ActivityDirectPurchase9,
+    10009: ActivitySinglePurchase,
+    21001: ZeroPurchase,
+    30000: ActivityBaiBaoXiang,
+    30002: ActivityAccumulatePurchase,
+    31000: ActivityAccumulatePurchase1,
+    35016: ActivityCountGift,
+    35019: ActivityAllGetFree,
+    35023: ActivityGenQiPurchase,
     100015: ActivityDirectPurchase10,
+    350191: ActivityAllGetFree1,
+    1010100: ActivityShenQiGift,
   },
+  pages: { ActivityBaiBaoXiangZM },
+  windows: { 410: pageWindow('ActivityCountGiftPopSkin', ActivityCountGift) },
 });

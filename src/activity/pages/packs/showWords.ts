@@ -9,5 +9,5 @@ const WORDS = 73;
 export function showWords(image: Image, name: Cell, words = ''): void {
   const address = name ? ResUrl.url(name, WORDS) : '';
   image.caption = words;
-  image.source = words || addresses.of(address) ? address : null;
+  image.source = addresses.of(address) ? address : words ? 'ui:title' : null;
 }

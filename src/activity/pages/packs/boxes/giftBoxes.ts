@@ -12,14 +12,13 @@ declare module '../../../../config/rows' {
     scale?: number;
     x?: number;
     y?: number;
-    /** 0: the box that opens the way to the great reward. */
-    buy?: number;
   }
 }
 
 /** A box that is bought or free, so many times a day or for ever. The activity store counts how often it was taken. */
 export interface GiftBox extends PurchaseRow {
   activity: number;
+  /** 0: the box that opens the way to the great reward. */
   buy?: number;
   scale?: number;
   x?: number;

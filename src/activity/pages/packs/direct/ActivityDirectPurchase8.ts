@@ -5,7 +5,7 @@ import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { OpenPackCell } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
-import { packRowParts, ROW } from '../PackRow';
+import { nameRow, packRowParts, ROW } from '../PackRow';
 import { realLimit } from '../packRows';
 import { showWords } from '../showWords';
 import { ActivityDirectPurchaseRender9 } from './showcases';
@@ -17,8 +17,7 @@ export class ActivityDirectPurchaseRender8 extends withSkin(
 ) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
-    this.txt_name.text = pack.desc ?? '';
-    this.txt_limit.runs = realLimit(pack);
+    nameRow(this, pack.desc, realLimit(pack));
   }
 }
 

@@ -16,9 +16,9 @@ import { packLimit } from '../packRows';
 import { showWords } from '../showWords';
 
 /** Two of them fill a page. */
-const CARD = { w: 298, h: 384 } as const;
+export const SHOWCASE = { w: 298, h: 384 } as const;
 const cardParts = {
-  img_ground: { source: 'ui:plate', ...CARD },
+  img_ground: { source: 'ui:plate', ...SHOWCASE },
   img_stage: { source: 'ui:stage', at: [8, 46], w: 282, h: 180, touch: false },
   grp_ani: { at: [149, 160], touch: false },
   scro_item: { at: [23, 236], w: 252, h: 60, sideways: true },
@@ -26,7 +26,7 @@ const cardParts = {
   txt_limit: { at: [8, 302], w: 282, h: 22, align: 'center', valign: 'middle' },
   btn_get: { at: [74, 328], w: 150, h: 42, look: 'main' },
 } as const satisfies Record<string, Part>;
-const wordedParts = {
+export const showcaseParts = {
   ...cardParts,
   img_title: { at: [24, 8], w: 250, h: 32, touch: false },
   img_txt: { at: [24, 192], w: 250, h: 28, touch: false },
@@ -35,7 +35,7 @@ const wordedParts = {
 /** A pack on a stage, under its word pictures. */
 export class ActivityDirectPurchase4Render extends withSkin(
   PackCell,
-  skin('ActivityDirectPurchase4RenderSkin', { ...CARD, parts: wordedParts }),
+  skin('ActivityDirectPurchase4RenderSkin', { ...SHOWCASE, parts: showcaseParts }),
 ) {
   private readonly effect = new CellEffect();
 
@@ -54,13 +54,13 @@ export class ActivityDirectPurchase4Render extends withSkin(
 }
 
 const FOUR = 4;
-const { img_ground, ...above } = wordedParts;
+const { img_ground, ...above } = showcaseParts;
 
 /** Four items fill a line of large cells; others stand in small ones. */
 export class ActivityDirectPurchase6Render extends withSkin(
   ActivityDirectPurchase4Render,
   skin('ActivityDirectPurchase6RenderSkin', {
-    ...CARD,
+    ...SHOWCASE,
     parts: { img_ground, bgReward: { kind: 'image', at: [12, 230], w: 274, h: 72, touch: false }, ...above },
   }),
 ) {
@@ -121,7 +121,7 @@ const PLAIN = [149, 160, 100] as const;
 export class ActivityDirectPurchaseRender9 extends withSkin(
   OpenPackCell,
   skin('ActivityDirectPurchase9RenderSkin', {
-    ...CARD,
+    ...SHOWCASE,
     parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle', fit: true } },
   }),
 ) {

@@ -1,0 +1,128 @@
+import { type Cell, rowsOf } from '../../../../config/cm';
+import { cm, gd } from '../../../../core/live';
+import { ResUrl } from '../../../../core/ResUrl';
+import { horizontal, vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import type { CountdownLook } from '../../Countdown';
+import { headParts, PAGE } from '../../head';
+import { showClosed, showPrice } from '../../purchase';
+import { type RewardItem, RewardRow } from '../../RewardRow';
+import { type Tab, tabList, tabScroller } from '../../TabRender';
+import { PURCHASES } from '../PackPage';
+import { buyPack, leftOf } from '../packRows';
+
+declare module '../../../../util/conditions/purchase' {
+  interface PurchaseRow {
+    /** The store counts how often the pack can still be bought, by the limit of its row. */
+    sellId?: number;
+    singleLimit?: Cell;
+  }
+}
+
+/** A gift for having bought a pack so many times. */
+export interface BonusRow {
+  activityId: number;
+  purchase: number;
+  time: number;
+  reward: Cell;
+  condition?: Cell;
+}
+
+const COUNTS = 1092;
+const ENOUGH = 50;
+const SHORT = 49;
+
+export const isOnSale = (pack: PurchaseRow): boolean => (pack.sellId ? gd.store.getLimitCount(pack) : leftOf(pack)) > 0;
+export const bonusesOf = (activity: number, pack: number): BonusRow[] => rowsOf(cm.purchaseReward[activity]?.[pack]) as BonusRow[];
+
+const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    scro_tabs: tabScroller,
+    tabs: { ...tabList, in: 'scro_tabs' },
+    img_pack: { source: 'ui:inset', at: [0, 144], w: 604, h: 84 },
+    scro_item: { at: [14, 156], w: 430, h: 60, sideways: true },
+    itemlist: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    txt_price: { at: [452, 150], w: 142, h: 22, align: 'center', valign: 'middle' },
+    btn_buy: { at: [452, 174], w: 142, h: 42, look: 'main' },
+    scro_reward: { at: [0, 236], w: 604, h: 248 },
+    list_reward: { in: 'scro_reward', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Packs behind tabs, and gifts for whoever buys one of them again. */
+export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftSkin) {
+  /** No time is told. */
+  protected override readonly timeLook: CountdownLook & { days: number } = { days: 0 };
+  protected packs: PurchaseRow[] = [];
+
+  protected get curCfg(): PurchaseRow | undefined {
+    return this.packs[this.tabs.selectedIndex];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_reward.selectable = false;
+    this.listen(this.tabs, 'change', () => this.updateInfo());
+    this.addAutoEventListener(() => buyPack(this.curCfg), this.btn_buy);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.packs = this.findPacks();
+    this.tabs.selectedIndex = Math.max(0, this.packs.findIndex(isOnSale));
+  }
+
+  /** Packs of which at least one gift is open. */
+  protected findPacks(): PurchaseRow[] {
+    const packs = rowsOf(cm.purchase[this.actMsg.id]);
+    return packs.filter(({ id }) => bonusesOf(this.actMsg.id, id).some(({ condition }) => Logic.checkCondition(condition)));
+  }
+
+  protected hasHint({ id }: PurchaseRow): boolean {
+    return gd.activity.checkCountGiftHint(this.actMsg.id, id);
+  }
+
+  protected override updateInfo(): void {
+    const pack = this.curCfg;
+    this.tabs.data = this.packs.map((one, value): Tab => {
+      const picture = one.title && ResUrl.url(one.title, 73);
+      return { label: one.desc ?? `${one.rmb}元礼包`, picture, value, hint: this.hasHint(one) };
+    });
+    this.btn_buy.visible = pack !== undefined;
+    if (!pack) return;
+    this.itemlist.data = BoxUtil.getItemOrBox(pack.reward);
+    if (isOnSale(pack)) showPrice(this.btn_buy, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
+    else showClosed(this.btn_buy, '已购买');
+    this.list_reward.data = this.rewardsOf(pack);
+  }
+
+  protected rewardsOf({ id }: PurchaseRow): RewardItem[] {
+    return bonusesOf(this.actMsg.id, id).map(bonusItem);
+  }
+
+  override update(id: number): void {
+    if (id === PURCHASES || id === COUNTS) this.updateInfo();
+  }
+}
+
+/** A gift, and how far the player is from it. */
+export function bonusItem({ activityId, purchase, time, reward }: BonusRow): RewardItem {
+  const { count = 0, reward: claimed = [] } = gd.activity.getGiftReward(activityId, purchase) ?? {};
+  const color = (isEnough: boolean) => Logic.getCol(isEnough ? ENOUGH : SHORT);
+  const item = {
+    text: `购买${Html.str(time, color(true))}个礼包后可免费领取${Html.str(`(${count}/${time})`, color(count >= time))}`,
+    rewards: BoxUtil.getItemOrBox(reward),
+  };
+  if (count > 0 && claimed.includes(time)) return { ...item, status: 2 };
+  if (count < time) return { ...item, status: 0, side: '未达成', color: 48 };
+  return { ...item, status: 1, button: '领 取', tap: () => ActivityModel.ins().send270(activityId, purchase, time) };
+}

@@ -1,0 +1,94 @@
+import type { GridData } from '../../../../core/GridData';
+import { gd } from '../../../../core/live';
+import { horizontal, vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { LIST, PAGE } from '../../head';
+import { payFor } from '../../purchase';
+import { PackCell } from '../PackCell';
+import { nameRow, packRowParts, ROW } from '../PackRow';
+import { boughtOf, leftOf, limitText, packsOf } from '../packRows';
+import { PrizePage, prizeParts } from './PrizePage';
+
+const PRIZE = 1106;
+
+/** A pack of the set. */
+export class ActivityAllGetFreeItem extends withSkin(
+  PackCell,
+  skin('ActivityAllGetFreeItemSkin', {
+    ...ROW,
+    parts: {
+      ...packRowParts,
+      scro_item: { ...packRowParts.scro_item, at: [192, 15], h: 48 },
+      item_list: { ...packRowParts.item_list, cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    },
+  }),
+) {
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    nameRow(this, pack.desc);
+  }
+
+  protected override buy({ recharge }: PurchaseRow): void {
+    if (recharge) payFor(recharge);
+  }
+}
+
+/** The same with its limit. */
+export class ActivityAllGetFreeItem1 extends ActivityAllGetFreeItem {
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    nameRow(this, pack.desc, limitText('限购：', leftOf(pack), pack.time));
+  }
+}
+
+const ActivityAllGetFreeSkin = skin('ActivityAllGetFreeSkin', {
+  ...PAGE,
+  parts: {
+    ...prizeParts,
+    scro_list: LIST,
+    list: { ...prizeParts.list, cell: ActivityAllGetFreeItem, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** A set of packs, and how many of them the player has. */
+export class ActivityAllGetFree extends withSkin(PrizePage, ActivityAllGetFreeSkin) {
+  protected override readonly offer = { large: true, fixed: true };
+  protected override readonly seen = Number.POSITIVE_INFINITY;
+
+  protected override updateInfo(): void {
+    super.updateInfo();
+    const packs = packsOf(this.actMsg, this.offer);
+    const owned = packs.filter(pack => boughtOf(pack) > 0).length;
+    this.showSet(owned, packs.length);
+  }
+
+  /** The server tells whether a prize waits. */
+  protected showSet(owned: number, all: number): void {
+    const state = gd.activity.purchaseGiftData?.[this.actMsg.id];
+    this.showPrize(`${owned}/${all}`, state === 0 && all > 0 && owned >= all, Boolean(state));
+  }
+
+  override update(id: number): void {
+    if (id === PRIZE) this.updateInfo();
+    super.update(id);
+  }
+}
+
+/** The same packs by themselves. */
+export class ActivityAllGetFree1 extends ActivityAllGetFree {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = ActivityAllGetFreeItem1;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.img_bg.source = 'resource/jpg/bg_qmds3.png';
+  }
+
+  protected override showSet(): void {
+    this.showPrize('超值豪礼', false, false);
+  }
+}
