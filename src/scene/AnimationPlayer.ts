@@ -126,15 +126,16 @@ export class AnimationPlayer extends Group {
   setModel(layer: number, model: number | undefined, look: Look = this.look): boolean {
     const known = this.layers.get(layer);
     if ((known?.model ?? 0) === (model || 0) && known?.look.as === look.as) return false;
-    if (known) this.drop(layer, known);
     if (!model || !(look.as ?? PAINTED[layer])) {
+      if (known) this.drop(layer, known);
       this.showPerson();
       return known !== undefined;
     }
-    const movie = this.addChild(Object.assign(new CustomMovie(), { name: String(layer) }));
-    movie.additive = layer === AnimationType.WEAPON_EFFECT;
+    const movie = known?.movie ?? this.addChild(Object.assign(new CustomMovie(), { name: String(layer) }));
     movie.y = layer === AnimationType.FlyFashion ? 0 : this.lift;
-    const made: Layer = { model, look, movie, shown: null, next: null };
+    // The old model stays on the screen until the new one can be seen.
+    const made: Layer = { model, look, movie, shown: known?.shown ?? null, next: null };
+    if (known) leave(known.next);
     this.layers.set(layer, made);
     this.findMain();
     if (made === this.main) movie.filter = this.bodyFilter;
@@ -234,7 +235,7 @@ export class AnimationPlayer extends Group {
       const old = layer.shown;
       layer.shown = layer.next;
       layer.next = null;
-      layer.movie.additive ||= layer.shown!.item.data.additive;
+      layer.movie.additive = layer.shown!.item.data.additive || Number(layer.movie.name) === AnimationType.WEAPON_EFFECT;
       showFrame(layer, this.frame);
       leave(old);
     }
