@@ -7,12 +7,12 @@ import { content, samples, scenes } from '../game';
 const GROUP = 52;
 /** The draw of the sample content whose prizes the others show, too. */
 const FIRST = 5201;
-const tables = content.tables as Record<string, Record<number, Record<string, unknown>>>;
+export const tables = content.tables as Record<string, Record<number, Record<string, unknown>>>;
 /** Rows that a state writes must have their table when the game begins. */
 for (const name of ['activitycard', 'activityfloor', 'activityfloor2', 'brocadedcarp', 'purchase', 'box']) tables[name] ??= {};
-const item = (name: string) => content.id('item', name);
+export const item = (name: string) => content.id('item', name);
 
-interface Draw {
+export interface Draw {
   name: string;
   showType: number;
   /** What the server has told of it. */
@@ -22,8 +22,8 @@ interface Draw {
   prizes?: [count: number, turn: number];
 }
 
-const POOL = ['金创药', '强化石', '灵羽', '回春丹', '赤晶', '经验丹', '龙骨', '山君宝箱', '金锤', '凝神散'];
-const gains = (...names: [string, number][]) => names.map(([name, count]) => ({ itemId: item(name), count }));
+export const POOL = ['金创药', '强化石', '灵羽', '回春丹', '赤晶', '经验丹', '龙骨', '山君宝箱', '金锤', '凝神散'];
+export const gains = (...names: [string, number][]) => names.map(([name, count]) => ({ itemId: item(name), count }));
 const wheel = (canDrawCount: number) => (activityId: number) =>
   gd.activity.updateFuliWheelInfo({ activityId, alreadyExtractIndex: [2, 5], canDrawCount, extraRechargeCount: 1050, turn: 1 });
 
@@ -228,28 +228,32 @@ function answerGoals(activityId: number): void {
   ActivityModel.ins().send3 = groupId => gd.activity.updateActivity({ groupId: Number(groupId), activityList: [{ activityId, goalBean }] });
 }
 
-for (const [at, [name, { name: title, showType, state, more, prizes }]] of Object.entries(DRAWS).entries()) {
-  const id = GROUP * 1000 + at;
-  tables.activitys![id] = { ...tables.activitys![FIRST], id, name: title, showType, index: at, ...more };
-  tables.fuliwheel![id] = prizes ? wheelOf(prizes) : tables.fuliwheel![FIRST]!;
-  const goals = Array.from({ length: 8 }, (_, index) => ({
-    id,
-    goal: id * 100 + index,
-    type: 1,
-    index,
-    showReward: `${item(POOL[index]!)}#5`,
-  }));
-  tables.activitygoals![id] = goals as never;
-  for (const { goal, index } of goals) tables.goals![goal] = { id: goal, count: (index + 1) * 5 };
-  scenes[`draw-${name}`] = () => {
-    gd.serv.openDay = 2;
-    gd.serv.openTime = gd.serv.servertime - 86_400_000;
-    answerGoals(id);
-    state(id);
-    uim.show(536, new UIData(null, GROUP, id));
-    return () => uim.hide(536);
-  };
+/** Adds pages to the hub, each opened by a scene of its own. */
+export function addDraws(group: number, draws: Readonly<Record<string, Draw>>): void {
+  for (const [at, [name, { name: title, showType, state, more, prizes }]] of Object.entries(draws).entries()) {
+    const id = group * 1000 + at;
+    tables.activitys![id] = { ...tables.activitys![FIRST], id, group, name: title, showType, index: at, ...more };
+    tables.fuliwheel![id] = prizes ? wheelOf(prizes) : tables.fuliwheel![FIRST]!;
+    const goals = Array.from({ length: 8 }, (_, index) => ({
+      id,
+      goal: id * 100 + index,
+      type: 1,
+      index,
+      showReward: `${item(POOL[index]!)}#5`,
+    }));
+    tables.activitygoals![id] = goals as never;
+    for (const { goal, index } of goals) tables.goals![goal] = { id: goal, count: (index + 1) * 5 };
+    scenes[`draw-${name}`] = () => {
+      gd.serv.openDay = 2;
+      gd.serv.openTime = gd.serv.servertime - 86_400_000;
+      answerGoals(id);
+      state(id);
+      uim.show(536, new UIData(null, group, id));
+      return () => uim.hide(536);
+    };
+  }
 }
+addDraws(GROUP, DRAWS);
 
 /** Windows that the pages open, with the state of a page. */
 const of =

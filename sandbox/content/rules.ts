@@ -2,6 +2,7 @@ import type { Content } from './Content';
 
 /** Exceptional values of `global`; all other rows that the client asks for hold what switches their rule off. */
 const GLOBAL: Record<number, string> = {
+  1: '96#96', // cells of the bag, and of the warehouse of hunts
   2: '',
   3: '',
   31: '',

@@ -13,6 +13,7 @@ import './ActivityTimeUtil';
 import './pages';
 import './pages/packs';
 import './pages/draws';
+import './pages/hunt';
 import './hints';
 
 feature({

@@ -46,7 +46,7 @@ declare module '../ActivityData' {
     juBaoPenActId?: number;
     monsterMoneyTimerId?: number;
     lianqiInfo?: In<4140>;
-    chooseRewardGoal?: Record<number, object[]>;
+    chooseRewardGoal?: Record<number, (In<4358>['list'][number] & object)[]>;
     chooseRewardGoalTurn?: Record<number, number>;
     dailyRewardTimeGet?: Record<number, Record<number, true>>;
     zhizunTowerInfo?: Record<number, number[]>;

@@ -1,0 +1,85 @@
+import { Item } from '../../../config/item';
+import { splitNum } from '../../../config/split';
+import { cm, gd, uim } from '../../../core/live';
+import { present } from '../../../core/present';
+import { UIData } from '../../../core/UIData';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ItemEffects } from '../../../hud/small/ItemEffects';
+import type { In } from '../../../net/records';
+import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
+import { TouziitemRender } from '../../../ui/item/cells';
+import { Html } from '../../../util/Html';
+import { Countdown, limitedTime } from '../Countdown';
+import { HUNT, HuntPage, huntParts } from './HuntPage';
+
+const RULES = 749;
+const HELP = 93;
+const HALF = 6;
+
+const column = (x: number) =>
+  ({ kind: 'list', at: [x, 64], cell: TouziitemRender, layout: tile({ columns: 2, gap: 16, rowGap: 20 }) }) as const;
+
+const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
+  ...HUNT,
+  parts: {
+    ...huntParts,
+    lab_desc: { ...huntParts.lab_desc, visible: false },
+    txt_time: { at: [16, 12], w: 240, h: 24, stroke: 1.2, valign: 'middle' },
+    itemlist: column(30),
+    itemlist0: column(438),
+    img_ball: { at: [232, 116], w: 140, h: 140, touch: false },
+    equipHead: { kind: 'item', at: [272, 156] },
+    txt_xyz: { at: [232, 258], w: 140, h: 26, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
+    txt_xyzMs: { at: [182, 290], w: 240, h: 46, align: 'center', size: 13, wrap: true, stroke: 1.2 },
+    Btn_js: { kind: 'image', source: 'ui:key.off:help', at: [556, 8], w: 36, h: 36 },
+  },
+});
+
+/** A hunt for merged zones. Its count fills a crystal ball, and a full one brings the prize in it. */
+export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoActSkin) {
+  protected override readonly resultArgs = [211_001, 94];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(HELP)), this.Btn_js);
+  }
+
+  protected override rewardshow(prizes: readonly CellRecord[]): void {
+    const { row } = this;
+    if (!row) return;
+    this.itemlist.data = prizes.slice(0, HALF);
+    this.itemlist0.data = prizes.slice(HALF, 2 * HALF);
+    this.equipHead.data = cellRecord(splitNum(row.param)[1] ?? 0);
+    this.txt_xyzMs.runs = Html.toEle(row.description);
+    const time = limitedTime(row, Number.POSITIVE_INFINITY);
+    if (time) new Countdown(this, this.txt_time, row, { caption: '剩余时间：', rule: 'plain' }).start(time);
+    this.updateInfo();
+  }
+
+  private updateInfo(): void {
+    const [full = 0] = splitNum(this.row?.param);
+    const { huntCount = 0 } = gd.xunbao.Xunbao8888Info ?? {};
+    this.img_ball.source = `ui:orb:8C4FC4:${full ? Math.min(100, Math.ceil((100 * huntCount) / full)) : 0}`;
+    this.txt_xyz.text = String(huntCount);
+  }
+
+  /** What was found flies to the bag. */
+  protected override showResult(record: In<11012>): void {
+    const { x, y } = this.img_ball.localToGlobal(this.img_ball.width / 2, this.img_ball.height / 2);
+    const to = this.equipHead.localToGlobal(0, -120);
+    const icons = present(record.item).map(({ itemId }) => ({ x, y, icon: cm.item[itemId]?.[Item.icon] }));
+    ItemEffects.Instance.add2(icons, to.x, to.y);
+    super.showResult(record);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === 133 || id === 141) this.updateInfo();
+    super.update(id, data);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    ItemEffects.Instance.stopXunBaoTween();
+  }
+}

@@ -1,0 +1,164 @@
+import { Item } from '../../../config/item';
+import { splitNum } from '../../../config/split';
+import { cm, gd, uim } from '../../../core/live';
+import { present } from '../../../core/present';
+import { UIData } from '../../../core/UIData';
+import { Group } from '../../../engine/Group';
+import { Image } from '../../../engine/Image';
+import { Label } from '../../../engine/Label';
+import { horizontal, vertical } from '../../../engine/layouts';
+import { Rect } from '../../../engine/Shape';
+import { skin, withSkin } from '../../../engine/skin';
+import { ItemEffects } from '../../../hud/small/ItemEffects';
+import type { In } from '../../../net/records';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
+import { NameMovieClip, NameMovieClipResManager } from '../../../util/NameMovieClip';
+import { type Ball, ballPicture, ballsOf } from './balls';
+import { HUNT, HuntPage, huntParts, Window } from './HuntPage';
+import { XunBaoLogItem } from './XunBaoLogItem';
+
+const GOALS = 424;
+const SIZE = 63;
+/** Where the balls stand: an arc over the prizes. */
+const PLACES = [
+  [24, 96],
+  [104, 52],
+  [186, 26],
+  [270, 16],
+  [354, 26],
+  [436, 52],
+  [516, 96],
+] as const;
+
+const ActivityDragonBallActSkin = skin('ActivityDragonBallActSkin', {
+  ...HUNT,
+  parts: {
+    ...huntParts,
+    grp_balls: {},
+    btn_showrew: { at: [236, 116], w: 130, h: 40, look: 'next', text: '龙珠奖励' },
+    img_hit: { source: 'h_hint', at: [356, 110], w: 12, h: 12, touch: false },
+    img_log: { source: 'ui:inset', at: [16, 206], w: 272, h: 132 },
+    scro_log: { at: [26, 212], w: 256, h: 120 },
+    loglist: { kind: 'list', in: 'scro_log', cell: XunBaoLogItem, layout: vertical({ gap: 2 }) },
+    scro_rewards: { at: [300, 240], w: 288, h: 60, sideways: true },
+    list_reward: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+  },
+});
+
+/** One of the seven balls: its colour rises with the hunts. */
+class HuntBall {
+  private readonly picture = new Image(null, SIZE, SIZE);
+  private readonly colour = new Image(null, SIZE, SIZE);
+  private readonly shape = new Rect(SIZE, SIZE, 0, 1);
+  private readonly percent = new Label({ size: 14, align: 'center', stroke: 1.4, color: '#F4EAD3' });
+  private readonly seal = new Image('ui:seal', 58, 28);
+  private glow: NameMovieClip | null = null;
+
+  constructor(private readonly group: Group) {
+    for (const part of [this.picture, this.shape, this.colour, this.percent, this.seal]) group.addChild(part);
+    this.picture.filter = 'grey';
+    this.colour.mask = this.shape;
+    this.percent.setSize(SIZE, 20).setPosition(0, SIZE);
+    this.seal.setPosition(3, 18);
+    this.seal.caption = '已领取';
+  }
+
+  wear(picture: string): void {
+    this.picture.source = this.colour.source = picture;
+  }
+
+  show({ part, state }: Ball): void {
+    const full = Math.floor(part * SIZE);
+    this.shape.height = full;
+    this.shape.y = SIZE - full;
+    this.percent.text = `${Math.floor(100 * part)}%`;
+    this.seal.visible = state === 2;
+    this.glow?.dispose();
+    this.glow = null;
+    if (state !== 1) return;
+    this.glow = this.group.addChild(new NameMovieClip());
+    NameMovieClipResManager.Instance.getMcByRes('dragon/DragonBallEffect', this.glow);
+    const isFile = NameMovieClipResManager.Instance.hasFile('dragon/DragonBallEffect');
+    this.glow.setPosition(...(isFile ? ([-65, -68] as const) : ([SIZE / 2, SIZE / 2] as const)));
+    this.glow.touchEnabled = false;
+    this.glow.additive = true;
+    this.glow.play(-1);
+  }
+}
+
+/** Hunts fill seven balls. Each full one brings a reward that the player chooses. */
+export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBallActSkin) {
+  protected override readonly resultArgs = [405, 94];
+  private balls: HuntBall[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_reward.selectable = this.loglist.selectable = false;
+    this.balls = PLACES.map(([x, y]) => {
+      const group = this.grp_balls.addChild(new Group());
+      group.setSize(SIZE, SIZE).setPosition(x, y);
+      group.touchArea = true;
+      this.addAutoEventListener(() => this.showGoals(), group);
+      return new HuntBall(group);
+    });
+    this.addAutoEventListener(() => this.showGoals(), this.btn_showrew);
+  }
+
+  /** The activity whose goals the balls are. */
+  private get goals(): number {
+    return splitNum(this.row?.param)[0] ?? 0;
+  }
+  private showGoals(): void {
+    uim.showOrHide(GOALS, new UIData(this.goals, gd.activity.chooseRewardGoalTurn?.[this.goals] ?? 1));
+  }
+
+  protected override rewardshow(prizes: readonly CellRecord[]): void {
+    this.bindSubject(gd.angler, gd.bag, gd.activity);
+    this.list_reward.data = prizes;
+    for (const [at, ball] of this.balls.entries()) ball.wear(ballPicture(this.row?.picture, at + 1));
+    this.updateInfo();
+    this.updataInfo();
+  }
+
+  private updateInfo(): void {
+    this.loglist.data = gd.xunbao.records.map(({ desc }) => ({ txt: desc }));
+  }
+
+  private updataInfo(): void {
+    const { row } = this;
+    const count = gd.xunbao.Xunbao8888Info?.huntCount;
+    this.img_hit.visible = !!row && gd.angler.activity_groups[row.group]?.[row.id] === 1;
+    if (count === undefined) return;
+    for (const [at, state] of ballsOf(this.goals, count).entries()) this.balls[at]!.show(state);
+  }
+
+  /** What was found flies to the balls; the windows of results can be left out. */
+  protected override showResult(record: In<11012>): void {
+    const from = this.btn_sc.localToGlobal(0, 0);
+    const to = this.grp_balls.localToGlobal(PLACES[3][0], PLACES[3][1]);
+    const finds = present(record.item);
+    ItemEffects.Instance.add2(
+      finds.map(({ itemId }) => ({ ...from, icon: cm.item[itemId]?.[Item.icon] })),
+      to.x,
+      to.y,
+    );
+    if (!gd.xunbao.showRewardDialog) return;
+    const [shown, other] = finds.length === 1 ? [Window.oneOfBalls, Window.many] : [Window.many, Window.oneOfBalls];
+    uim.hide(other);
+    uim.show(shown, new UIData(record, ...this.resultArgs));
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if ([130, 140, 151].includes(id)) this.updatecost();
+    if (id === 134 || id === 130 || id === 141) this.updateInfo();
+    if ([133, 134, 141, 151, 1232].includes(id)) this.updataInfo();
+  }
+
+  protected override closed(): void {
+    uim.hide(Window.oneOfBalls);
+    uim.hide(Window.many);
+    ItemEffects.Instance.clearTime2();
+  }
+}

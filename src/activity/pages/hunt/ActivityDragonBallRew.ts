@@ -1,0 +1,152 @@
+import { splitNum, splitText } from '../../../config/split';
+import { cm, gd } from '../../../core/live';
+import { present } from '../../../core/present';
+import { RadioGroup } from '../../../engine/Button';
+import { ItemRenderer } from '../../../engine/List';
+import { horizontal, vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { In } from '../../../net/records';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../../ui/item/cells';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { cellOfGain } from '../draws/prizes';
+import { ballPicture } from './balls';
+
+/** A goal of the present turn, and its place. */
+interface BallGoal {
+  activity: number;
+  place: number;
+  goal: In<4358>['list'][number] & object;
+}
+interface Choice extends CellRecord {
+  cfgId: number;
+}
+
+const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', {
+  w: 560,
+  h: 74,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 560, h: 74 },
+    img_ball: { at: [10, 9], w: 56, h: 56, touch: false },
+    grp_item: { at: [76, 13] },
+    item: { kind: 'item', cell: BagEquipRender48, in: 'grp_item' },
+    lab_choose: { at: [136, 13], w: 40, h: 48, style: 'small', text: '自选\n其一', wrap: true, valign: 'middle' },
+    list: { kind: 'list', at: [180, 13], cell: BagEquipRender48, layout: horizontal({ gap: 8 }) },
+    btn_reward: { at: [444, 17], w: 104, h: 40, look: 'main' },
+    img_hit: { source: 'h_hint', at: [537, 12], w: 12, h: 12, touch: false },
+    img_ylq: { source: 'ui:seal', at: [452, 16], w: 88, h: 42, touch: false },
+  },
+});
+
+/** The reward of a ball: one part is sure, another the player chooses. */
+export class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, ActivityDragonBallRewRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_ylq.caption = '已领取';
+    this.list.selectable = false;
+    this.list.on('itemTap', ({ item }) => this.choose(item as Choice));
+    this.btn_reward.on('tap', this.claim, this);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { activity, goal, place } = this.data;
+    const { state } = goal;
+    this.img_ball.source = ballPicture(cm.activitys[activity]?.picture, place);
+    // Until it is chosen a touch chooses a reward; then it tells about itself.
+    this.list.data = present(goal.chooseReward).map(
+      (reward): Choice => ({ ...cellOfGain(reward), cfgId: reward.cfgId, selected: reward.choosing === 1, notip: reward.choosing === 0 }),
+    );
+    const [sure] = present(goal.mustReward);
+    this.item.data = sure && cellOfGain(sure);
+    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.btn_reward.label = state === 1 ? '领取奖励' : '未达成';
+    this.btn_reward.enabled = this.img_hit.visible = state === 1;
+    this.btn_reward.visible = state !== 2;
+    this.img_ylq.visible = state === 2;
+  }
+
+  private choose({ cfgId }: Choice): void {
+    if (this.data) ActivityModel.ins().send359(this.data.activity, this.data.goal.goalId, cfgId);
+  }
+  private claim(): void {
+    if (this.data) ActivityModel.ins().send360(this.data.activity, this.data.goal.goalId);
+  }
+}
+
+const ActivityDragonBallPreviewRewItemSkin = skin('ActivityDragonBallPreviewRewItemSkin', {
+  w: 560,
+  h: 74,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 560, h: 74 },
+    txt_num: { at: [16, 7], w: 90, h: 60, valign: 'middle', size: 20, font: 'title', color: '#F4C566' },
+    scr: { kind: 'scroller', at: [116, 7], w: 430, h: 60, sideways: true },
+    reward_list: { kind: 'list', in: 'scr', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+  },
+});
+
+/** What can come with a chance: hundredths of a percent, and a box. */
+export class ActivityDragonBallPreviewRender extends withSkin(ItemRenderer<string>, ActivityDragonBallPreviewRewItemSkin) {
+  protected override dataChanged(): void {
+    const [chance = 0, box = 0] = splitNum(this.data);
+    this.txt_num.text = `${(chance / 100).toFixed(1)}%`;
+    this.reward_list.data = BoxUtil.getBoxList(box);
+  }
+}
+
+const ActivityDragonBallRewSkin = skin('ActivityDragonBallRewSkin', {
+  frame: 'window',
+  title: '龙珠奖励',
+  w: 600,
+  h: 500,
+  parts: {
+    radio_lz: { look: 'row', value: 1, at: [20, 58], w: 130, h: 40, text: '龙珠目标' },
+    radio_xy: { look: 'row', value: 2, at: [158, 58], w: 130, h: 40, text: '奖励预览' },
+    Scr_rew: { kind: 'scroller', at: [20, 108], w: 560, h: 374 },
+    list: { kind: 'list', in: 'Scr_rew', cell: ActivityDragonBallRewRender, layout: vertical({ gap: 6 }) },
+    Scr_yl: { kind: 'scroller', at: [20, 108], w: 560, h: 374 },
+    list_pre: { in: 'Scr_yl', cell: ActivityDragonBallPreviewRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+const Tab = { goals: 1, preview: 2 } as const;
+
+/** The rewards of the balls, and what may lie in them. */
+export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBallRewSkin) {
+  private readonly tabs = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = this.list_pre.selectable = false;
+    for (const tab of [this.radio_lz, this.radio_xy]) tab.group = this.tabs;
+    this.listen(this.tabs, 'change', () => this.showTab());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.xunbao, gd.activity);
+    this.tabs.selectedValue = Tab.goals;
+    this.showTab();
+  }
+
+  private showTab(): void {
+    const isPreview = this.tabs.selectedValue === Tab.preview;
+    this.Scr_rew.visible = !isPreview;
+    this.Scr_yl.visible = isPreview;
+    const activity = Number(this.opd?.data);
+    if (!isPreview) this.showGoals(activity);
+    else this.list_pre.data = splitText(cm.global[Number(cm.activitys[activity]?.picture)]?.value, '&');
+  }
+
+  private showGoals(activity: number): void {
+    const goals = gd.activity.chooseRewardGoal?.[activity] ?? [];
+    this.list.data = goals.map((goal, at): BallGoal => ({ activity, place: at + 1, goal }));
+  }
+
+  override update(id: number): void {
+    if (id === 133 || id === 1232) this.showGoals(Number(this.opd?.data));
+  }
+}

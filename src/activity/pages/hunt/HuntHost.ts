@@ -1,0 +1,169 @@
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd, uim } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { RadioGroup } from '../../../engine/Button';
+import { skin, withSkin } from '../../../engine/skin';
+import { HINTS_CHANGED } from '../../../ui/hints/hint';
+import { UIBase } from '../../../ui/UIBase';
+import { XunBaoActivityType } from '../../XunBaoData';
+import { Countdown, limitedTime } from '../Countdown';
+import { PAGE } from '../head';
+import { seePage } from '../seePage';
+import { ActiveMergeXunBaoAct } from './ActiveMergeXunBaoAct';
+import { ActivityDragonBallAct } from './ActivityDragonBallAct';
+import { HUNT } from './HuntPage';
+import { LimitXunBaoPage, LimitXunBaoPage1, LimitXunBaoPage2 } from './limited';
+import { ActivityXingYunXunBao } from './lucky';
+import { XunBaoLogGX, XunBaoPopNewWarehouseGX } from './storePages';
+
+/** Tabs of hunts by their value. */
+export const XunBaoSubType = { equipXunBao: 0, XBLog: 1, XBWarehouse: 2 } as const;
+type Tab = 'hunt' | 'log' | 'warehouse';
+const NAMES: Readonly<Record<Tab, string>> = { hunt: '寻宝', log: '记录', warehouse: '仓库' };
+
+const RULES = 749;
+const FOUND = 144;
+const STORED = [131, 133];
+const MERGED = 169;
+
+const tab = (at: number) => ({ kind: 'radio', look: 'topTab', value: at, at: [320 + 96 * at, 0], w: 92, h: 38 }) as const;
+const HuntHostSkin = skin('HuntHostSkin', {
+  ...PAGE,
+  parts: {
+    txt_name: { at: [4, 0], w: 130, h: 38, style: 'heading', size: 20, valign: 'middle', fit: true },
+    txt_time: { at: [136, 0], w: 140, h: 38, size: 13, valign: 'middle', wrap: true },
+    btn_js: { kind: 'image', source: 'ui:key.off:help', at: [280, 3], w: 32, h: 32, visible: false },
+    r0: tab(0),
+    r1: tab(1),
+    r2: tab(2),
+    grp_subui: { at: [0, 46], ...HUNT },
+  },
+});
+
+/** A hunt behind three tabs: its draws, what was found, and the warehouse of the finds. */
+export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
+  activiteId = 0;
+  curpage: UIBase | null = null;
+  private readonly radioGrp = new RadioGroup();
+  protected readonly order: readonly Tab[] = ['hunt', 'warehouse', 'log'];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const [at, button] of [this.r0, this.r1, this.r2].entries()) {
+      button.group = this.radioGrp;
+      button.label = NAMES[this.order[at]!];
+    }
+    this.listen(this.radioGrp, 'change', () => this.onRadioSelected(Number(this.radioGrp.selectedValue)));
+  }
+
+  /** The page with the draws; none for kinds of hunts that the window doesn't serve. */
+  protected huntPage(_row: ActivityRow): UIBase | null {
+    return null;
+  }
+
+  protected get actMsg(): ActivityRow | undefined {
+    return cm.activitys[this.activiteId];
+  }
+
+  override refr(): void {
+    super.refr();
+    const data = this.opd?.data as ActivityRow | undefined;
+    this.activiteId = Number(this.opd?.args[3]) || (data?.id ?? MERGED);
+    const { actMsg } = this;
+    this.bindSubject(gd.bag, gd.xunbao, gd.angler);
+    if (!actMsg) return;
+    this.txt_name.text = actMsg.name ?? '';
+    this.radioGrp.selectedValue = XunBaoSubType.equipXunBao;
+    this.onRadioSelected(XunBaoSubType.equipXunBao);
+    seePage(actMsg);
+    this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
+  }
+
+  private onRadioSelected(value: number): void {
+    this.leave();
+    const shown = this.order[value];
+    const { actMsg } = this;
+    const make = {
+      hunt: () => actMsg && this.huntPage(actMsg),
+      log: () => new XunBaoLogGX(),
+      warehouse: () => new XunBaoPopNewWarehouseGX(),
+    };
+    this.curpage = (shown && make[shown]()) || null;
+    if (!this.curpage) return;
+    this.grp_subui.addChild(this.curpage);
+    this.curpage.show(new UIData(this.activiteId));
+  }
+
+  private leave(): void {
+    this.curpage?.hide();
+    this.curpage?.preDis();
+    this.curpage = null;
+  }
+
+  protected showDot(waits: boolean): void {
+    this.updateHint([this.r0, this.r1, this.r2][this.order.indexOf('warehouse')]!, waits);
+  }
+
+  override update(id: number): void {
+    if (STORED.includes(id)) this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
+    if (id === FOUND) this.showDot(true);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.leave();
+  }
+}
+
+/** Hunts for a limited time, with three kinds of boards. */
+const limited = (Page: new () => UIBase) =>
+  class extends HuntHost {
+    protected override huntPage(): UIBase {
+      return new Page();
+    }
+  };
+export const ActiveLimitTreasurePop = limited(LimitXunBaoPage);
+export const ActiveLimitTreasurePop1 = limited(LimitXunBaoPage1);
+export const ActiveLimitTreasurePop2 = limited(LimitXunBaoPage2);
+
+/** The hunt of merged zones. */
+export class MergeXunbaoPop extends HuntHost {
+  protected override huntPage({ activityType }: ActivityRow): UIBase | null {
+    return activityType === XunBaoActivityType.GX_XB ? new ActiveMergeXunBaoAct() : null;
+  }
+}
+
+const Help = { balls: 2189, lucky: 9601 } as const;
+
+/** The hunts for balls and for luck, with their time and rules. */
+export class ActivityDragonBallXunbaoPop extends HuntHost {
+  protected override readonly order = ['hunt', 'log', 'warehouse'] as const;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_js.visible = true;
+    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.isLucky ? Help.lucky : Help.balls)), this.btn_js);
+  }
+
+  private get isLucky(): boolean {
+    return this.actMsg?.activityType === XunBaoActivityType.XY_XB;
+  }
+
+  protected override huntPage({ activityType }: ActivityRow): UIBase | null {
+    if (this.isLucky) return new ActivityXingYunXunBao();
+    return activityType === XunBaoActivityType.GX_XB ? new ActivityDragonBallAct() : null;
+  }
+
+  override refr(): void {
+    super.refr();
+    const { actMsg } = this;
+    const time = actMsg && limitedTime(actMsg, Number.POSITIVE_INFINITY);
+    if (time) new Countdown(this, this.txt_time, actMsg, { rule: 'plain' }).start(time);
+  }
+
+  override update(id: number): void {
+    if (id !== HINTS_CHANGED) return;
+    this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
+    this.updateHint(this.r0, gd.angler.checkXunBaoCostHint1(this.activiteId));
+  }
+}

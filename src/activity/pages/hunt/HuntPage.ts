@@ -1,0 +1,140 @@
+import { type Cell, rowsOf, type Table } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd, uim } from '../../../core/live';
+import { present } from '../../../core/present';
+import { UIData } from '../../../core/UIData';
+import { skin, withSkin } from '../../../engine/skin';
+import { HuntModel } from '../../../net/modules/HuntModel';
+import type { In } from '../../../net/records';
+import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
+import { UIBase } from '../../../ui/UIBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { type HuntCost, huntCosts } from '../../huntCosts';
+import { drawParts, priceOf, showPrice } from './costLines';
+
+/** A prize of a hunt. */
+interface XunbaoActRow {
+  index: number;
+  itemid: number;
+  itemNum?: number;
+  /** Shown instead of the item: the first thing in this box. */
+  box?: Cell;
+}
+
+declare module '../../../config/cm' {
+  interface Cm {
+    xunbaoAct: Table<Table<XunbaoActRow>>;
+  }
+}
+
+export const Window = { odds: 639, one: 647, oneOfBalls: 606, many: 805 } as const;
+const STATE = 133;
+const RESULT = 141;
+
+/** Below the tabs of its window. */
+export const HUNT = { w: 604, h: 438 } as const;
+
+const [one, ten, hundred] = [
+  drawParts(176, 354, 'next', '寻宝一次'),
+  drawParts(318, 354, 'next', '寻宝十次'),
+  drawParts(460, 354, 'main', '寻宝百次'),
+];
+
+export const huntParts = {
+  img_bg: { source: 'ui:stage', ...HUNT, touch: false },
+  img_icon1: one.icon,
+  price1: one.price,
+  btn_yc: one.button,
+  hint1: one.hint,
+  img_icon2: ten.icon,
+  price2: ten.price,
+  btn_sc: ten.button,
+  hint2: ten.hint,
+  img_icon3: hundred.icon,
+  price3: hundred.price,
+  btn_wsc: hundred.button,
+  hint3: hundred.hint,
+  ck_btn: { kind: 'check', at: [16, 358], text: '跳过结果' },
+  lab_desc: { at: [16, 398], w: 90, h: 26, valign: 'middle', stroke: 1.2 },
+} as const;
+
+/** The prizes of an activity in their order. */
+export function huntPrizes(activity: number): CellRecord[] {
+  const rows = rowsOf(cm.xunbaoAct[activity]).sort((first, other) => first.index - other.index);
+  return rows.map(({ itemid, itemNum = 1, box }) => (box && BoxUtil.getItemOrBox(box)[0]) || cellRecord(itemid, itemNum));
+}
+
+/** A hunt: its prizes, and buttons for 1, 10 and 100 draws. The zone decides what is found and takes the price. */
+export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, parts: huntParts })) {
+  activityId = 0;
+  private costs: HuntCost[] = [];
+  /** What the windows of the results are told besides. */
+  protected readonly resultArgs: readonly unknown[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.lab_desc.runs = Html.getHTML('概率公示', Logic.getCol(50), true);
+    this.ck_btn.selected = !gd.xunbao.showRewardDialog;
+    this.listen(this.ck_btn, 'change', skipped => {
+      gd.xunbao.showRewardDialog = !skipped;
+    });
+    for (const [button, count] of [[this.btn_yc, 1] as const, [this.btn_sc, 10] as const, [this.btn_wsc, 100] as const])
+      this.addAutoEventListener(() => this.draw(count), button);
+    this.addAutoEventListener(() => {
+      if (this.row) uim.showOrHide(Window.odds, new UIData(this.activityId));
+    }, this.lab_desc);
+  }
+
+  protected get row(): ActivityRow | undefined {
+    return cm.activitys[this.activityId];
+  }
+
+  override refr(): void {
+    super.refr();
+    const data = this.opd!.data as number | ActivityRow;
+    this.activityId = typeof data === 'object' ? data.id : Number(data);
+    this.bindSubject(gd.xunbao);
+    this.costs = huntCosts(this.row);
+    this.ask();
+    this.rewardshow(huntPrizes(this.activityId));
+    this.updatecost();
+  }
+
+  protected ask(): void {
+    HuntModel.ins().send13(this.activityId);
+    HuntModel.ins().send18(this.activityId);
+  }
+
+  /** Puts the prizes in their places. */
+  protected rewardshow(_prizes: readonly CellRecord[]): void {}
+
+  protected draw(count: number): void {
+    HuntModel.ins().send11(this.activityId, count);
+  }
+
+  protected updatecost(): void {
+    showPrice(priceOf(this.costs, 0), this.img_icon1, this.price1, this.hint1);
+    showPrice(priceOf(this.costs, 1), this.img_icon2, this.price2, this.hint2);
+    showPrice(priceOf(this.costs, 2), this.img_icon3, this.price3, this.hint3);
+  }
+
+  /** One find and several have a window each. */
+  protected showResult(record: In<11012>): void {
+    const isOne = present(record.item).length === 1;
+    if (!isOne) uim.hide(Window.one);
+    uim.show(isOne ? Window.one : Window.many, new UIData(record, ...this.resultArgs));
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === STATE || id === RESULT) this.updatecost();
+    if (id === RESULT) this.showResult(data as In<11012>);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hide(Window.one);
+    uim.hide(Window.many);
+  }
+}

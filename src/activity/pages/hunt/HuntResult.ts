@@ -1,0 +1,154 @@
+import { cm, gd } from '../../../core/live';
+import { present } from '../../../core/present';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { HuntModel } from '../../../net/modules/HuntModel';
+import type { In } from '../../../net/records';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { HasNameBagEquipRender } from '../../../ui/item/cells';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { huntCosts } from '../../huntCosts';
+import { XunBaoActivityType } from '../../XunBaoData';
+import { cellOfGain } from '../draws/prizes';
+import { drawParts, priceOf, showPrice } from './costLines';
+
+/** A result. Whoever opens the window can say what happens instead of another draw. */
+type Result = In<11012> & { goonCallback?: (count: number) => void };
+
+const STATE = 133;
+/** Hunts of the activity module. */
+const FULL = 25_000;
+
+/** Draws again, the way the activity does. */
+function drawAgain({ activityId, goonCallback }: Result, count: number): void {
+  const type = cm.activitys[activityId]?.activityType;
+  if (goonCallback) goonCallback(count);
+  else if (type === XunBaoActivityType.GX_XB) HuntModel.ins().send11(activityId, count);
+  else if (!activityId) HuntModel.ins().send2(1, count);
+  else if (type === FULL) ActivityModel.ins().send288(activityId, count);
+  else ActivityModel.ins().send281(activityId, count);
+}
+
+class NamedPrize extends HasNameBagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.showName();
+  }
+}
+
+const [once, tenTimes] = [drawParts(70, 210, 'next', '再寻一次'), drawParts(220, 210, 'main', '再寻十次')];
+const oneParts = {
+  img_light: { source: 'ui:lampGlow', horizontalCenter: 0, top: 50, w: 400, h: 150, touch: false },
+  item: { kind: 'item', cell: NamedPrize, at: [180, 84] },
+  img_icon1: once.icon,
+  price1: once.price,
+  btn_yc: once.button,
+  img_icon2: tenTimes.icon,
+  price2: tenTimes.price,
+  btn_sc: tenTimes.button,
+} as const;
+const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: 304, parts: oneParts } as const;
+
+/** One find, with the offer to draw once or ten times more. */
+export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSkin', oneLook)) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.again(1), this.btn_yc);
+    this.addAutoEventListener(() => this.again(10), this.btn_sc);
+  }
+
+  private get record(): Result {
+    return this.opd!.data as Result;
+  }
+  private again(count: number): void {
+    if (cm.activitys[this.record.activityId]) drawAgain(this.record, count);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.xunbao);
+    const [find] = present(this.record.item);
+    this.item.data = find && cellOfGain(find);
+    this.updatecost();
+  }
+
+  private updatecost(): void {
+    const costs = huntCosts(cm.activitys[this.record.activityId]);
+    showPrice(priceOf(costs, 0), this.img_icon1, this.price1);
+    showPrice(priceOf(costs, 1), this.img_icon2, this.price2);
+  }
+
+  override update(id: number): void {
+    if (id === STATE) this.updatecost();
+  }
+}
+/** The same for the hunt that fills balls. */
+export class XunBaoReward extends withSkin(NewXunBaoReward, skin('XunBaoRewardSkin', oneLook)) {}
+
+/** Words of the button, and the price that counts, by the number of draws. */
+const AGAIN: Readonly<Record<number, [words: string, size: number]>> = {
+  1: ['再寻一次', 0],
+  10: ['再寻十次', 1],
+  50: ['再寻五十', 2],
+  100: ['再寻百次', 2],
+};
+const LOW = 135;
+const HIGH = 213;
+
+const again = drawParts(195, 352, 'main', '再寻十次');
+const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
+  frame: 'dialog',
+  title: '寻宝所得',
+  w: 520,
+  h: 450,
+  parts: {
+    scro_item: { at: [90, 66], w: 344, h: HIGH },
+    list_item: { in: 'scro_item', w: 344, cell: BagEquipRender, layout: tile({ columns: 5, gap: 10, centered: true }) },
+    grp_other: { at: [20, 212], w: 480, h: 130 },
+    img_other: { in: 'grp_other', source: 'ui:inset', w: 480, h: 126 },
+    lab_other: { in: 'grp_other', at: [14, 8], h: 24, text: '幸运额外获得', style: 'heading' },
+    scro_other: { in: 'grp_other', at: [14, 42], w: 452, h: 66, sideways: true },
+    list_other: { in: 'scro_other', cell: BagEquipRender, layout: tile({ rows: 1, gap: 10 }) },
+    img_icon: again.icon,
+    price: again.price,
+    btn_again: again.button,
+  },
+});
+
+/** Several finds, and the same number of draws again. */
+export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonRewardSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_item.selectable = this.list_other.selectable = false;
+    this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
+  }
+
+  private get record(): Result {
+    return this.opd!.data as Result;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.xunbao);
+    this.showAll();
+  }
+
+  private showAll(): void {
+    const { activityId, count, item, otherItem } = this.record;
+    const row = cm.activitys[activityId];
+    if (!row) return;
+    const others = row.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
+    this.grp_other.visible = others.length > 0;
+    this.scro_item.height = others.length > 0 ? LOW : HIGH + 60;
+    this.list_other.data = others.map(cellOfGain);
+    this.list_item.data = present(item).map(cellOfGain);
+    const [words, size] = AGAIN[count] ?? AGAIN[1]!;
+    this.btn_again.label = words;
+    showPrice(priceOf(huntCosts(row), size), this.img_icon, this.price);
+  }
+
+  override update(id: number): void {
+    if (id === STATE) this.showAll();
+  }
+}

@@ -1,0 +1,18 @@
+import { ItemRenderer } from '../../../engine/List';
+import { skin, withSkin } from '../../../engine/skin';
+import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
+import { Html } from '../../../util/Html';
+
+const XunBaoLogItemSkin = skin('XunBaoLogItemSkin', { w: 250, h: 22, parts: { txt_line: { w: 250, h: 22, valign: 'middle', fit: true } } });
+
+/** Who found what; the item can be looked at. */
+export class XunBaoLogItem extends withSkin(ItemRenderer<{ txt: string }>, XunBaoLogItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.txt_line.on('link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+  }
+
+  protected override dataChanged(): void {
+    this.txt_line.runs = Html.toEle(this.data?.txt);
+  }
+}

@@ -1,0 +1,221 @@
+import { type Cell, rowsOf, type Table } from '../../../config/cm';
+import { cm, gd, uim } from '../../../core/live';
+import { present } from '../../../core/present';
+import { UIData } from '../../../core/UIData';
+import { horizontal, tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { HuntModel } from '../../../net/modules/HuntModel';
+import type { In } from '../../../net/records';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../../ui/item/cells';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Countdown, limitedTime } from '../Countdown';
+import { lit } from '../draws/prizes';
+import { PAGE } from '../head';
+import { seePage } from '../seePage';
+import { HUNT, HuntPage, huntParts, Window } from './HuntPage';
+
+/** A great reward of a round. It is sure once the luck has come so far. */
+interface DajiangRow {
+  id: number;
+  activityId: number;
+  boxid: Cell;
+  max: number;
+  sort?: number;
+}
+
+declare module '../../../config/cm' {
+  interface Cm {
+    /** By round. */
+    dajiangxunbao: Table<Table<DajiangRow>>;
+  }
+}
+
+const CHANGED = 1112;
+const RESULT = 141;
+
+interface GreatReward extends CellRecord {
+  status?: boolean;
+}
+
+/** A great reward; once won it is marked. */
+export class XunBaoStatusBagEquipRender extends BagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.mark('won', (this.data as GreatReward | undefined)?.status ? 'ml_ylq' : null, 2, 17, 56, 26);
+  }
+}
+
+/** The great rewards of the player's round; the last round goes on for ever. */
+export function roundOf(activity: number, curRound: number): DajiangRow[] {
+  const last = Math.max(...Object.keys(cm.dajiangxunbao).map(Number));
+  return rowsOf(cm.dajiangxunbao[Math.min(last, curRound)]).filter(row => row.activityId === activity);
+}
+
+const luckyParts = {
+  ...huntParts,
+  ck_btn: { ...huntParts.ck_btn, visible: false },
+  desc: { kind: 'label', at: [18, 12], w: 566, h: 40, wrap: true, stroke: 1.2 },
+  lab_great: { at: [18, 58], h: 24, text: '幸运大奖', style: 'heading', stroke: 1.2 },
+  scro_great: { at: [18, 86], w: 568, h: 60, sideways: true },
+  xy_reward_list: { kind: 'list', in: 'scro_great', cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
+  xyz_txt: { kind: 'label', at: [18, 156], w: 568, h: 28, align: 'center', valign: 'middle', size: 18, font: 'title', stroke: 1.4 },
+  lab_plain: { at: [18, 190], h: 24, text: '普通奖励', style: 'heading', stroke: 1.2 },
+  scro_plain: { at: [18, 218], w: 568, h: 126 },
+  pt_reward_list: { kind: 'list', in: 'scro_plain', cell: BagEquipRender, layout: tile({ columns: 8, gap: 12, rowGap: 6 }) },
+} as const;
+
+/** A hunt with luck: every draw brings the next great reward nearer. */
+export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXingYunXunBaoSkin', { ...HUNT, parts: luckyParts })) {
+  protected override readonly resultArgs = [405, 94];
+
+  protected override ask(): void {
+    HuntModel.ins().send13(this.activityId);
+  }
+
+  protected get record() {
+    return gd.activity.activityXunBao[this.activityId];
+  }
+
+  protected override rewardshow(): void {
+    this.bindSubject(gd.activity, gd.angler, gd.bag);
+    this.desc.text = this.row?.description ?? '';
+    this.updateInfo();
+  }
+
+  protected updateInfo(): void {
+    const { record } = this;
+    if (!record) return;
+    const order = this.inOrder(roundOf(this.activityId, record.curRound), record);
+    this.showGreat(
+      order.map(({ id, boxid }) => {
+        const status = record.getRewards.includes(id);
+        return BoxUtil.getItemOrBox(boxid).map((item): GreatReward => ({ ...item, iconBg: 'equip_grid_xb', status }));
+      }),
+    );
+    this.pt_reward_list.data = BoxUtil.getItemOrBox(this.row?.param);
+    this.updatecost();
+    this.showLuck(record.luckNum, this.nextOf(order, record)?.max);
+  }
+
+  /** The great rewards as the page lists them. */
+  protected inOrder(rows: readonly DajiangRow[], { rewardOrder }: In<4280>): DajiangRow[] {
+    return rewardOrder.flatMap(id => rows.find(row => row.id === id) ?? []);
+  }
+  /** The one that the luck leads to; none once all were won. */
+  protected nextOf(order: readonly DajiangRow[], { getRewards }: In<4280>): DajiangRow | undefined {
+    return order.find(({ id }) => !getRewards.includes(id));
+  }
+  protected showGreat(rewards: readonly GreatReward[][]): void {
+    this.xy_reward_list.data = rewards.flat();
+  }
+  protected showLuck(luck: number, most: number | undefined): void {
+    this.xyz_txt.runs = Html.toEle(most ? `当前幸运值：${lit(`${luck}/${most}`)}` : '');
+  }
+
+  protected override draw(count: number): void {
+    ActivityModel.ins().send281(this.activityId, count);
+  }
+
+  /** The window of one find and that of several take each other's place. */
+  protected override showResult(record: In<11012>): void {
+    if (present(record.item).length === 1) uim.hide(Window.many);
+    super.showResult(record);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === CHANGED) this.updateInfo();
+    if (id === RESULT) this.showResult(data as In<11012>);
+  }
+
+  protected override closed(): void {} // results stay open
+}
+
+const Lucky = { rules: 749, log: 870, warehouse: 871 } as const;
+const HELP = 9601;
+const FIRST_ROW = 6;
+const STORED = 131;
+const down = <const P extends { at: readonly [number, number] }>(part: P) => ({ ...part, at: [part.at[0], part.at[1] + 46] }) as const;
+
+const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
+  ...PAGE,
+  parts: {
+    ...luckyParts,
+    img_bg: { ...luckyParts.img_bg, ...PAGE },
+    img_icon1: down(luckyParts.img_icon1),
+    price1: down(luckyParts.price1),
+    btn_yc: down(luckyParts.btn_yc),
+    hint1: down(luckyParts.hint1),
+    img_icon2: down(luckyParts.img_icon2),
+    price2: down(luckyParts.price2),
+    btn_sc: down(luckyParts.btn_sc),
+    hint2: down(luckyParts.hint2),
+    img_icon3: down(luckyParts.img_icon3),
+    price3: down(luckyParts.price3),
+    btn_wsc: down(luckyParts.btn_wsc),
+    hint3: down(luckyParts.hint3),
+    desc: { ...luckyParts.desc, at: [18, 44], w: 500, h: 24, fit: true, wrap: false },
+    txt_time: { at: [18, 12], w: 260, h: 24, valign: 'middle', stroke: 1.2 },
+    btn_jl: { at: [300, 8], w: 80, h: 34, look: 'quiet', text: '记录' },
+    btn_ck: { at: [388, 8], w: 80, h: 34, look: 'quiet', text: '仓库' },
+    lab_desc: { ...luckyParts.lab_desc, at: [480, 12] },
+    btn_js: { kind: 'image', source: 'ui:key.off:help', at: [560, 8], w: 34, h: 34 },
+    lab_great: { ...luckyParts.lab_great, at: [18, 74] },
+    scro_great: { ...luckyParts.scro_great, at: [96, 102], w: 490 },
+    xy_reward_list1: { kind: 'list', at: [96, 102], cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
+    scro_great2: { at: [96, 170], w: 490, h: 60, sideways: true },
+    xy_reward_list2: { kind: 'list', in: 'scro_great2', cell: XunBaoStatusBagEquipRender, layout: horizontal({ gap: 12 }) },
+    img_pro: { source: 'ui:orb:F4C566:0', at: [20, 122], w: 64, h: 64, touch: false },
+    xyz_txt: { ...luckyParts.xyz_txt, at: [18, 238] },
+    lab_plain: { ...luckyParts.lab_plain, at: [18, 266] },
+    scro_plain: { ...luckyParts.scro_plain, at: [18, 292], h: 102 },
+    pt_reward_list: { ...luckyParts.pt_reward_list, cell: BagEquipRender48, layout: tile({ columns: 10, gap: 9, rowGap: 6 }) },
+  },
+});
+
+/** The same as a page of its own, with its records and the warehouse. */
+export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, ActivityNewXingYunSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.showOrHide(Lucky.rules, new UIData(HELP)), this.btn_js);
+    this.addAutoEventListener(() => uim.showOrHide(Lucky.log, new UIData(this.activityId)), this.btn_jl);
+    this.addAutoEventListener(() => uim.showOrHide(Lucky.warehouse), this.btn_ck);
+  }
+
+  protected override rewardshow(): void {
+    super.rewardshow();
+    const { row } = this;
+    if (!row) return;
+    seePage(row);
+    this.showStored();
+    const time = limitedTime(row, Number.POSITIVE_INFINITY);
+    if (time) new Countdown(this, this.txt_time, row, { rule: 'plain' }).start(time);
+  }
+
+  protected override inOrder(rows: readonly DajiangRow[], record: In<4280>): DajiangRow[] {
+    return super.inOrder(rows, record).sort((one, other) => (one.sort ?? 0) - (other.sort ?? 0));
+  }
+  /** Here they are won by their number. */
+  protected override nextOf(order: readonly DajiangRow[], { getRewards }: In<4280>): DajiangRow | undefined {
+    return [...order].sort((one, other) => one.id - other.id)[getRewards.length];
+  }
+  protected override showGreat(rewards: readonly GreatReward[][]): void {
+    this.xy_reward_list1.data = rewards.slice(0, FIRST_ROW).flat();
+    this.xy_reward_list2.data = rewards.slice(FIRST_ROW).flat();
+  }
+  protected override showLuck(luck: number, most: number | undefined): void {
+    super.showLuck(luck, most);
+    this.img_pro.source = `ui:orb:F4C566:${most ? Math.min(100, Math.round((100 * luck) / most)) : 100}`;
+  }
+  private showStored(): void {
+    this.updateHint(this.btn_ck, gd.xunbao.checkXunbaoRecycleHint());
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === STORED) this.showStored();
+  }
+}
