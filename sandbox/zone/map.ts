@@ -1,3 +1,4 @@
+import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { gain } from './bag';
 import { tombsOf } from './bosses';
@@ -61,6 +62,7 @@ export const mapHandlers: Handlers = {
     player.present = true;
     world.put(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
+    arrive(player);
     player.seen.clear();
     player.left.clear();
     world.look(player, true);

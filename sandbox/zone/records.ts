@@ -1,3 +1,4 @@
+import { campOf } from './arenas';
 import { guildRecord } from './guild';
 import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
@@ -21,6 +22,7 @@ export const roleRecord = (player: Player) => ({
   maxHp: player.attributes[1],
   mp: player.character.mp,
   maxMp: player.attributes[36],
+  group: campOf(player),
   performerEquipBean: player.look,
   fashionList: lookList(player.character),
   ...mountRecord(player.character),

@@ -36,7 +36,7 @@ const NpcDeliverSkin = skin('NpcDeliverSkin', {
   parts: {
     txt_title: {},
     txt_desc: { w: 400, wrap: true, size: 16, pitch: 25, style: 'strong' },
-    scro_deliver: { w: 400, h: 240 },
+    scro_deliver: { w: 400, h: 244 },
     list_deliver: { in: 'scro_deliver', cell: NpcDeliverItem1, layout: tile({ columns: 2, gap: 12 }) },
   },
   rows: `txt_desc

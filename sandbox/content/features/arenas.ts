@@ -1,0 +1,56 @@
+import type { Content } from '../Content';
+import { Ground } from '../Ground';
+
+const SIZE = 44;
+const MIDDLE = 22;
+const DRAGON_GATE = { mark: 7, effect: 210041 } as const;
+const COACH = 698;
+
+/** One small map for each kind of play that has rules of its own: its class, and who lives there. */
+const ARENAS: { id: number; name: string; describe: string; cls: number; mapType?: number; beasts?: string }[] = [
+  { id: 1301, name: '亡者林', describe: '谁拿下最后一击，谁就被众人追猎', cls: 82, beasts: '无面阴将' },
+  { id: 1302, name: '两界原', describe: '神魔两营，各认其旗', cls: 88 },
+  { id: 1303, name: '灵泉谷', describe: '站在泉眼上修行', cls: 93 },
+  { id: 1304, name: '时空裂隙', describe: '裂隙里的兽群去而复来', cls: 96, beasts: '裂岩石傀' },
+  { id: 1305, name: '群雄台', describe: '各区的首领在此相争', cls: 102, beasts: '断崖牛魔' },
+  { id: 1306, name: '迷阵', describe: '守住阵眼的行会得胜', cls: 104 },
+  { id: 1307, name: '召龙台', describe: '龙门之上，可以唤龙', cls: 1, mapType: 101 },
+];
+
+/** The eyes of the maze, and how far one may stand from them. */
+const FLAGS: [name: string, x: number, y: number][] = [
+  ['东阵眼', 28, 20],
+  ['西阵眼', 16, 20],
+];
+const REACH = 3;
+
+/** Maps with rules of their own, and the coachman who drives there. */
+export function write(c: Content): void {
+  for (const { id, name, describe, beasts, ...row } of ARENAS) {
+    const herds = beasts ? [{ monster: c.id('monster', beasts), x: MIDDLE, y: 12, radius: 8, count: 6 }] : [];
+    const ground = new Ground(SIZE, SIZE, 't').patch('.', 3, 3, SIZE - 6, SIZE - 6).patch('p', 15, 16, 14, 12);
+    c.map({ id, name, img: id, safe: 0, canBuyRelive: 0, ...row }, { ground, start: [MIDDLE, 26], npcs: [], herds });
+    c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
+  }
+
+  const deliver = ARENAS.map(({ id }) => id).join('#');
+  const coachman = c.npc({
+    name: '车夫老马',
+    title: '车夫老马',
+    little: '驿站',
+    depiction: '车在门口，马吃饱了。想去哪儿见识见识？',
+    model: 4307,
+    deliver,
+    dialog: COACH,
+  });
+  c.places.get(1001)!.npcs.push({ id: coachman, x: 46, y: 49, dir: 4 });
+
+  c.row('kfpaodianPoint', 1, { id: 1, points: '20#22&26#22' });
+  for (const [at, [name, x, y]] of FLAGS.entries()) {
+    const npcid = c.npc({ name, title: name, little: name, depiction: '阵眼微微发亮。', model: 4399, dialog: 617 });
+    c.places.get(1306)!.npcs.push({ id: npcid, x, y, dir: 4 });
+    c.row('xiandao', at + 1, { id: at + 1, type: 1, npcid, posX: x, posY: y, round: REACH });
+  }
+  c.row('minimap', 1307, [{ type: DRAGON_GATE.mark, x: MIDDLE, y: 18, name: '龙门' }]);
+  c.row('effect', DRAGON_GATE.effect, { name: '血阵', model: 80609, action: 1, dir: 0, x: 0, y: 0 });
+}
