@@ -45,10 +45,12 @@ export class Npc extends Entity {
 
   override initDisplay(): void {
     super.initDisplay();
-    const { dir, model, npcid, name } = this.npcObject;
+    const { dir, model, npcid, name, config, mid } = this.npcObject;
+    // Some dead bosses lie below a stone, others show themselves.
+    const isBoss = mid > 0 && model !== Number(config.model);
     const ground = this.display!.addChild(new Image(pictureOf(shadow())));
     ground.setPosition(-ground.width / 2, -ground.height / 2);
-    this.animal = this.display!.addChild(new AnimationPlayer({ name, as: 'npc' }));
+    this.animal = this.display!.addChild(new AnimationPlayer(isBoss ? { name, as: 'monster' } : { name: config.name, as: 'npc' }));
     this.animal.setAction(Action.IDLE, dir, true);
     this.bianshen(model || npcid);
   }

@@ -85,7 +85,11 @@ function lieDown(g: Canvas, fall: number, t: number): void {
   g.globalAlpha *= 1 - Math.max(0, t - 0.8) * 2;
 }
 
+/** Not everything that has something to say is a person. */
+const STONES = /碑|阵眼/;
+
 function npc(request: Model): Figure {
+  if (STONES.test(request.name ?? '')) return creature('tablet', request);
   const look = { career: 1 + (spread(request.model) % 3), sex: /[女娘姑婆妹姐仙妃]/.test(request.name ?? '') ? 2 : 1 };
   const model = variantOf(request.model);
   return {

@@ -6,7 +6,7 @@ import type { Creature, Skin } from './creature';
 import { dragon } from './dragon';
 import { beast, fox, rabbit, tiger } from './fourLegged';
 import { lantern, treant } from './spirits';
-import { chest, herb, ore } from './things';
+import { chest, herb, ore, tablet } from './things';
 
 const KINDS = {
   beast,
@@ -27,6 +27,7 @@ const KINDS = {
   herb,
   ore,
   chest,
+  tablet,
 } satisfies Record<string, Creature>;
 
 export type CreatureKind = keyof typeof KINDS;
@@ -52,6 +53,7 @@ const SAYS: Readonly<Partial<Record<CreatureKind, string>>> = {
   herb: '草花药莲参芝菇果',
   ore: '矿晶',
   chest: '箱匣棺',
+  tablet: '碑',
 };
 
 /** Signs that many names carry; they count only when nothing better is there. */

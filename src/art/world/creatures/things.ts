@@ -79,3 +79,25 @@ export const chest: Creature = {
     ];
   },
 };
+
+const STONE = '#7E888E';
+
+/** A tablet of stone with three lit signs, on its foot. */
+export const tablet: Creature = {
+  shadow: 24,
+  parts(_action, t, [, , lit]) {
+    const slab = (wide: number, deep: number): Ball[] =>
+      both(k =>
+        [-deep, deep].flatMap((z): Ball[] => [
+          [wide * k, 10, z, 3],
+          [wide * k, 46, z, 3],
+        ]),
+      );
+    return [
+      hull(mix(STONE, '#101820', 0.25), 0, ...both(k => [-8, 8].map((z): Ball => [19 * k, 5, z, 5]))),
+      hull(STONE, 2, ...slab(13, 4), [0, 56, 0, 5]),
+      frontOnly(hull(mix(STONE, '#FFFFFF', 0.16), 6, ...both(k => [16, 44].map((y): Ball => [8 * k, y, 7, 2])))),
+      lights(lit, 20, ...[42, 32, 22].map((y, i): Ball => [0, y, 9, 2.4 + 0.5 * wave(t + i / 3)])),
+    ];
+  },
+};
