@@ -1,8 +1,11 @@
 import { gd } from '../core/live';
 import type { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
+import type { List } from '../engine/List';
+import { skin, withSkin } from '../engine/skin';
 import type { AnglerData } from '../ui/AnglerData';
 import { PopCommon, page } from '../ui/PopCommon';
+import type { TabRecord } from '../ui/tabs';
 
 export interface Tab {
   name: string;
@@ -16,10 +19,27 @@ export interface Tab {
   hint?: (angler: AnglerData) => unknown;
 }
 
+const WidePopSkin = skin('WidePopSkin', {
+  frame: 'tabbed',
+  w: 820,
+  h: 558,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 60, top: 62, bottom: 16 },
+  },
+});
+
+/** The height of a tab, where the first one begins, and how close they may stand. */
+const TAB = 92;
+const TOP = 70;
+const CLOSEST = -44;
+
 /** A window whose tabs are a table. */
-export abstract class TabbedPop extends PopCommon {
+export class TabbedPop extends PopCommon {
   /** The tabs by their number. */
-  protected abstract readonly tabs: Readonly<Record<number, Tab>>;
+  protected readonly tabs: Readonly<Record<number, Tab>> = {};
 
   protected override myCreated(): void {
     super.myCreated();
@@ -29,6 +49,12 @@ export abstract class TabbedPop extends PopCommon {
     super.refr();
     this.bindSubject(gd.angler);
     this.updaRedHint();
+  }
+  /** Up to ten tabs are all seen, closer together the more there are. */
+  override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
+    const room = (this.height - TOP - records.length * TAB) / Math.max(1, records.length - 1);
+    this.comVerticalGap = Math.max(CLOSEST, Math.min(this.comVerticalGap, Math.floor(room)));
+    return super.createRadio(records, mode);
   }
   protected override onRadioSelected(value: number): void {
     const { name = '', title = name, page: pageName, data } = this.tabs[value] ?? {};
@@ -41,3 +67,6 @@ export abstract class TabbedPop extends PopCommon {
     this.updateHint(radio, this.tabs[Number(radio.value)]?.hint?.(gd.angler));
   }
 }
+
+/** The same for pages of 744 x 480. */
+export class WidePop extends withSkin(TabbedPop, WidePopSkin) {}

@@ -1,5 +1,7 @@
-import { type Cell, rowsOf } from '../config/cm';
+import type { ItemEntry } from '../bag/BagData';
+import { type Cell, entriesOf, rowsOf } from '../config/cm';
 import type { LeishenRow } from '../config/rows';
+import { splitNum } from '../config/split';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
@@ -16,11 +18,22 @@ declare module '../data/gd' {
 
 declare module '../config/rows' {
   interface LeishenRow {
+    name: string;
     cost?: Cell;
+    /** The piece that gives this rank by itself; on the first rank it stands in for the cost. */
+    costup?: Cell;
     condition?: Cell;
+    baseaddtext?: string;
+    effects?: number;
+    /** Place in the series that devours. */
+    position?: number;
   }
   interface LeishenzengfuRow {
     cost?: Cell;
+    /** That of the hero. */
+    cost2?: Cell;
+    attribute?: Cell;
+    txt?: string;
   }
 }
 
@@ -87,9 +100,43 @@ export class ThorEquipData extends DataBase {
   getFirstSuitCfgByNum(group: number, count: number): object | undefined {
     return rowsOf(cm.leishensuit[group]?.[count])[0];
   }
+  /** Whether a part can be activated, raised or replaced now. */
   checkCanUpByPart(roleType: number, group: number, part: number): boolean {
-    const next = this.getCfgByPartLevel(group, part, this.getThorLevel(roleType, group, part) + 1);
-    return !!next && Logic.checkCondition(next.condition) && covered(next.cost);
+    const level = this.getThorLevel(roleType, group, part);
+    const next = this.getCfgByPartLevel(group, part, level + 1);
+    if (!next || !Logic.checkCondition(next.condition)) return false;
+    return covered((level === 0 && next.costup) || next.cost) || !!this.getBetterPart(group, part, level);
+  }
+
+  /** The pieces that stand for a rank of a part by themselves. */
+  getReplaceMap(group: number): Record<number, { level: number; group: number; type: number }> {
+    const pieces = entriesOf(cm.leishen[group]).flatMap(([part, ranks]) =>
+      entriesOf(ranks).flatMap(([rank, { costup }]) => {
+        const [itemId] = splitNum(costup);
+        return itemId ? [[itemId, { level: Number(rank), group, type: Number(part) }] as const] : [];
+      }),
+    );
+    return Object.fromEntries(pieces);
+  }
+  /** The best piece of the bag that would lift a part above its rank, and the rank it gives. */
+  getBetterPart(group: number, part: number, level: number): [piece: ItemEntry, rank: number] | undefined {
+    const pieces = this.getReplaceMap(group);
+    const better = gd.bag.itemList.flatMap((entry): [ItemEntry, number][] => {
+      const piece = pieces[entry.itemId];
+      return piece?.type === part && piece.level > level ? [[entry, piece.level]] : [];
+    });
+    return better.sort((a, b) => b[1] - a[1])[0];
+  }
+  /** Whether the bag holds pieces that improve nothing. */
+  haveDissolveHint(roleType: number, group: number): boolean {
+    return this.dissolvable(roleType, group).length > 0;
+  }
+  dissolvable(roleType: number, group: number): ItemEntry[] {
+    const pieces = this.getReplaceMap(group);
+    return gd.bag.itemList.filter(({ itemId }) => {
+      const piece = pieces[itemId];
+      return !!piece && piece.level <= this.getThorLevel(roleType, group, piece.type);
+    });
   }
   /** The role's boost of a group; the hero has none. */
   getThorPuInfo(roleType: number, group: number): ThorEquipData['thorPuInfo'][number] | undefined {

@@ -11,22 +11,12 @@ import { ForgeData } from './ForgeData';
 import { NiepanAllPop } from './forge/NiepanAllPop';
 import { NiepanPanel } from './forge/NiepanPanel';
 import { NiepanPop2 } from './forge/NiepanPop2';
-import { YiHuoPanel } from './furnace/YiHuoPanel';
-import { ZhuHunPop } from './furnace/ZhuHunPop';
 import { GossipData } from './GossipData';
 import { BaoshiPop } from './gems/BaoshiPop';
 import { NewBaoshiPanel } from './gems/NewBaoshiPanel';
-import { JuLingPanel } from './growth/JuLingPanel';
-import { XingChengPanel } from './growth/XingChengPanel';
-import { XiuXianPop } from './growth/XiuXianPop';
 import { HunQiData } from './HunQiData';
 import { InsureData } from './InsureData';
 import { LianhunEquipData } from './LianhunEquipData';
-import { ChanShiEquipPanel } from './levels/ChanShiEquipPanel';
-import { ForgePop_sz } from './levels/ForgePop_sz';
-import { ForgePop_zh } from './levels/ForgePop_zh';
-import { JinglianEquipPanel } from './levels/JinglianEquipPanel';
-import { JueXingEquipPanel } from './levels/JueXingEquipPanel';
 import { NiepanData } from './NiepanData';
 import { NewCuilianPop } from './refine/NewCuilianPop';
 import { ZhuLingPanel } from './ring/ZhuLingPanel';
@@ -38,20 +28,22 @@ import { ThorEquipData } from './ThorEquipData';
 import { XiuXianData } from './XiuXianData';
 import { ZhuLingData } from './ZhuLingData';
 import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
+import './antiques';
+import './furnace';
+import './growth';
 import './hints';
+import './infusion';
+import './insurance';
+import './levels';
+import './realms';
+import './stararm';
+import './swords';
+import './thor';
+import './trigrams';
 
 feature({
-  windows: { 537: NewCuilianPop, 560: ZhuHunPop, 646: BaoshiPop, 708: NiepanAllPop },
+  windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
   pages: {
-    ChanShiEquipPanel,
-    ForgePop_sz,
-    ForgePop_zh,
-    JinglianEquipPanel,
-    JueXingEquipPanel,
-    YiHuoPanel,
-    JuLingPanel,
-    XingChengPanel,
-    XiuXianPop,
     AwakeEquipPanel,
     RolePop_awake,
     FuWenEquipPanel,

@@ -10,6 +10,14 @@ export interface Bonus {
   txt?: string;
 }
 
+/** A tier of a thunder-god suit. */
+export interface LeishenSuitRow extends Bonus {
+  buffdesc?: string;
+}
+
+/** A tier of the demon-soul suit. */
+export interface GuanzhuSuitRow extends Bonus {}
+
 /** A level of a trigram piece. */
 export interface GossipRow extends Bonus {}
 
@@ -84,9 +92,9 @@ declare module '../config/cm' {
     zhanlingSuit1: Table<Table<SoulTierRow>>;
     mohunSuit: Table<{ equipid: string; show: string; name: string; attribute?: Cell }>;
     shenqiupsuit: Table<{ id: number; level: number; attr?: Cell; txt?: string; buff?: number }>;
-    equipguanzhusuit: Table<Table<Bonus>>;
+    equipguanzhusuit: Table<Table<GuanzhuSuitRow>>;
     zhenyanupsuit: Table<Bonus & { pos: string }>;
-    leishensuit: Table<Table<Table<Bonus & { buffdesc?: string }>>>;
+    leishensuit: Table<Table<Table<LeishenSuitRow>>>;
     tuluEquip: Table<Table<Table<Bonus & { typename: string; syatt?: Cell }>>>;
     tuluEquipSuit: Table<Table<{ txt: string }>>;
     tujian1: Table<Table<Table<Table<Table<CollectionRow>>>>>;

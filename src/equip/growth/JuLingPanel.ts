@@ -1,13 +1,12 @@
 import type { Cell, Table } from '../../config/cm';
 import { cm, gd, sounds } from '../../core/live';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JulingModel } from '../../net/modules/JulingModel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bonusLines } from '../levels/gains';
 import { GrowthPage, growthParts } from './GrowthPage';
+import { Pip } from './Pip';
 
 /** A level of spirit gathering. */
 export interface HunzhuRow {
@@ -29,14 +28,6 @@ declare module '../../config/cm' {
 
 const PIPS = 10;
 const SUCCESS_SOUND = 2001;
-
-/** A lamp for each level of the stage: lit or not. */
-class Pip extends ItemRenderer<boolean> {
-  private readonly lamp = this.addChild(new Image(null, 20, 20));
-  protected override dataChanged(): void {
-    this.lamp.source = this.data ? 'ui:lamp.on' : 'ui:lamp.off';
-  }
-}
 
 const JuLingSkin = skin('JuLingSkin', {
   w: 604,
@@ -77,7 +68,7 @@ export class JuLingPanel extends withSkin(GrowthPage, JuLingSkin) {
     if (cfgId === undefined) return;
     const [now, next] = [cm.hunzhu[cfgId], cm.hunzhu[cfgId + 1]];
     const reached = now ? now.lv - PIPS * now.group : 0;
-    this.list_pips.data = Array.from({ length: PIPS }, (_, pip) => pip < reached);
+    this.list_pips.data = Array.from({ length: PIPS }, (_, pip) => (pip < reached ? 'ui:lamp.on' : 'ui:lamp.off'));
     this.tell({
       title: '聚灵',
       rank: `${now?.group ?? 0}阶`,

@@ -74,7 +74,7 @@ it('celebrates a level of spirit gathering that was gained, not the one it opens
   gd.juling.setInfo(12);
   gd.juling.setInfo(12);
   expect([effects.mock.calls.length, page.btn_up.visible]).toEqual([0, true]);
-  expect(page.list_pips.data.items.filter(Boolean).length).toBe(2);
+  expect(page.list_pips.data.items.filter(pip => pip === 'ui:lamp.on').length).toBe(2);
   gd.juling.setInfo(13);
   expect([effects.mock.calls.length, page.btn_up.visible, page.txt_full.visible]).toEqual([2, false, true]);
 });

@@ -64,7 +64,7 @@ const STAR_ARM = 999;
 const slotOf = (itemId: number): number => cm.item[itemId]?.[Item.slot] ?? 0;
 
 /** The slots for which the bag holds a star-arm whose fusing can be paid. */
-function buildableSlots(): Set<number> {
+export function buildableSlots(): Set<number> {
   const arms = new Set(gd.bag.equipList.map(piece => piece.itemId).filter(id => cm.item[id]?.[Item.kind] === STAR_ARM));
   const stars = rowsOf(cm.star);
   const canBuild = (arm: number): boolean => {

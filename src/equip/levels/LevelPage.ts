@@ -43,7 +43,7 @@ export const levelParts = {
   att_cur: { kind: 'label', at: [DETAIL.x + 14, 260], ...attributes },
   att_next: { kind: 'label', at: [DETAIL.x + 212, 260], ...attributes },
   lab_nil: { at: [DETAIL.x + 14, 260], w: 166, style: 'dim', text: '暂无属性' },
-  lab_full: { at: [DETAIL.x + 212, 260], w: 166, style: 'strong', color: '#F4C566', text: '已满级' },
+  lab_full: { at: [DETAIL.x + 212, 260], w: 166, wrap: true, style: 'strong', color: '#F4C566' },
   lab_note: { at: [DETAIL.x, 406], w: 388, fit: true, color: '#FF6A55' },
   lab_empty: { at: [DETAIL.x, 100], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备', visible: false },
   btn_update: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
@@ -51,6 +51,7 @@ export const levelParts = {
 
 const LevelPageSkin = skin('LevelPageSkin', { w: 604, h: 484, parts: levelParts });
 
+const LAST = '已满级';
 /** Where the piece stands, and its name below it: higher when something unlocks. */
 const PIECE = { alone: [46, 146], above: [12, 108] } as const;
 const MARKS_SHOWN = { count: 5, width: 380, each: 76 };
@@ -60,6 +61,8 @@ export interface LevelView {
   /** Gains as rich texts; an empty one gives way to its note. */
   now: string;
   next: string;
+  /** Stands in place of an empty `next`: there is none, unless the page says otherwise. */
+  full?: string;
   /** Of the next level; the last level has none. */
   cost?: Cell;
   /** Stands above the cost. */
@@ -81,6 +84,9 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.item.scale = 1.5;
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.listen(this.equipList, 'change', () => this.showEntry());
+    this.wireButton();
+  }
+  protected wireButton(): void {
     this.addAutoEventListener(() => this.entry && this.raise(this.entry), this.btn_update);
   }
 
@@ -103,7 +109,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
 
   protected showEntry(): void {
     const { entry } = this;
-    const { now = '', next = '', cost, note = '', milestones = [], isClosed = false } = entry ? this.tell(entry) : {};
+    const { now = '', next = '', full = LAST, cost, note = '', milestones = [], isClosed = false } = entry ? this.tell(entry) : {};
     const record = entry && wornRecord(entry.slot);
     const row = record?.config;
     this.item.data = record;
@@ -114,12 +120,13 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.att_next.runs = Html.toEle(next);
     this.lab_nil.visible = !!entry && !now;
     this.lab_full.visible = !!entry && !next;
+    this.lab_full.text = full;
     this.lab_note.runs = Html.toEle(note);
     this.showMilestones(milestones);
     this.lab_empty.visible = !entry;
-    this.btn_update.visible = !!entry;
+    this.btn_update.visible = !!next || (!!entry && full === LAST);
     this.btn_update.enabled = !!next;
-    this.btn_update.label = next ? '升 级' : '已满级';
+    this.btn_update.label = next ? '升 级' : LAST;
     this.btn_update.filter = isClosed ? 'grey' : null;
     this.updateHint(this.btn_update, entry?.canRise && !!next);
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, 438);

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 
 /** What a level of anything adds. */
@@ -28,3 +29,16 @@ export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor =
         ...bonusLines(row.percentage, bonusColor === undefined ? undefined : nameColor, bonusColor),
       ])
     : '';
+
+const LATER = 0x9a9da0;
+
+/** The gains of a level, each with that of the next level behind it in grey. */
+export function gainsAndLater(now: Gains | undefined, next: Gains | undefined): string {
+  const lines = (row: Gains | undefined, color: number) =>
+    row ? CommonUtils.getAttrSimple(row.attribute, null, color, color, false, 1, 1, 0, true, false).split('\n') : [];
+  const later = lines(next, LATER).map(line => `${Html.str('(下级：', LATER)}${line}${Html.str(')', LATER)}`);
+  if (!now) return later.join('\n');
+  return lines(now, getCol(CALM))
+    .map((line, i) => (later[i] ? `${line} ${later[i]}` : line))
+    .join('\n');
+}

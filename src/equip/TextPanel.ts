@@ -1,0 +1,43 @@
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
+import { Scroller } from '../engine/Scroller';
+import { textStyles } from '../engine/theme';
+import { Html } from '../util/Html';
+
+const EDGE = 18;
+const HEAD = 46;
+
+/** A longer text that lies over a page until it is tapped. */
+export class TextPanel extends Group {
+  private readonly title = new Label(textStyles.heading);
+  private readonly text: Label;
+  private readonly scroller: Scroller;
+
+  constructor(width: number, height: number) {
+    super();
+    this.setSize(width, height);
+    this.visible = false;
+    this.touchArea = true;
+    this.text = new Label({ ...textStyles.normal, pitch: 22, wrap: true });
+    this.text.width = width - 2 * EDGE;
+    const body = new Group();
+    body.addChild(this.text);
+    this.scroller = new Scroller(body);
+    this.scroller.setPosition(EDGE, HEAD).setSize(width - 2 * EDGE, height - HEAD - EDGE);
+    this.addChild(new Image('ui:tip.0', width, height));
+    this.addChild(this.title.setPosition(EDGE, 14));
+    this.addChild(this.scroller);
+    this.on('tap', () => {
+      this.visible = false;
+    });
+  }
+
+  /** Shows a rich text under a title. */
+  show(title: string, text: string): void {
+    this.title.text = title;
+    this.text.runs = Html.toEle(text);
+    this.scroller.scrollV = 0;
+    this.visible = true;
+  }
+}

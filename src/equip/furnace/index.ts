@@ -1,0 +1,8 @@
+import { feature } from '../../core/features';
+import { YiHuoPanel } from './YiHuoPanel';
+import { ZhuHunPop } from './ZhuHunPop';
+
+feature({
+  windows: { 560: ZhuHunPop },
+  pages: { YiHuoPanel },
+});

@@ -1,0 +1,8 @@
+import { feature } from '../../core/features';
+import { JuLingPanel } from './JuLingPanel';
+import { XingChengPanel } from './XingChengPanel';
+import { XiuXianPop } from './XiuXianPop';
+
+feature({
+  pages: { JuLingPanel, XingChengPanel, XiuXianPop },
+});

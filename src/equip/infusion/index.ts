@@ -1,0 +1,6 @@
+import { feature } from '../../core/features';
+import { EquipGuanZhu } from './EquipGuanZhu';
+
+feature({
+  pages: { EquipGuanZhu },
+});

@@ -1,0 +1,153 @@
+import { entriesOf, rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { Cover1Row } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { Answer, agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm } from '../../core/live';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { InsureequipModel } from '../../net/modules/InsureequipModel';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { GlobelUtil } from '../../util/GlobelUtil';
+import { Html } from '../../util/Html';
+import { type Kind, KindCell } from '../forge/KindCell';
+import { offerHelp } from '../help';
+import { type LevelEntry, LevelRow } from '../levels/LevelRow';
+import { wornPiece, wornRecord } from '../wornRecord';
+
+declare module '../../config/rows' {
+  interface Cover1Row {
+    /** What the group is called, on its first row. */
+    name?: string;
+  }
+}
+
+const X = 216;
+const W = 388;
+
+const InsureSkin = skin('InsureSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_groups: { cell: KindCell, layout: horizontal({ gap: 6 }) },
+    scro_list: { at: [0, 48], w: 204, h: 436 },
+    list_pieces: { in: 'scro_list', cell: LevelRow, layout: vertical({ gap: 6 }) },
+    img_stage: { at: [X, 48], source: 'ui:stage', w: W, h: 270, touch: false },
+    btn_question: { at: [X + W - 38, 56], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    item: { kind: 'item', cell: EquipItemRender, at: [X + 134, 96] },
+    txt_name: { at: [X, 232], w: W, align: 'center', size: 18, font: 'title', stroke: 1 },
+    img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false },
+    txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时掉落会由保险赔付一次。' },
+    check_auto: { at: [X, 386], look: 'switch', text: '自动投保' },
+    img_rule: { at: [X, 420], source: 'ui:rule', w: W, h: 2 },
+    txt_cost: { at: [X, 446], w: 250, fit: true, size: 15 },
+    btn_insure: { at: [484, 432], look: 'main', text: '投 保', w: 120 },
+  },
+});
+
+const INSURE = 105;
+const SWITCH_ON = 219;
+const HELP = 1343;
+
+/** Insures worn pieces, once or again and again. */
+export class InsurePanel extends withSkin(UIBase, InsureSkin) {
+  private group = 1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item.scale = 2;
+    this.img_words.caption = '已投保';
+    const groups = entriesOf(cm.cover1);
+    this.list_groups.data = groups.map(([group, rows]): Kind => ({ type: Number(group), name: rowsOf(rows)[0]?.name ?? '' }));
+    this.list_groups.selectedIndex = 0;
+    for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
+    this.listen(this.list_groups, 'change', group => {
+      this.group = (group as Kind).type;
+      this.fill(0);
+    });
+    this.listen(this.list_pieces, 'change', () => this.showPiece());
+    this.listen(this.check_auto, 'change', () => this.switchAuto());
+    this.addAutoEventListener(this.insure, this.btn_insure);
+    offerHelp(this, this.btn_question, HELP);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.insure, gd.bag);
+    this.fill(0);
+  }
+  override update(id: number): void {
+    if (id === 688 || id === 14) this.fill(Math.max(0, this.list_pieces.selectedIndex));
+  }
+
+  private get slot(): number {
+    return (this.list_pieces.selectedItem as LevelEntry | undefined)?.slot ?? 0;
+  }
+  private costOf(slot: number): readonly [itemId: number, count: number] | undefined {
+    const row: Cover1Row | undefined = cm.cover1?.[this.group]?.[slot];
+    return splitCosts(row?.cost)[0];
+  }
+  private canPay(slot: number): boolean {
+    const cost = this.costOf(slot);
+    return !!cost && gd.bag.getCount(cost[0]) >= cost[1];
+  }
+
+  private fill(index: number): void {
+    const slots = Object.keys(cm.cover1?.[this.group] ?? {}).map(Number);
+    this.list_pieces.data = slots
+      .filter(slot => wornPiece(slot))
+      .map((slot): LevelEntry => {
+        const isInsured = slot in gd.insure.insureSubType;
+        const caption = isInsured ? '已投保' : GlobelUtil.getNameBySubtype(slot);
+        return { key: slot, slot, level: 0, name: '', caption, canRise: !isInsured && this.canPay(slot) };
+      });
+    this.list_pieces.selectedIndex = Math.min(index, this.list_pieces.data.length - 1);
+    if (index === 0) this.scro_list.scrollV = 0;
+    this.showPiece();
+  }
+
+  private showPiece(): void {
+    const { slot } = this;
+    const record = slot ? wornRecord(slot) : undefined;
+    const isInsured = slot in gd.insure.insureSubType;
+    const cost = this.costOf(slot);
+    this.item.data = record;
+    this.txt_name.color = Html.getItemColor(record?.config?.[Item.quality] ?? 0);
+    this.txt_name.text = record?.config?.[Item.name] ?? '此类没有穿戴装备';
+    this.img_words.visible = isInsured;
+    this.btn_insure.visible = this.check_auto.visible = !!slot;
+    this.btn_insure.enabled = !isInsured;
+    this.btn_insure.label = isInsured ? '已投保' : '投 保';
+    this.check_auto.selected = slot in gd.insure.insureSubTypeAuto;
+    this.updateHint(this.btn_insure, slot && !isInsured && this.canPay(slot));
+    this.txt_cost.text = '';
+    if (cost && !isInsured)
+      CommonUtils.showCostInfo0(cm.item[cost[0]]?.[Item.name] ?? '', gd.bag.getCount(cost[0]), cost[1], this.txt_cost);
+  }
+
+  private insure(): void {
+    const { slot } = this;
+    const cost = this.costOf(slot);
+    if (!slot) return ncm.err('暂无装备');
+    if (!cost) return;
+    const send = () => InsureequipModel.ins().send5(slot);
+    if (!gd.insure.tips) return send();
+    const answered = (answer: unknown) => {
+      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.insure.tips = false;
+      if (agreed(answer)) send();
+    };
+    alerts.showAlertById(INSURE, new CallBack3(answered), [cost[1], cm.item[cost[0]]?.[Item.name] ?? '']);
+  }
+
+  /** The switch follows the zone's answer; only switching on is asked about. */
+  private switchAuto(): void {
+    const { slot } = this;
+    const wasOn = slot in gd.insure.insureSubTypeAuto;
+    this.check_auto.selected = wasOn;
+    const send = () => InsureequipModel.ins().send7(slot);
+    if (wasOn) send();
+    else alerts.showAlertById(SWITCH_ON, new CallBack3(answer => void (agreed(answer) && send())), ['自动投保']);
+  }
+}

@@ -1,0 +1,7 @@
+import { gd } from '../../core/live';
+import { TabbedPop } from '../TabbedPop';
+
+/** The insurance of worn equipment. */
+export class InsurePop extends TabbedPop {
+  protected override readonly tabs = { 0: { name: '投保', page: 'InsurePanel', hint: () => gd.angler.bInsureHint } };
+}

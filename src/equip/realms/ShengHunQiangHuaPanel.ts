@@ -1,0 +1,88 @@
+import { cm, gd } from '../../core/live';
+import { Button } from '../../engine/Button';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { Logic } from '../../util/Logic';
+import { HeldButton } from '../forge/HeldButton';
+import { gainText } from '../levels/gains';
+import { LevelPage, type LevelView } from '../levels/LevelPage';
+import type { LevelEntry } from '../levels/LevelRow';
+import { strengthenedSlots, strengthOf, tierOf } from './realms';
+
+const AUTO = '自动淬炼';
+const STOP = '停止';
+const NEXT = 200;
+
+/** Strengthens the realm pieces in turn, always the one with the lowest level. A held button goes on, and so does the automatic one. */
+export class ShengHunQiangHuaPanel extends LevelPage {
+  private readonly btn_auto = new Button({ text: AUTO, look: 'next', w: 116 });
+  private held!: HeldButton<LevelEntry>;
+  private isAuto = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addChild(this.btn_auto).setPosition(360, 432);
+    this.addAutoEventListener(() => this.switchAuto(!this.isAuto), this.btn_auto);
+  }
+  protected override wireButton(): void {
+    this.held = new HeldButton(
+      this,
+      this.btn_update,
+      () => this.entry,
+      entry => this.raise(entry),
+    );
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player);
+    this.goOn();
+  }
+  override update(id: number): void {
+    if (id === 14) this.fill();
+    if (id !== 25 && id !== 1132) return;
+    this.goOn();
+    if (!this.entry?.canRise) this.switchAuto(false);
+    else if (this.isAuto) this.after(NEXT, () => this.isAuto && this.entry && this.raise(this.entry));
+    else this.held.answered();
+  }
+
+  /** Goes to the lowest piece whose next level is open. */
+  private goOn(): void {
+    const entries = this.entries();
+    const open = entries.filter(({ key }) => strengthOf(key).isMet);
+    const lowest = [...open].sort((a, b) => a.level - b.level)[0];
+    const index = Math.max(
+      0,
+      entries.findIndex(({ key }) => key === lowest?.key),
+    );
+    this.fill(index);
+    this.scrollTo(index);
+  }
+  private switchAuto(on: boolean): void {
+    this.isAuto = on && !!this.entry?.canRise;
+    this.btn_auto.label = this.isAuto ? STOP : AUTO;
+    if (this.isAuto) this.raise(this.entry!);
+  }
+
+  protected override entries(): LevelEntry[] {
+    return strengthenedSlots().map(slot => {
+      const { level, canRise } = strengthOf(slot);
+      return { key: slot, slot, level, name: '', caption: cm.shenghun[tierOf(slot)]?.name ?? '', canRise };
+    });
+  }
+  protected override tell({ key }: LevelEntry): LevelView {
+    const { now, next, condition, isMet, canRise } = strengthOf(key);
+    const isOffered = isMet && !!next?.cost;
+    this.btn_auto.visible = isOffered;
+    this.updateHint(this.btn_auto, canRise && !this.isAuto);
+    return {
+      now: gainText(now ?? undefined, true, Logic.getShengHunSepcAttStr(key, now)),
+      next: isMet ? gainText(next ?? undefined, false, Logic.getShengHunSepcAttStr(key, next, false)) : '',
+      cost: isOffered ? next.cost : null,
+      ...(next && !isMet && { full: Logic.getConditionShow(condition ?? '') }),
+    };
+  }
+  protected override raise({ key }: LevelEntry): void {
+    EquipModel.ins().send71(key);
+  }
+}

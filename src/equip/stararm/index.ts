@@ -1,0 +1,7 @@
+import { feature } from '../../core/features';
+import { StarArmBuild } from './StarArmBuild';
+import { StarArmDisassemble } from './StarArmDisassemble';
+
+feature({
+  pages: { StarArmBuild, StarArmDisassemble },
+});

@@ -1,0 +1,45 @@
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { TabbedPop } from '../TabbedPop';
+import type { PartRecord } from './steps';
+import { ThorEquip } from './ThorEquip';
+
+const PARTS = 15_202;
+
+/** The same of another player: to be looked at only. */
+export class OtherThorEquip extends ThorEquip {
+  protected override wire(): void {
+    for (const part of [this.txt_dissolve, this.btn_sj, this.grp_cost]) part.visible = false;
+  }
+  protected override watch(): void {}
+  protected override setInfo(): void {
+    super.setInfo();
+    this.btn_ls.visible = false;
+  }
+  protected override showStep(): void {}
+  protected override lift(): number {
+    return 0;
+  }
+  protected override records(): PartRecord[] {
+    const { index = [], ll = [] } = gd.player.otherPlayLeiShenData?.[this.selectRadioValue] ?? {};
+    return splitNum(cm.global[PARTS]?.value).map(part => {
+      const level = ll[index.indexOf(part)] ?? 0;
+      const info = level > 0 ? { index: part, level } : undefined;
+      return { heroType: 1, group: this.selectRadioValue, part, info, bshow: false };
+    });
+  }
+}
+
+const series = (group: number) => ({ page: 'OtherThorEquip', data: new UIData(group) });
+
+/** The series of another player; who opens the window names one. */
+export class OtherThorEquipPop extends TabbedPop {
+  protected override readonly tabs = {
+    0: { name: '光明', ...series(1) },
+    2: { name: '雷神2', ...series(2) },
+    3: { name: '雷神3', ...series(3) },
+    4: { name: '雷神4', ...series(4) },
+  };
+  protected override showRadio(): void {}
+}

@@ -1,0 +1,179 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Group } from '../../engine/Group';
+import { places } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
+import { CostComponent } from '../../ui/item/CostComponent';
+import { UIEffect } from '../../ui/marks';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { offerHelp } from '../help';
+import { type ShownBuff, SuitBuff } from '../SuitBuff';
+import { suitBuff, wholeSuit } from '../suitTiers';
+import { TextPanel } from '../TextPanel';
+import { type PartRecord, partRecord, partText, ranksOf, stepOf, takeStep } from './steps';
+import { thorSuitText } from './suit';
+import { ThorEquipItem } from './ThorEquipItem';
+
+/** Ten parts on both sides of the figure. */
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, (i % 5) * 79] as const);
+/** Where the detail begins. */
+export const X = 376;
+const lines = { w: 214, pitch: 21, size: 14, wrap: true } as const;
+
+export const thorParts = {
+  img_stage: { source: 'ui:stage', w: 350, h: 404, touch: false },
+  group_eff: { w: 350, h: 404, touch: false },
+  list_parts: { at: [0, 8], cell: ThorEquipItem, layout: places(SIDES) },
+  btn_question: { at: [160, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30, visible: false },
+  btn_buff: { at: [110, 350], look: 'bare', iconSize: 36, w: 44, h: 44, visible: false },
+  btn_suit: { at: [162, 354], look: 'quiet', text: '套装', w: 84, h: 36 },
+  img_side: { at: [X - 14, 0], source: 'ui:inset', w: 242, h: 404 },
+  txt_name: { at: [X, 12], w: 214, fit: true, size: 19, font: 'title', color: '#FFF0C4' },
+  txt_now: { at: [X, 44], style: 'heading', text: '当前' },
+  txt_cur: { at: [X, 72], ...lines },
+  txt_after: { at: [X, 222], style: 'heading', text: '下一阶' },
+  txt_next: { at: [X, 250], ...lines },
+  img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
+  btn_ls: { at: [0, 436], look: 'quiet', text: '增幅', w: 88, h: 36, visible: false },
+  txt_dissolve: { at: [98, 446], color: '#62E06A', size: 15, text: '碎片分解 ›' },
+  grp_cost: { at: [206, 442], w: 270, h: 30 },
+  btn_sj: { at: [484, 432], look: 'main', w: 120 },
+} as const satisfies Record<string, Part>;
+
+const ThorEquipSkin = skin('ThorEquipSkin', { w: 604, h: 484, parts: thorParts });
+
+/** What the series are called in their suits, and the texts that explain them. */
+const SERIES: Readonly<Record<number, readonly [name: string, help: number]>> = {
+  1: ['无敌光明', 1160],
+  2: ['末日', 9663],
+  3: ['雷霆', 9664],
+  4: ['海神', 9666],
+  5: ['昊天', 9667],
+  6: ['神罚', 1160],
+};
+const PARTS = 15_202;
+const LOOKS = 135_111;
+const BOOST = 746;
+const DISSOLVE = 6880;
+/** Lifts the whole suit of the first series. */
+const SUIT_LIFT = 1050;
+const SIZE = 1.2;
+/** The feet of a figure from its own corner. */
+const FEET = { x: 229, y: 280 };
+const Changed = { bag: 14, risen: 764, active: 765, changed: 769 } as const;
+
+/** One series of the thunder-god equipment: ten parts that are activated and raised. */
+export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
+  selectRadioValue = 1;
+  protected cost!: CostComponent;
+  private suitBuff!: SuitBuff;
+  private figure!: UIPlayerAnimation;
+  private readonly suit = new TextPanel(340, 380);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addChild(this.suit).setPosition(5, 12);
+    this.figure = this.keep(new UIPlayerAnimation(this.group_eff as Group));
+    this.cost = new CostComponent(this.grp_cost as Group);
+    this.listen(this.list_parts, 'change', () => this.showPart());
+    this.addAutoEventListener(() => this.suit.show('套装属性', this.suitText()), this.btn_suit);
+    this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
+    this.wire();
+  }
+  /** What only the own parts have. */
+  protected wire(): void {
+    const series = () => this.selectRadioValue;
+    offerHelp(this, this.btn_question, () => SERIES[series()]?.[1] ?? 1160);
+    this.addAutoEventListener(() => uim.showOrHide(BOOST, new UIData({ group: series(), herotype: this.heroType })), this.btn_ls);
+    this.addAutoEventListener(() => uim.show(DISSOLVE, new UIData(series())), this.txt_dissolve);
+    this.addAutoEventListener(() => this.part && this.cost.satisfied(true) && takeStep(this.part), this.btn_sj);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.watch();
+    this.selectRadioValue = Number(this.opd?.data) || this.selectRadioValue;
+    this.list_parts.selectedIndex = 0;
+    this.setInfo();
+    this.showFigure();
+  }
+  protected watch(): void {
+    this.bindSubject(gd.thor, gd.bag);
+  }
+  override update(id: number): void {
+    if (id === Changed.active) CommonUtils.showonceEffect('jihuo_eff', this, 175, 200);
+    if (id === Changed.risen) CommonUtils.showonceEffect('upgradeSuccess', this, 175, 200);
+    if ((Object.values(Changed) as number[]).includes(id)) this.setInfo();
+  }
+
+  protected records(): PartRecord[] {
+    return splitNum(cm.global[PARTS]?.value).map(part => partRecord(this.heroType, this.selectRadioValue, part));
+  }
+  protected get part(): PartRecord | undefined {
+    return this.list_parts.selectedItem as PartRecord | undefined;
+  }
+  private get ranks(): number[] {
+    return (this.list_parts.data.items as PartRecord[]).map(({ info }) => info?.level ?? 0);
+  }
+
+  /** Shows the series anew. */
+  protected setInfo(): void {
+    const { selectRadioValue: series, heroType } = this;
+    this.list_parts.data = this.records();
+    const boost = cm.leishenzengfu[series]?.[1];
+    this.btn_ls.visible = !!boost && Logic.checkCondition(boost.condition);
+    this.updateHint(this.btn_ls, gd.thor.checkThorPuUp(heroType, series));
+    this.updateHint(this.txt_dissolve, gd.thor.haveDissolveHint(heroType, series));
+    this.suitBuff.show();
+    this.showPart();
+  }
+
+  protected showPart(): void {
+    const { part } = this;
+    if (!part) return;
+    const { now, next } = ranksOf(part);
+    this.txt_name.text = (now ?? next)?.name;
+    this.txt_cur.runs = Html.toEle(now ? partText(now, true) : '尚未激活');
+    this.txt_next.runs = Html.toEle(next ? partText(next, false) : '已满级');
+    this.showStep(part);
+  }
+  protected showStep(part: PartRecord): void {
+    const step = stepOf(part);
+    const isPaid = this.cost.setCost(step ? step.cost : '空');
+    this.btn_sj.label = step?.label ?? '已满级';
+    this.btn_sj.enabled = !!step;
+    this.updateUIEff(this.btn_sj, step && isPaid && part.bshow ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  /** The look that belongs to the series. */
+  private showFigure(): void {
+    const look = splitNum(cm.global[LOOKS]?.value)[this.selectRadioValue] ?? 0;
+    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, look, 0, SIZE);
+    Object.assign(this.figure, { x: 175 - FEET.x * SIZE, y: 300 - FEET.y * SIZE });
+  }
+
+  private get suitLift(): number {
+    return this.selectRadioValue === 1 ? this.lift() : 0;
+  }
+  protected lift(): number {
+    return gd.player.attribute[SUIT_LIFT] ?? 0;
+  }
+  protected suitText(): string {
+    const parts = (this.list_parts.data.items as PartRecord[]).map(
+      ({ part, info }) => [gd.thor.getPosName(part), info?.level ?? 0] as const,
+    );
+    const name = SERIES[this.selectRadioValue]?.[0] ?? '';
+    return thorSuitText({ group: this.selectRadioValue, parts, extra: this.suitLift, caption: level => `件${name}装备达到Lv.${level}` });
+  }
+
+  private buff(): ShownBuff | undefined {
+    const suits = cm.leishensuit[this.selectRadioValue];
+    const level = wholeSuit(suits, this.ranks);
+    return suitBuff(suits, level && level + this.suitLift);
+  }
+}

@@ -1,0 +1,137 @@
+import { entriesOf } from '../../config/cm';
+import { cm, gd, ncm } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { CostComponent } from '../../ui/item/CostComponent';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+import { gainText } from '../levels/gains';
+import { TextPanel } from '../TextPanel';
+import { canPayDevouring, devourCost, devoured, stageAt } from './devour';
+import { type PartRecord, partRecord } from './steps';
+import { thorSuitText } from './suit';
+import { ThorEquip, thorParts, X } from './ThorEquip';
+import { ThorEquipItem } from './ThorEquipItem';
+
+/** A part whose rank also counts the stages that it has devoured. */
+export class ThorTunShiItem extends ThorEquipItem {
+  protected override rankText({ info, part }: PartRecord): string {
+    return `${Logic.SectionToChinese((info?.level ?? 0) + stageAt(gd.player.getTunShiLvBySub(part)).passed)}阶`;
+  }
+}
+
+const SERIES = 11;
+const SIDES = Array.from({ length: 8 }, (_, i) => [i < 4 ? 4 : 270, (i % 4) * 84] as const);
+
+const TunShiSkin = skin('ThorEquipTunShiSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...thorParts,
+    list_parts: { at: [0, 8], cell: ThorTunShiItem, layout: places(SIDES) },
+    txt_cur: { ...thorParts.txt_cur, at: [X, 64] },
+    txt_now: { ...thorParts.txt_now, at: [X, 38] },
+    txt_after: { ...thorParts.txt_after, at: [X, 126] },
+    txt_next: { ...thorParts.txt_next, at: [X, 152] },
+    txt_devour: { at: [X, 214], style: 'heading', text: '吞噬' },
+    tunshi_pro: { kind: 'progress', at: [X, 242], w: 214, h: 16, fill: 'F4C566' },
+    tunshi_attr: { kind: 'label', at: [X, 264], w: 214, pitch: 20, wrap: true },
+    tunshi_cost: { kind: 'group', at: [X, 370], w: 214, h: 28 },
+    btn_tunshi: { at: [352, 432], look: 'next', text: '一键吞噬', w: 124 },
+    grp_cost: { ...thorParts.grp_cost, at: [98, 442], w: 250 },
+  },
+});
+
+const RULES = 10_003;
+const NEXT = 500;
+const DEVOURED = 1226;
+
+/** The series that devours: parts rise like all others, and eat on beside. */
+export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
+  override selectRadioValue = SERIES;
+  /** Devouring goes on by itself. */
+  private req_tunshi = false;
+  private selectShowLv = 0;
+  private devourPrice!: CostComponent;
+  private readonly rules = new TextPanel(340, 380);
+
+  protected override wire(): void {
+    super.wire();
+    this.devourPrice = new CostComponent(this.tunshi_cost as Group);
+    this.addChild(this.rules).setPosition(5, 12);
+    this.txt_dissolve.visible = false;
+    this.btn_question.off('tap');
+    this.btn_question.on('tap', () => this.rules.show('吞噬说明', Lang.getId(RULES)));
+    this.listen(this.list_parts, 'change', () => this.stop());
+    this.addAutoEventListener(this.devour, this.btn_tunshi);
+  }
+  protected override watch(): void {
+    this.bindSubject(gd.thor, gd.player, gd.bag);
+    RoleModel.ins().send101();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id !== DEVOURED) return;
+    const before = this.selectShowLv;
+    this.setInfo();
+    if (before < this.selectShowLv) CommonUtils.showonceEffect('qStarSuccessEff', this, 175, 200);
+    this.after(NEXT, () => this.goOn());
+  }
+
+  protected override records(): PartRecord[] {
+    const parts = entriesOf(cm.leishen[SERIES]).sort(([, a], [, b]) => (a[1]?.position ?? 0) - (b[1]?.position ?? 0));
+    return parts.map(([key]) => {
+      const record = partRecord(this.heroType, SERIES, Number(key));
+      return { ...record, bshow: record.bshow || canDevour(record) };
+    });
+  }
+
+  protected override showPart(): void {
+    super.showPart();
+    const { part } = this;
+    if (!part) return;
+    const level = gd.player.getTunShiLvBySub(part.part);
+    const { progress, size } = stageAt(level);
+    this.selectShowLv = size;
+    this.tunshi_pro.value = size ? progress / size : 1;
+    this.tunshi_pro.labelDisplay.text = `${progress}/${size}`;
+    this.tunshi_attr.runs = Html.toEle(gainText(devoured(part.part), true));
+    this.devourPrice.setCost(devourCost());
+    this.btn_tunshi.visible = (this.tunshi_cost as Group).visible = level !== limitOf(part);
+    this.btn_tunshi.label = this.req_tunshi ? '停止吞噬' : '一键吞噬';
+    this.updateHint(this.btn_tunshi, canDevour(part));
+  }
+
+  private devour(): void {
+    const { part } = this;
+    if (!part?.info) return ncm.err('请先激活装备');
+    if (this.req_tunshi) return this.stop();
+    this.req_tunshi = true;
+    RoleModel.ins().send102(part.part, 0);
+  }
+  private goOn(): void {
+    if (!this.req_tunshi || !this.part) return;
+    if (canDevour(this.part)) RoleModel.ins().send102(this.part.part, 0);
+    else this.stop();
+  }
+  private stop(): void {
+    this.req_tunshi = false;
+    this.btn_tunshi.label = '一键吞噬';
+  }
+
+  protected override suitText(): string {
+    const parts = (this.list_parts.data.items as PartRecord[]).map(
+      ({ part, info }) => [gd.thor.getTunShiPosName(part), info?.level ?? 0] as const,
+    );
+    return thorSuitText({ group: SERIES, parts, caption: () => '件吞噬装备激活' });
+  }
+}
+
+/** How far a part may devour at its rank. */
+const limitOf = ({ part, info }: PartRecord): number => gd.thor.getCfgByPartLevel(SERIES, part, info?.level || 1)?.tunshiLimit ?? 0;
+const canDevour = (record: PartRecord): boolean =>
+  !!record.info && canPayDevouring() && gd.player.getTunShiLvBySub(record.part) < limitOf(record);

@@ -1,0 +1,12 @@
+import { feature } from '../../core/features';
+import { OtherThorEquip, OtherThorEquipPop } from './OtherThorEquip';
+import { ThorDissolvePop } from './ThorDissolvePop';
+import { ThorEquip } from './ThorEquip';
+import { ThorEquipTunShi } from './ThorEquipTunShi';
+import { ThorPuPop } from './ThorPuPop';
+import { RoleZhiZunPop, ThorEquipPop } from './windows';
+
+feature({
+  windows: { 480: OtherThorEquipPop, 690: ThorEquipPop, 746: ThorPuPop, 3012: RoleZhiZunPop, 6880: ThorDissolvePop },
+  pages: { ThorEquip, OtherThorEquip, ThorEquipTunShi },
+});

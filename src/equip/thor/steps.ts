@@ -1,0 +1,60 @@
+import type { Cell } from '../../config/cm';
+import type { LeishenRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { gd } from '../../core/live';
+import { Long } from '../../net/Long';
+import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
+import { Logic } from '../../util/Logic';
+import { gainText } from '../levels/gains';
+
+/** What a part cell shows. */
+export interface PartRecord {
+  heroType: number;
+  group: number;
+  part: number;
+  info?: { index: number; level: number };
+  bshow: boolean;
+}
+
+/** What can be done with a part now, and what it takes. */
+interface PartStep {
+  label: string;
+  cost: Cell;
+  /** The piece that is handed in; without one the cost is paid. */
+  lid?: Long;
+}
+
+const Pay = { piece: 1, cost: 2 } as const;
+
+export const partRecord = (heroType: number, group: number, part: number): PartRecord => ({
+  ...{ heroType, group, part },
+  info: gd.thor.getThorEquipByPart(heroType, group, part),
+  bshow: gd.thor.checkCanUpByPart(heroType, group, part),
+});
+
+/** The rank of a part, its row, and the row that the next step leads to. */
+export function ranksOf({ group, part, info }: PartRecord): { level: number; now?: LeishenRow; next?: LeishenRow } {
+  const level = info?.level ?? 0;
+  const better = gd.thor.getBetterPart(group, part, level);
+  const at = (rank: number) => gd.thor.getCfgByPartLevel(group, part, rank);
+  return { level, now: at(level), next: at(better?.[1] ?? level + 1) };
+}
+export const partText = (row: LeishenRow | undefined, now: boolean): string => gainText(row, now, row?.baseaddtext);
+
+/** A better piece goes before everything else. Nothing can be done at the last rank, or while the next one is closed. */
+export function stepOf({ group, part, info }: PartRecord): PartStep | undefined {
+  const level = info?.level ?? 0;
+  const next = gd.thor.getCfgByPartLevel(group, part, level + 1);
+  if (!next || !Logic.checkCondition(next.condition)) return undefined;
+  const better = gd.thor.getBetterPart(group, part, level)?.[0];
+  if (better) return { label: level ? '替 换' : '激 活', cost: `${better.itemId}#1`, lid: better.lid };
+  if (level) return { label: '升 阶', cost: next.cost };
+  const [wanted] = splitNum(next.cost);
+  const lid = gd.bag.itemList.find(({ itemId }) => itemId === wanted)?.lid ?? Long.Zero;
+  return { label: '激 活', cost: next.costup || next.cost, lid };
+}
+
+export function takeStep(record: PartRecord): void {
+  const step = stepOf(record);
+  if (step) LeishenequipModel.ins().send2(record.part, record.group, step.lid ? Pay.piece : Pay.cost, step.lid ?? Long.Zero);
+}

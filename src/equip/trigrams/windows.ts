@@ -1,0 +1,15 @@
+import { gd } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { TabbedPop } from '../TabbedPop';
+
+/** The five elements and the eight trigrams. */
+export class BaGuaPop extends TabbedPop {
+  protected override readonly tabs = {
+    0: { name: '五行', page: 'RolePop_awake', hint: () => toStore('awake', 'checkHint') },
+    1: { name: '八卦', page: 'BaGuaPanel', hint: () => gd.angler.baguaHint },
+  };
+}
+
+export class BaGuaResolvePop extends TabbedPop {
+  protected override readonly tabs = { 0: { name: '分解', title: '八卦分解', page: 'BaGuaResolve' } };
+}
