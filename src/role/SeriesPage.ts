@@ -5,10 +5,10 @@ import type { List } from '../engine/List';
 import { type Layout, places } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+import { SlotDrops } from '../ui/SlotDrops';
 import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
 import { type Figure, PlainFigure } from './figures';
-import { SlotDrops } from './SlotDrops';
 import { WornTaps } from './WornTaps';
 import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from './wornPieces';
 

@@ -4,7 +4,7 @@ import { ring } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { PopUpBase } from '../ui/PopUpBase';
-import { SlotDrops } from './SlotDrops';
+import { SlotDrops } from '../ui/SlotDrops';
 import { WornTaps } from './WornTaps';
 import { PIECES_CHANGED, slotRecord, wearerOf } from './wornPieces';
 

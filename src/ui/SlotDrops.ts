@@ -2,7 +2,7 @@ import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEve
 import { gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
-import type { DragEventData } from '../ui/DragManager';
+import type { DragEventData } from './DragManager';
 
 const FROM_BAG = 1;
 /** A cell tells that something is let go over its slot. */
