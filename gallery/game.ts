@@ -29,6 +29,10 @@ export const samples: Record<number, () => UIData> = {};
 export const scenes: Record<string, () => () => void> = {};
 /** Rows that windows ask for and the sample content lacks, by table. */
 export const sampleRows: Record<string, Record<string | number, unknown>> = {};
+/** Adds rows to tables that several files fill. */
+export function addRows(tables: Record<string, Record<string | number, unknown>>): void {
+  for (const [table, rows] of Object.entries(tables)) Object.assign((sampleRows[table] ??= {}), rows);
+}
 
 /** A player in the middle of the game, so that windows have something to show. */
 function samplePlayer(): void {

@@ -2,7 +2,8 @@ import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
-import { samples, scenes } from '../game';
+import { addRows, samples, scenes } from '../game';
+import { item } from './items';
 
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const idsOf = (table: object | undefined, of: (row: never) => boolean): number[] =>
@@ -85,4 +86,139 @@ for (const [name, args] of Object.entries(PAGES))
 samples[3064] = () => {
   challenge();
   return new UIData();
+};
+
+/** Rows of the features whose places the sample content hasn't built. */
+const LORDS = [2601, 2602, 2603, 2604, 2605, 2606, 2607];
+const lordsFrom = (at: number, count: number): string => Array.from({ length: count }, (_, i) => LORDS[(at + i) % LORDS.length]).join('#');
+const rows = (...list: { id: number }[]) => Object.fromEntries(list.map(row => [row.id, row]));
+const prizes = `${item('强化石')}#5&${item('赤晶')}#2&${item('灵羽')}#8&${item('金锤')}#1&${item('经验丹')}#3&${item('龙骨')}#1&${item('狼牙')}#30`;
+const ALWAYS = 83_000;
+const LATER = 83_006;
+
+/** Floors of the dark gate. */
+const gates = [1, 2, 3, 4, 5].map(floor => ({
+  ...{ id: 4900 + floor, name: `黑暗之门 ${floor}层`, mapType: 49, monsterId: lordsFrom(floor, 5), deliver1: '1001#1001#1001#1001#1001' },
+  ...{ condition: floor < 4 ? ALWAYS : LATER, groupId: 7 },
+}));
+/** Bosses of the hunt. */
+const hunts = [1, 2].map(rank => ({
+  ...{ id: 7300 + rank, duplicateType: 73, mapId: 1003, tips: `${rank}阶`, showText: '40级' },
+  ...{ monsterId: LORDS[rank], showRewards: prizes, param: `${item('灵符')}#2` },
+}));
+const realms = [0, 1, 2, 3].map(at => ({
+  ...{ id: 12_701 + at, duplicateType: 127, mapId: 1003, totalTime: 900, showText: `${30 + 20 * at}级` },
+  ...{ monsterId: LORDS[at + 3], showRewards: 7200, condition: at < 2 ? ALWAYS : LATER },
+}));
+/** Floors of the demon world. */
+const demons = [0, 1, 2, 3, 4].map(floor => ({
+  ...{ id: 1301 + floor, type: 1301 + floor, type1: 13, mapid: 13_001 + 2 * floor, typeName: `魔神禁地 ${floor + 1}层` },
+  ...{ showid: lordsFrom(floor, 4), param: '100#200#300#400', openCondition: floor < 4 ? ALWAYS : LATER, txt: '首领复活后可累计奖励' },
+  showReward: Array.from({ length: 4 }, () => [item('龙骨'), item('赤晶'), item('灵羽'), item('金锤')].join('#')).join('|'),
+}));
+
+addRows({
+  mapPlay: rows(...gates),
+  duplicate: rows(...hunts, ...realms),
+  goalsgroup: { 1: { id: 1, map: 4904, goals: '9101#9102#9103' } },
+  goals: {
+    9101: { id: 9101, count: 20, goInfo: '击杀20只二层守门首领' },
+    9102: { id: 9102, count: 3, goInfo: '击杀3只二层首领' },
+    9103: { id: 9103, count: 1, goInfo: '达到60级' },
+  },
+  dupmultiple: {
+    73: rows(
+      ...[1, 2, 3, 5].map(multiple => {
+        const cost = { item: `${item('灵符')}#${multiple}`, condition: multiple < 5 ? ALWAYS : LATER, goalsid: 9101 };
+        return { id: multiple, multiple, duplicatetype: 73, ...(multiple > 1 && cost) };
+      }),
+    ),
+    49: rows(...[1, 2, 3].map(multiple => ({ id: 10 + multiple, multiple, mapplaygroup: 7 }))),
+  },
+  bossTiaoZhan: rows(...demons),
+  conditions: { 480003: { conditionType: 1, conditionParam: 90 } },
+  bossextra: Object.fromEntries(LORDS.map((id, at) => [id, { cost: 5 + 5 * at }])),
+  global: { 422012: { value: '100#300' }, 430001: { value: ALWAYS }, 135630: { value: '' }, 431018: { value: ALWAYS } },
+});
+
+/** What the zone tells of them. */
+function descend(): void {
+  challenge();
+  const back = (at: number): number => (at % 2 ? now() + 3000 * at : 0);
+  gd.boss.updateMapPlayBoss({
+    mapType: 49,
+    bossList: gates.map(({ id, monsterId }) => ({
+      ...{ mapId: id, ownerDropCount: 2, totalOwnerDropCount: 3, ownerDropNextAddTime: 0 },
+      bossStateList: monsterId.split('#').map((monster, at) => ({ monsterId: Number(monster), reliveTime: back(at) })),
+    })),
+  });
+  const goals: [number, number, boolean][] = [
+    [9101, 12, false],
+    [9102, 3, true],
+    [9103, 0, false],
+  ];
+  gd.boss.changeGoalDic([
+    { cfgId: 1, goalBeans: goals.map(([goalId, curCount, isDone]) => ({ goalId, curCount: Long.createLongFromNumber(curCount), isDone })) },
+  ]);
+  gd.arpgInst.mojieBossTZCfgDic = undefined;
+  gd.arpgInst.devildomPoint = 64;
+  gd.player.tuiJianMJValue = 250;
+  gd.arpgInst.updateDevildomRelics(
+    demons.map(({ mapid, showid }) => ({
+      mapId: mapid,
+      monsterList: showid.split('#').map((monsterId, at) => ({
+        ...{ monsterId: Number(monsterId), isDie: at === 0, sweepCount: 0, addTime: 0, nextDoubleTime: [] },
+        reliveTime: Long.createLongFromNumber(back(at) * 1000),
+      })),
+    })),
+  );
+  for (const { id } of realms) gd.boss.updateDuplicateCount({ duplicateId: id, count: 3 });
+  gd.boss.updateMiJingNowDupId({ duplicateId: realms[0]!.id, frees: realms.map(({ id }) => id) });
+  const drops = NAMES.map((rName, at) => ({
+    top: 0,
+    time: Long.createLongFromNumber(Date.UTC(2026, 0, 5, 12 - at, 7 * at)),
+    mapId: 2101 + at,
+    monsterId: LORDS[at]!,
+    itemId: item(GOODS[at]!),
+    rName,
+  }));
+  gd.dropData.updateMsg(drops);
+}
+const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '南山南', '不系舟', '青衫不改'];
+const GOODS = ['龙骨', '流火战甲', '灵羽', '寒玉戒指', '赤晶', '沧浪阔刀'];
+
+for (const [name, tab] of Object.entries({ 'of the demon world': 3, 'of demon gods': 15, 'drop log': 20 })) {
+  scenes[`bosses ${name}`] = () => {
+    descend();
+    uim.show(549, new UIData(null, tab));
+    return () => uim.hide(549);
+  };
+}
+const prepared = (make: () => UIData) => (): UIData => {
+  descend();
+  return make();
+};
+Object.assign(samples, {
+  468: prepared(() => new UIData(4, LORDS[4], 4901, 1001, true)),
+  747: () => new UIData(GOODS.map((name, at) => ({ itemId: item(name), count: 3 * at + 1 }))),
+  809: () =>
+    new UIData(
+      GOODS.slice(0, 4).map(name => ({ itemId: item(name), count: 2, config: cm.item[item(name)] })),
+      '首领额外奖励',
+    ),
+  851: prepared(() => new UIData(83_002)),
+  854: prepared(() => new UIData({ mapId: 2102, mid: LORDS[1] }, 2)),
+  857: prepared(() => new UIData({ mapId: 2103, monsterId: LORDS[2] }, 2)),
+  3014: prepared(() => new UIData({ dupCfg: cm.duplicate[7301] })),
+  3057: prepared(() => new UIData()),
+  3066: prepared(() => new UIData()),
+});
+scenes['goals of the dark gate'] = () => {
+  descend();
+  gates[3]!.condition = ALWAYS;
+  uim.show(3066, new UIData());
+  return () => {
+    gates[3]!.condition = LATER;
+    uim.hide(3066);
+  };
 };

@@ -12,7 +12,7 @@ import { PopCommon, page } from '../../src/ui/PopCommon';
 import { TabCommon } from '../../src/ui/TabCommon';
 import { UIBase } from '../../src/ui/UIBase';
 import { Logic } from '../../src/util/Logic';
-import { sampleRows, samples } from '../game';
+import { addRows, sampleRows, samples } from '../game';
 import { item } from './items';
 
 /** A tabbed window as features have them: gated tabs, a list of items, a cost line and red dots that follow the bag. */
@@ -102,5 +102,5 @@ class SampleHost extends PopCommon {
 feature({ windows: { [HOST]: SampleHost } });
 const gate = { openCondition: 100, openCondition1: 100, tips: '达到100级开启', tips1: '达到100级开启' };
 sampleRows.open_level = { [HOST]: { 4: gate }, [100 * HOST + 2]: { 0: gate } };
-sampleRows.conditions = { 100: { conditionType: 1, conditionParam: 100, txt: '达到100级' } };
+addRows({ conditions: { 100: { conditionType: 1, conditionParam: 100, txt: '达到100级' } } });
 Object.assign(samples, { [HOST]: () => new UIData() });

@@ -2,7 +2,7 @@ import { constants } from '../../src/core/constants';
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { NpcDialogManager } from '../../src/ui/npc/NpcDialogManager';
-import { sampleRows, samples, scenes } from '../game';
+import { addRows, sampleRows, samples, scenes } from '../game';
 import { item } from './items';
 
 const npc = (row: object) => ({ id: 3002, name: '引路人阿灯', title: '引路人阿灯', little: '传送', model: 4302, ...row });
@@ -39,7 +39,12 @@ const NPCS: Record<number, [what: string, row: object]> = {
   21: ['element bosses', { depiction: '五行之主各守一方。', deliver: '1002#1003' }],
 };
 
-sampleRows.mapPlay = { 9001: { id: 9001, name: '炼血台', mapType: 0 }, 9002: { id: 9002, name: '炼骨台', mapType: 0 } };
+addRows({
+  mapPlay: {
+    9001: { id: 9001, name: '炼血台', mapType: 0 },
+    9002: { id: 9002, name: '炼骨台', mapType: 0 },
+  },
+});
 sampleRows.compound_id = {
   9001: { id: 9001, product: `${item('赤晶')}#1`, itemid1: `${item('强化石')}#5&${item('铜钱')}#300` },
   9002: { id: 9002, product: `${item('灵羽')}#1`, itemid1: `${item('金锤')}#2` },

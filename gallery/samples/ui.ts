@@ -1,12 +1,12 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
-import { sampleRows, samples } from '../game';
+import { addRows, samples } from '../game';
 import { item } from './items';
 
 const gains = (...names: string[]) => Object.fromEntries(names.map((name, i) => [item(name), 1 + 37 * i]));
 const reward = (...names: string[]): string => names.map((name, i) => `${item(name)}#${1 + 9 * i}`).join('&');
 
-Object.assign(sampleRows, {
+addRows({
   item: {
     160003: { 0: 160003, 1: 3, 2: '召唤令', 9: 6, 19: 'wax-seal', 42: '召来沉睡的首领。' },
     187: { 0: 187, 1: 3, 2: '小体力丹', 9: 2, 19: 'round-potion', 22: '恢复 20 点体力' },

@@ -22,11 +22,22 @@ declare module '../config/rows' {
     typeName?: string;
     /** Rank among the maps whose bosses return at once. */
     nbValue?: number;
-    deliver1?: number;
+    /** The way to the map, or to each of its monsters. */
+    deliver1?: Cell;
+    /** The activity with an offer for the floor. */
+    activity?: number;
     /** Minutes between the attempts that are given back, and how many come at once. */
     fixTimeAdd?: Cell;
     fixTimeAddCount?: number;
     param1?: Cell;
+    /** The activity with gifts for the boss. */
+    param2?: Cell;
+    /** Reaches the rank of the boss. */
+    typeCondition?: Cell;
+    /** Minutes of the day from which it can be fought: "condition#minute&…". */
+    text?: Cell;
+    /** What it asks for, and how the hour is told. */
+    showText?: string;
   }
   interface MonsterRow {
     /** Milliseconds until it returns; several by the last day of the server on which each holds: "ms#day|ms#day". */

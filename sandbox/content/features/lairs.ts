@@ -72,6 +72,7 @@ export function write(c: Content): void {
         bloodY: 146,
         showLevel: level,
         reliveDelay: respawn * 1000,
+        bossDrop: First.box + at,
       },
       {
         level,
@@ -123,12 +124,16 @@ export function write(c: Content): void {
     c.map({ id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: `${at + 1}#0` }, place(40));
     c.row('deliver', field, { id: field, showName: lair, toMapId: field, showText, condition: need });
     const shared = at >= 4;
-    const play = { id: field, name, mapType: shared ? Play.shared : Play.local, monsterId: monster, condition: need };
+    const play = { id: field, name: lair, mapType: shared ? Play.shared : Play.local, monsterId: monster, condition: need };
     c.row('mapPlay', field, {
       ...play,
       showRewards: goods.join('&').replaceAll('-', '#'),
       fixTimeAdd: 120,
       fixTimeAddCount: 1,
+      typeName: `${at + 1}阶`,
+      typeCondition: need,
+      text: `${need}#0`,
+      showText: `${showText}#开放时间 {0}`,
       param1: '5#50',
       nbValue: level,
     });

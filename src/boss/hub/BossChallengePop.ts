@@ -5,6 +5,8 @@ import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
 import { PopCommon, page } from '../../ui/PopCommon';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
 import { bossWindow } from './bossWindow';
 
 interface Tab {
@@ -30,6 +32,8 @@ export const bossChallengePopSubUi: Readonly<Record<number, Tab>> = {
   18: { name: '天关', page: 'TianGuanPanel', isLit: angler => angler.tianguanHint },
   20: { name: '记录', page: 'BossDropLog' },
 };
+const FEW = 6;
+const TAB = 92;
 const OWNED = 10;
 const WORLD = 17;
 const WORLD_BOSSES = 201;
@@ -44,6 +48,20 @@ export class BossChallengePop extends withSkin(PopCommon, skin('BossChallengePop
   override refr(): void {
     this.bindSubject(gd.angler);
     super.refr();
+  }
+
+  /** Many tabs lie closer together; the chosen one is in view. */
+  protected override showRadio(): void {
+    const count = Object.keys(bossChallengePopSubUi).filter(
+      tab => this.radioName[Number(tab)] && Logic.checkShowPageBtn(this.uiType, Number(tab)),
+    ).length;
+    this.comVerticalGap = count > FEW ? -29 : -20;
+    super.showRadio();
+  }
+  protected override onRadioRender(): void {
+    super.onRadioRender();
+    const at = this.radioList?.data.items.findIndex(({ value }) => value === this.currSelectRadioIndex) ?? 0;
+    if (this.scro) CommonUtils.showInViewport(this.scro, TAB + this.comVerticalGap, at);
   }
 
   /** What the window was opened with is for the first page alone. */

@@ -4,6 +4,7 @@ import { Component } from '../../engine/Component';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { Rect } from '../../engine/Shape';
 import { partKinds } from '../../engine/skin';
 import { textStyles } from '../../engine/theme';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
@@ -32,13 +33,17 @@ export class BossFigure extends Component {
   private readonly ground = new Image('ui:stage');
   private readonly holder = new Group();
   private readonly title = new Label({ ...textStyles.heading, align: 'center', fit: true, stroke: 1.5 });
+  /** Wings and tails end at the edge of the picture. */
+  private readonly edge = new Rect(Number.NaN, Number.NaN);
   private readonly figure = new UIMonsterAnimation();
   private monsterId = 0;
 
   protected override createChildren(): void {
     this.touchChildren = false;
     Object.assign(this.ground, { left: 0, right: 0, top: 0, bottom: 0 });
-    for (const part of [this.ground, this.holder, this.title]) this.addChild(part);
+    Object.assign(this.edge, { left: 2, right: 2, top: 2, bottom: 2 });
+    for (const part of [this.ground, this.edge, this.holder, this.title]) this.addChild(part);
+    this.holder.mask = this.edge;
   }
 
   /** Shows a monster; 0 leaves the place empty. */

@@ -17,6 +17,9 @@ const SIDE = { x: 564, w: 260 } as const;
 const LINES = 186;
 const PITCH = 23;
 
+/** Three items a row. */
+export const rewards = { kind: 'list', cell: BagEquipRender, layout: tile({ columns: 3, gap: 20, rowGap: 8 }) } as const satisfies Part;
+
 /** A boss page: who is there at the left, the chosen one in the middle, what it gives at the right. */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are typed where the list is filled
 export const board = (h: number, cell: new () => ItemRenderer<any>, below = 0) =>
@@ -27,7 +30,7 @@ export const board = (h: number, cell: new () => ItemRenderer<any>, below = 0) =
     img_side: { source: 'ui:inset', at: [SIDE.x, 0], w: SIDE.w, h: h - 58 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [SIDE.x + 14, 12] },
     scro_rewards: { at: [SIDE.x + 14, 42], w: 232, h: 128 },
-    reward_list: { kind: 'list', in: 'scro_rewards', cell: BagEquipRender, layout: tile({ columns: 3, gap: 20, rowGap: 8 }) },
+    reward_list: { in: 'scro_rewards', ...rewards },
   }) as const satisfies Record<string, Part>;
 
 /** A line about the boss, from 0 on. */

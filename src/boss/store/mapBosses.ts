@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -11,6 +11,7 @@ import type { BossData, Mapplayinfo } from '../BossData';
 export interface GoalsGroupRow {
   id: number;
   map: number;
+  goals: Cell;
 }
 
 declare module '../../config/cm' {

@@ -1,0 +1,242 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { PAGE } from '../parts/board';
+import '../parts/BossFigure';
+import '../parts/Revival';
+import { askedBox } from '../parts/switches';
+import { met, showRules } from '../parts/words';
+import {
+  backAt,
+  bossesOf,
+  costOf,
+  type DemonBoss,
+  firstWithBoss,
+  floorsOf,
+  gatheredOn,
+  isOpen,
+  isUp,
+  isWanted,
+  mapOf,
+  rewardsOf,
+} from './floors';
+
+const RULES = 6053;
+const POINTS = 422012;
+const MORE_POINTS = 4104;
+const RESTORE = 872;
+const RESTORERS = [187, 188];
+const DOUBLED = -2;
+const Double = { privilege: 1108, condition: 430001 } as const;
+const Privileges = { window: 546, first: 480003, second: 480004 } as const;
+const Changed = { floors: 1035, revived: 1036, reminders: 736, doubled: 1169, points: 1220, bag: 14 } as const;
+
+/** A floor: how deep it lies, and whether something is to be won there. */
+export class MoJieMapItem extends withSkin(
+  ItemRenderer<BossTiaoZhanRow>,
+  skin('MoJieMapItemSkin', {
+    w: 200,
+    h: 56,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 200, h: 56 },
+      txt_name: { style: 'heading', at: [20, 18], w: 130, fit: true },
+      img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [166, 17], w: 22, h: 22 },
+      img_hint: { source: 'ui:dot', at: [190, -2], w: 12, h: 12 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const floor = this.data;
+    if (!floor) return;
+    this.txt_name.text = floor.typeName || `第${this.itemIndex + 1}层`;
+    this.img_lock.visible = !isOpen(floor);
+    this.img_hint.visible = isOpen(floor) && bossesOf(floor).some(boss => isWanted(floor, boss));
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+}
+
+const CELL = { w: 147, h: 274 } as const;
+/** A boss of the floor: what a fight costs, and how it is. */
+class MojieBossRender extends withSkin(
+  ItemRenderer<{ floor: BossTiaoZhanRow; boss: DemonBoss }>,
+  skin('MojieBossRenderSkin', {
+    ...CELL,
+    parts: {
+      img_ground: { source: 'ui:plate', ...CELL },
+      model_grp: { kind: 'boss', at: [4, 4], w: CELL.w - 8, h: 196 },
+      txt_cost: { size: 14, at: [0, 206], w: CELL.w, align: 'center' },
+      txt_state: { kind: 'revival', size: 14, at: [0, 227], w: CELL.w, align: 'center' },
+      txt_next: { kind: 'revival', size: 12, at: [4, 249], w: CELL.w - 8, align: 'center', fit: true },
+      img_hint: { source: 'ui:dot', at: [CELL.w - 10, -2], w: 12, h: 12 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { floor, boss } = this.data;
+    const gathered = isUp(boss) ? gatheredOn(boss) : undefined;
+    this.model_grp.show(boss.monsterId);
+    this.txt_cost.text = `体力 ${costOf(boss.monsterId)}`;
+    if (gathered) this.txt_state.say(met(`已累计${gathered.count}次`, true));
+    else this.txt_state.until(backAt(boss));
+    this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered ? '已达到上限' : '' });
+    this.img_hint.visible = isWanted(floor, boss);
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+}
+
+const X = 212;
+const MojiePanelSkin = skin('MojiePanelSkin', {
+  ...PAGE,
+  parts: {
+    scro_floors: { at: [0, 0], w: 208, h: PAGE.h },
+    list_floors: { in: 'scro_floors', cell: MoJieMapItem, layout: vertical({ gap: 6 }) },
+    list_bosses: { at: [X, 0], cell: MojieBossRender, layout: horizontal({ gap: 8 }) },
+    txt_none: { at: [X, 120], w: 612, align: 'center', style: 'dim', text: '此层首领尚未现身' },
+    img_rewards: { source: 'ui:inset', at: [X, 284], w: 612, h: 104 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 294] },
+    txt_tip: { size: 13, align: 'right', at: [X + 90, 296], w: 508, fit: true },
+    scro_rewards: { at: [X + 14, 324], w: 584, h: 52, sideways: true },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    txt_point: { size: 16, at: [X, 402] },
+    btn_add: { look: 'plus', at: [X + 150, 394], w: 34, h: 34 },
+    img_add: { source: 'ui:dot', at: [X + 178, 392], w: 12, h: 12 },
+    txt_lead: { size: 14, at: [X, 436], text: '更快斩杀：' },
+    txt_ring: { size: 14, at: [X + 72, 436], touch: true },
+    txt_pet: { size: 14, at: [X + 152, 436], touch: true },
+    check_double: { text: '双倍奖励', at: [X + 250, 400] },
+    btn_hh: { kind: 'check', text: '复活提醒', at: [X + 380, 400] },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [788, 396], w: 34, h: 34, touch: true },
+    btn_go: { text: '前往击杀', look: 'main', at: [668, 462], w: 156, h: 44 },
+  },
+});
+
+/** The demon world, floor by floor. Each fight costs points, which return with time. */
+export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
+  private chosen = 0;
+  /** The floors of the first message decide where the page opens. */
+  private hasOpened = false;
+
+  protected override myCreated(): void {
+    gd.arpgInst.getMojieMapSweep();
+    this.listen(this.list_floors, 'change', floor => this.choose(floor as BossTiaoZhanRow));
+    this.listen(this.list_bosses, 'change', () => this.showBoss());
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => uim.show(RESTORE), this.btn_add);
+    this.addAutoEventListener(() => uim.show(Privileges.window), this.txt_ring, this.txt_pet);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    askedBox(this, this.btn_hh, on => this.boss && PlayModel.ins().send32(this.boss.monsterId, Number(on)));
+    askedBox(this, this.check_double, () => {
+      if ((gd.player.attribute[Double.privilege] ?? 0) > 0) WorldGardenModel.ins().send12(DOUBLED);
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.player, gd.angler, gd.boss, gd.bag);
+    DuplicateModel.ins().send76();
+    PlayModel.ins().send36();
+    PlayModel.ins().send59();
+    this.check_double.visible = Logic.checkCondition(cm.global[Double.condition]?.value);
+    this.showPrivileges();
+    this.showFloors();
+  }
+  override update(id: number): void {
+    if (id === Changed.floors || id === Changed.revived) this.showFloors();
+    if (id === Changed.reminders) this.showBoss();
+    if (id === Changed.doubled) this.showDouble();
+    if (id === Changed.points || id === Changed.bag) this.showPoints();
+  }
+
+  private showFloors(): void {
+    const floors = floorsOf();
+    if (!this.hasOpened && gd.arpgInst.devildomRelicsData) {
+      this.hasOpened = true;
+      this.chosen = firstWithBoss(floors);
+    }
+    this.list_floors.data = floors;
+    this.list_floors.selectedIndex = this.chosen;
+    CommonUtils.showInViewport(this.scro_floors, 62, this.chosen);
+    this.showFloor();
+  }
+  private choose(floor: BossTiaoZhanRow): void {
+    if (isOpen(floor)) this.chosen = this.list_floors.selectedIndex;
+    else ncm.err('请先击杀前一层所有boss');
+    this.list_floors.selectedIndex = this.chosen;
+    this.showFloor();
+  }
+
+  private get floor(): BossTiaoZhanRow | undefined {
+    return this.list_floors.selectedItem as BossTiaoZhanRow | undefined;
+  }
+  private get boss(): DemonBoss | undefined {
+    return (this.list_bosses.selectedItem as { boss: DemonBoss } | undefined)?.boss;
+  }
+  /** Floors that are too easy are swept with one key. */
+  private get sweeps(): boolean {
+    const condition = this.floor && gd.arpgInst.mojieMapSwaapDic[mapOf(this.floor)];
+    return !!condition && Logic.checkCondition(condition);
+  }
+
+  private showFloor(): void {
+    const { floor } = this;
+    const bosses = floor ? bossesOf(floor) : [];
+    this.list_bosses.data = bosses.map(boss => ({ floor, boss }));
+    this.list_bosses.selectedIndex = Math.max(0, bosses.findIndex(isUp));
+    this.txt_none.visible = !bosses.length;
+    this.txt_tip.runs = Html.toEle(floor?.txt);
+    this.btn_go.visible = !!floor;
+    this.btn_go.label = this.sweeps ? '一键扫荡' : '前往击杀';
+    this.showBoss();
+    this.showPoints();
+    this.showDouble();
+  }
+  private showBoss(): void {
+    const { floor, boss } = this;
+    this.btn_hh.visible = !!boss && !this.sweeps;
+    this.list_rewards.data = floor && boss ? rewardsOf(floor, boss.monsterId).map(itemId => cellRecord(itemId)) : [];
+    if (!boss) return;
+    this.btn_hh.selected = gd.setting.allChuangShiRemind[boss.monsterId]?.state === 1;
+    gd.arpgInst.setDevildomRelicsSelectdBossId(boss.monsterId);
+  }
+  private showPoints(): void {
+    const most = (splitNum(cm.global[POINTS]?.value)[0] ?? 0) + (gd.player.attribute[MORE_POINTS] ?? 0);
+    this.txt_point.runs = Html.toEle(`体力：${met(`${gd.arpgInst.devildomPoint}/${most}`, true)}`);
+    this.img_add.visible = RESTORERS.some(item => gd.bag.getCount(item) > 0);
+  }
+  private showDouble(): void {
+    this.check_double.selected = gd.boss.doubleStateArr[DOUBLED] === 1;
+  }
+  /** What makes the fights shorter, as long as the player lacks it. */
+  private showPrivileges(): void {
+    const lacks = (condition: number): boolean => !Logic.checkCondition(condition);
+    const link = (text: string) => Html.toEle(Html.str(text, Logic.getCol(50), true));
+    this.txt_ring.runs = link('攻速魂环、');
+    this.txt_pet.runs = link('斩杀神宠');
+    this.txt_ring.visible = lacks(Privileges.first);
+    this.txt_pet.visible = this.txt_lead.visible = lacks(Privileges.first) || lacks(Privileges.second);
+    this.txt_pet.x = this.txt_ring.visible ? this.txt_ring.x + this.txt_ring.textWidth : this.txt_ring.x;
+  }
+
+  private go(): void {
+    if (!this.floor) return;
+    const map = mapOf(this.floor);
+    if (this.sweeps) DuplicateModel.ins().send79(map);
+    else DuplicateModel.ins().send2(map);
+  }
+}

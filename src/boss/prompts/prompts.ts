@@ -1,0 +1,151 @@
+import { splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { countDown } from '../../ui/dialogs/countDown';
+import { standRight } from '../../ui/dialogs/standRight';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { nameOf } from '../parts/BossFigure';
+import { met } from '../parts/words';
+
+const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
+  frame: 'dialog',
+  title: '首领复活',
+  w: 320,
+  parts: {
+    bg: { kind: 'image' },
+    btn_close: {},
+    txt_name: { w: 280, h: 46, wrap: true, align: 'center', size: 15, color: '#F4EAD3' },
+    btn_select: { kind: 'check', text: '不再提醒' },
+    btn_qx: { text: '取消', look: 'quiet', w: 128 },
+    btn_tz: { text: '前往', look: 'main', w: 128 },
+  },
+  rows: `txt_name
+         ~ btn_select ~
+         ~ btn_qx btn_tz ~`,
+});
+
+const CLOSE_AFTER = 20;
+const HUB = 549;
+const OWNED = 10;
+
+/** Tells that a boss is back and offers the way to it. It goes by itself when nobody answers. */
+abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
+  private stopCount = (): void => {};
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.answer(true), this.btn_tz, Capability.mobileUI ? this.bg : null);
+    this.addAutoEventListener(() => this.answer(false), this.btn_qx, this.btn_close);
+  }
+  override refr(): void {
+    super.refr();
+    const [place, monsterId] = this.take();
+    this.txt_name.runs = Html.toEle(`${place}内${met(nameOf(monsterId), true)}已经复活`);
+    this.stopCount();
+    const show = (left: number): void => {
+      this.btn_qx.label = `取消(${left})`;
+    };
+    this.stopCount = countDown(this, CLOSE_AFTER, show, () => this.closeUI());
+  }
+
+  /** Who wishes it hears no more of bosses until the game starts anew. */
+  private answer(goes: boolean): void {
+    if (this.btn_select.visible && this.btn_select.selected) gd.boss.isbossRemin = false;
+    if (goes) this.go();
+    this.closeUI();
+  }
+
+  /** Reads what the prompt was opened with: the name of the place, and the boss. */
+  protected abstract take(): [place: string, monsterId: number];
+  protected abstract go(): void;
+
+  override onResize(width: number): void {
+    standRight(this, width);
+  }
+}
+
+interface Revived {
+  mapId: number;
+  mid: number;
+}
+
+/** Pages of the window for contests between servers. */
+const Cross = { window: 314, contest: 1, sky: 2 } as const;
+const toHub =
+  (tab: number, ...more: number[]) =>
+  (mapId: number): void =>
+    void uim.show(HUB, new UIData(null, tab, ...more, mapId));
+const toCross =
+  (page: number) =>
+  (mapId: number): void =>
+    void uim.show(Cross.window, new UIData(1, page, mapId));
+/** The way to a boss, by the type of its map. */
+const WAYS: Readonly<Record<number, (mapId: number) => void>> = {
+  1: toHub(2),
+  7: toHub(4),
+  39: toHub(OWNED, 2),
+  35: toHub(16, 1),
+  41: mapId => void Logic.deliverToFindNpc(splitNum(cm.mapPlay[mapId]?.deliver1)[0] ?? 0, true),
+  16: toCross(Cross.contest),
+  12: toCross(Cross.sky),
+};
+
+/** A boss of a map is back. Of several the one of the highest map is shown. */
+export class BossPromptDialog extends RevivalPrompt {
+  private shown: Revived | undefined;
+
+  protected override take(): [string, number] {
+    const record = this.opd?.data as Revived;
+    const rank = (boss?: Revived): number => gd.boss.arpgBossInfoDic[boss?.mapId ?? 0]?.mapcfg.nbValue ?? 0;
+    if (!this.shown || rank(record) > rank(this.shown)) this.shown = record;
+    const { mapId, mid } = this.shown;
+    gd.boss.mapPlayId = mapId;
+    gd.boss.mapPlayType = cm.mapPlay[mapId]?.mapType ?? 0;
+    return [cm.mapPlay[mapId]?.name ?? '', mid];
+  }
+  protected override go(): void {
+    WAYS[gd.boss.mapPlayType]?.(gd.boss.mapPlayId);
+  }
+  protected override closed(): void {
+    gd.boss.mapPlayType = gd.boss.mapPlayId = 0;
+  }
+}
+
+const DEMON_RELICS = 95;
+
+/** A boss of the fields or of the relics is back. */
+export class JindiBossPromptDialog extends RevivalPrompt {
+  private get revived() {
+    return (this.opd?.data ?? {}) as { mapId: number; monsterId: number };
+  }
+  protected override take(): [string, number] {
+    const { mapId, monsterId } = this.revived;
+    return [cm.map[mapId]?.name ?? '', monsterId];
+  }
+  protected override go(): void {
+    const { mapId, monsterId } = this.revived;
+    const map = cm.map[mapId];
+    if (map?.cls === DEMON_RELICS) gd.arpgInst.setDevildomRelicsSelectdBossId(monsterId);
+    Logic.deliverToFindNpc(map?.deliver ?? 0);
+  }
+}
+
+/** A personal boss is back. */
+export class PersonBossPromptDialog extends RevivalPrompt {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_select.visible = this.btn_select.includeInLayout = false;
+  }
+  protected override take(): [string, number] {
+    const { mapId = 0, monsterId } = cm.duplicate[Number(this.opd?.data)] ?? {};
+    return [cm.map[mapId]?.name ?? '', splitNum(monsterId)[0] ?? 0];
+  }
+  protected override go(): void {
+    gd.boss.selPersonBossDupId = Number(this.opd?.data);
+    uim.show(HUB, new UIData(null, OWNED));
+  }
+}

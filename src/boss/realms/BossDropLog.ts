@@ -1,0 +1,93 @@
+import { Item } from '../../config/item';
+import { cm, gd, tips } from '../../core/live';
+import { present } from '../../core/present';
+import type { Touch } from '../../engine/events';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DropModel } from '../../net/modules/DropModel';
+import type { In } from '../../net/records';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { nameOf } from '../parts/BossFigure';
+import { PAGE } from '../parts/board';
+import { met } from '../parts/words';
+
+/** The log of the boss window. */
+const BOSSES = 1;
+const RECORDS = 1091;
+const PLAYER = 71;
+const Kind = { equipment: 2, item: 3 } as const;
+const SHOWN = 3;
+const ROW = { w: PAGE.w, h: 46 } as const;
+
+type Record = In<114002>[number] & object;
+
+/** Who got what from which boss. A tap on the item tells more of it. */
+export class BossDropLogItem extends withSkin(
+  ItemRenderer<{ data: Record }>,
+  skin('BossDropLogItemSkin', {
+    ...ROW,
+    parts: {
+      img_ground: { source: 'ui:plate', ...ROW },
+      txt_time: { style: 'dim', at: [18, 15], w: 150 },
+      txt_desc: { size: 14, at: [176, 15] },
+      txt_arm: { size: 14, at: [176, 15], touch: true },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.txt_arm.on('tap', touch => this.showItem(touch));
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { time, rName, mapId, monsterId, itemId } = this.data.data;
+    const item = cm.item[itemId];
+    this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
+    const [place, boss] = [cm.map[mapId]?.name ?? '', nameOf(monsterId)].map(name => met(name, true));
+    this.txt_desc.runs = Html.toEle(`${Html.str(Html.esc(rName), Logic.getCol(PLAYER))}在${place}挑战${boss}, 爆出`);
+    this.txt_arm.runs = Html.toEle(Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true));
+    this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
+  }
+  private showItem(touch: Touch): void {
+    touch.stop();
+    const record = cellRecord(this.data?.data.itemId ?? 0);
+    const kind = record.config?.[Item.bigType];
+    const at = { xx: touch.stageX, yy: touch.stageY };
+    if (kind === Kind.equipment) tips.showTips(0, { ...record, ...at }, SHOWN);
+    if (kind === Kind.item) tips.showTips(1, { ...record, ...at }, SHOWN);
+  }
+}
+
+const BossDropLogSkin = skin('BossDropLogSkin', {
+  ...PAGE,
+  parts: {
+    scro_log: { at: [0, 0], ...PAGE },
+    list_log: { in: 'scro_log', cell: BossDropLogItem, layout: vertical({ gap: 5 }) },
+    txt_none: { at: [0, 230], w: PAGE.w, align: 'center', style: 'dim', text: '还没有人得到珍稀掉落' },
+  },
+});
+
+/** The best things that bosses dropped lately. */
+export class BossDropLog extends withSkin(UIBase, BossDropLogSkin) {
+  protected override myCreated(): void {
+    this.list_log.selectable = false;
+  }
+  override refr(): void {
+    this.bindSubject(gd.dropData);
+    DropModel.ins().send1(BOSSES);
+    this.showLog();
+  }
+  override update(id: number): void {
+    if (id === RECORDS) this.showLog();
+  }
+  private showLog(): void {
+    const records = present(gd.dropData.dropRecords).map(data => ({ data }));
+    this.list_log.data = records;
+    this.txt_none.visible = !records.length;
+  }
+}

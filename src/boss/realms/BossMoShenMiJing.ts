@@ -1,0 +1,119 @@
+import { rowsOf } from '../../config/cm';
+import type { DuplicateRow } from '../../config/rows';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
+import { bossRow } from '../parts/bossRow';
+import { firstOf, met, showRules } from '../parts/words';
+
+const DEMON_GODS = 127;
+const GIFT = { window: 3054, activity: 500604 } as const;
+const RULES = 1579;
+const NO_MORE = '536#1#4614';
+const CONFIRM = 1315;
+const Changed = { list: 155, counts: 858, gift: 990 } as const;
+
+const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
+const isShown = ({ showCondition }: DuplicateRow): boolean => Logic.checkCondition(showCondition);
+/** Whether a fight takes one of the attempts of the day. */
+const isCounted = ({ id }: DuplicateRow): boolean => !!gd.boss.miJingFrees[id];
+
+export const MoShenBossBtnItem = bossRow<DuplicateRow>('BossMSMJItemSkin', row => ({
+  name: cm.getMonsterConfig(firstOf(row.monsterId))?.name ?? '',
+  monsterId: firstOf(row.monsterId),
+  state: gd.boss.miJingNowDupId === row.id ? met('挑战中', true) : met(row.showText ?? '', isOpen(row)),
+  isLocked: !isShown(row),
+}));
+
+const { h } = PAGE;
+const BossMoShenMiJingSkin = skin('BossMoShenMiJingSkin', {
+  ...PAGE,
+  parts: {
+    ...board(h, MoShenBossBtnItem),
+    btn_desc: { kind: 'image', ...help },
+    txt_cond: line(0),
+    txt_limit: line(1),
+    txt_count: line(2),
+    cap_share: { kind: 'label', style: 'heading', text: '奖励', at: [578, 268] },
+    scro_share: { at: [578, 296], w: 232, h: 128 },
+    list_reward: { in: 'scro_share', ...rewards },
+    btn_gift: { text: '礼包', ...quietButton(h) },
+    btn_go: { text: '前往挑战', ...mainButton(h) },
+  },
+});
+
+/** The realm of the demon gods: a boss in each of its instances. */
+export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
+  private chosen = 0;
+
+  protected override myCreated(): void {
+    this.listen(this.list_boss, 'change', row => this.choose(row as DuplicateRow));
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => this.showGift(), this.btn_gift);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.activity);
+    const rows = rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === DEMON_GODS);
+    for (const { id } of rows) DuplicateModel.ins().send44(id);
+    const last = rows.findLastIndex(isOpen);
+    if (last >= 0) this.chosen = last;
+    this.list_boss.data = rows;
+    this.list_boss.selectedIndex = this.chosen;
+    this.showBoss();
+  }
+  override update(id: number): void {
+    if (id === Changed.list || id === Changed.counts) this.list_boss.redraw();
+    this.showBoss();
+  }
+
+  private choose(row: DuplicateRow): void {
+    if (isShown(row)) this.chosen = this.list_boss.selectedIndex;
+    else ncm.err(Logic.getDiscontentCondition(row.showCondition));
+    this.list_boss.selectedIndex = this.chosen;
+    this.showBoss();
+  }
+  private get boss(): DuplicateRow | undefined {
+    return this.list_boss.selectedItem as DuplicateRow | undefined;
+  }
+  private get attempts(): number {
+    return gd.boss.dupCountData[this.boss?.id ?? 0] ?? 0;
+  }
+
+  private showBoss(): void {
+    const { boss, attempts } = this;
+    this.btn_gift.visible = !!cm.activitys[GIFT.activity] && gd.activity.limitGiftInfo[GIFT.activity]?.isBuy === 0;
+    if (!boss) return;
+    const monsterId = firstOf(boss.monsterId);
+    this.model_grp.show(monsterId);
+    this.reward_list.data = BoxUtil.getBoxList(cm.getMonsterConfig(monsterId)?.bossDrop);
+    this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
+    this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
+    this.txt_limit.runs = Html.toEle(`副本限时：${met(`${(boss.totalTime ?? 0) / 60}分钟`, true)}`);
+    this.txt_count.runs = Html.toEle(isCounted(boss) ? `今日剩余奖励次数：${met(attempts, attempts > 0)}` : '本次挑战不消耗次数');
+  }
+
+  private go(): void {
+    const { boss, attempts } = this;
+    if (!boss) return;
+    const enter = (): void => DuplicateModel.ins().send2(boss.id);
+    if (!isCounted(boss)) enter();
+    else if (!attempts) {
+      ncm.err('今日次数已用完');
+      Logic.checkLinkOpen(NO_MORE);
+    } else if (isOpen(boss)) alerts.showAlertById(CONFIRM, new CallBack3(answer => void (agreed(answer) && enter())), [attempts]);
+    else if (this.btn_gift.visible) this.showGift();
+    else enter();
+  }
+  private showGift(): void {
+    uim.show(GIFT.window, new UIData(null, GIFT.activity));
+  }
+}

@@ -1,0 +1,36 @@
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+
+/** The cell shows no chance for it. */
+const SURE = 5;
+
+const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
+  frame: 'dialog',
+  title: '额外奖励',
+  w: 440,
+  h: 280,
+  parts: {
+    btn_close: {},
+    txt_tips: { size: 15, align: 'center', at: [24, 66], w: 392, fit: true },
+    scro_items: { at: [32, 98], w: 376, h: 108 },
+    itemList: { kind: 'list', in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 16, rowGap: 8 }) },
+    btn_ok: { text: '确 定', look: 'main', at: [150, 218], w: 140, h: 44 },
+  },
+});
+
+/** Tells of rewards that came on top. */
+export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
+  }
+  override refr(): void {
+    super.refr();
+    this.txt_tips.runs = Html.toEle(String(this.opd?.args[0] ?? ''));
+    this.itemList.data = ((this.opd?.data ?? []) as CellRecord[]).map(item => ({ ...item, times: SURE }));
+  }
+}

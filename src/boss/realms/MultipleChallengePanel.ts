@@ -1,0 +1,174 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { DuplicateRow } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Logic } from '../../util/Logic';
+import { askedBox } from '../parts/switches';
+import { showRules } from '../parts/words';
+
+interface MultipleRow {
+  id: number;
+  multiple: number;
+  /** What a challenge costs: "id#count". */
+  item?: Cell;
+  condition?: Cell;
+  /** The goal that opens the row. */
+  goalsid?: number;
+  duplicatetype?: number;
+  mapplaygroup?: number;
+}
+declare module '../../config/cm' {
+  interface Cm {
+    /** Rewards that can be multiplied, by the type of the instance. */
+    dupmultiple: Table<Table<MultipleRow>>;
+  }
+}
+
+/** What the panel is opened with: an instance, or a monster of the dark gate and the way to it. */
+export interface Challenge {
+  dupCfg?: DuplicateRow;
+  mapPlayData?: { mapPlayId: number; ismax: boolean; deliver: number };
+}
+
+const RULES = 7751;
+const EASY = 1209;
+const DOUBLE = { privilege: 1066, fromDay: 75 } as const;
+const Changed = { accepted: 1111, doubled: 1162 } as const;
+
+const groupOf = ({ mapPlayData }: Challenge): number => cm.mapPlay[mapPlayData?.mapPlayId ?? 0]?.groupId ?? 0;
+/** The multiples that a challenge offers. */
+export const multiplesOf = (challenge: Challenge): MultipleRow[] =>
+  challenge.dupCfg
+    ? rowsOf(cm.dupmultiple[challenge.dupCfg.duplicateType])
+    : rowsOf(cm.dupmultiple).flatMap(rows => rowsOf(rows).filter(({ mapplaygroup }) => mapplaygroup === groupOf(challenge)));
+
+const isUnlocked = ({ condition }: MultipleRow): boolean => Logic.checkCondition(condition);
+const isPaid = ({ item }: MultipleRow): boolean => splitCosts(item).every(([id, count]) => gd.bag.getCount(id) >= count);
+export const canChoose = (row: MultipleRow): boolean => !row.item || (isPaid(row) && isUnlocked(row));
+
+/** What still opens a row. */
+function needOf(row: MultipleRow): string {
+  const goal = cm.goals[row.goalsid ?? 0];
+  if (!goal) return Logic.getConditionShow(String(row.condition ?? ''));
+  const records = Object.values(gd.boss.bossGoalDic).flat();
+  const now = records.find(({ goalId, curCount }) => goalId === goal.id && curCount.toNumber() > 0)?.curCount.toNumber() ?? 0;
+  const missing = goal.count - now;
+  return row.duplicatetype ? `再累计通关${missing}次` : `再击杀${missing}次黑暗BOSS`;
+}
+
+/** One multiple, with its cost or with what it still needs. */
+export class MultipleChallengeItemRender extends withSkin(
+  ItemRenderer<MultipleRow>,
+  skin('MultipleChallengeItemSkin', {
+    w: 400,
+    h: 56,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 400, h: 56 },
+      img_select: { source: 'ui:check.off', at: [14, 16], w: 24, h: 24 },
+      txt_title: { style: 'strong', at: [50, 18], w: 150 },
+      cost_item: { kind: 'cost', at: [206, 14] },
+      txt_need: { size: 14, color: '#FF6A55', at: [206, 19], w: 182, fit: true },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const row = this.data;
+    if (!row) return;
+    const hasCost = !!row.item && isUnlocked(row);
+    this.txt_title.text = `${row.multiple}倍奖励挑战`;
+    this.cost_item.visible = hasCost;
+    if (hasCost) this.cost_item.data = new UseConsumptionOb(String(row.item));
+    this.txt_need.text = hasCost || (!row.item && isUnlocked(row)) ? '' : needOf(row);
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+    this.img_select.source = this.selected ? 'ui:check.on' : 'ui:check.off';
+  }
+}
+
+const MultipleChallengeSkin = skin('MultipleChallengeSkin', {
+  frame: 'dialog',
+  title: '多倍挑战',
+  w: 440,
+  h: 420,
+  parts: {
+    btn_close: {},
+    scro_list: { at: [20, 66], w: 400, h: 272 },
+    list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [20, 180], w: 400, align: 'center', style: 'dim', text: '此处没有多倍奖励' },
+    check_double: { text: '双倍奖励', at: [24, 364] },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [150, 360], w: 32, h: 32, touch: true },
+    btn_go: { text: '前往挑战', look: 'main', at: [260, 354], w: 156, h: 44 },
+  },
+});
+
+/** Lets the player choose how many times a challenge pays. Once the zone has taken the choice, he goes there. */
+export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChallengeSkin) {
+  private chosen = 0;
+
+  private get challenge(): Challenge {
+    return (this.opd?.data ?? {}) as Challenge;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.list_rows, 'change', row => this.choose(row as MultipleRow));
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    askedBox(this, this.check_double, () => {
+      if ((gd.player.attribute[DOUBLE.privilege] ?? 0) > 0) PlayModel.ins().send51(groupOf(this.challenge));
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.arpgInst);
+    const rows = multiplesOf(this.challenge);
+    this.chosen = Math.max(0, rows.findLastIndex(canChoose));
+    this.list_rows.data = rows;
+    this.list_rows.selectedIndex = this.chosen;
+    this.txt_none.visible = !rows.length;
+    this.check_double.visible = this.btn_desc.visible = !!this.challenge.mapPlayData && gd.serv.openDay >= DOUBLE.fromDay;
+    this.scro_list.glideTo({ v: (this.chosen - 1) * 62 }, 400);
+    this.showDouble();
+  }
+  override update(id: number): void {
+    if (id === Changed.accepted) this.enter();
+    if (id === Changed.doubled) this.showDouble();
+  }
+  private showDouble(): void {
+    this.check_double.selected = gd.arpgInst.mpDoubleState?.[groupOf(this.challenge)] === 1;
+  }
+
+  private choose(row: MultipleRow): void {
+    if (canChoose(row)) {
+      this.chosen = this.list_rows.selectedIndex;
+      return;
+    }
+    this.list_rows.selectedIndex = this.chosen;
+    ncm.err(isUnlocked(row) ? '道具不足' : needOf(row));
+  }
+
+  private go(): void {
+    const row = this.list_rows.selectedItem as MultipleRow | undefined;
+    const { dupCfg, mapPlayData } = this.challenge;
+    if (!row) return;
+    const ask = (): void => DuplicateModel.ins().send83(row.id, dupCfg?.id ?? 0);
+    if (dupCfg || mapPlayData?.ismax) ask();
+    else alerts.showAlertById(EASY, new CallBack3(answer => void (agreed(answer) && ask())));
+  }
+  private enter(): void {
+    const { dupCfg, mapPlayData } = this.challenge;
+    if (dupCfg) DuplicateModel.ins().send2(dupCfg.id);
+    else if (mapPlayData) Logic.deliverToFindNpc(mapPlayData.deliver, true);
+  }
+}
