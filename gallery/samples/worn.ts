@@ -1,4 +1,5 @@
-import { gd, mStage } from '../../src/core/live';
+import { rowsOf } from '../../src/config/cm';
+import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Group } from '../../src/engine/Group';
 import { slotWindows } from '../../src/role/slotWindows';
@@ -50,6 +51,31 @@ const rebirth = (reinLevel: number) => ({
 });
 sampleRows.reinLv = { 1: rebirth(1), 2: rebirth(2) };
 sampleRows.rein = { 3: { id: 3, reinLevel: 2, pointLevel: 0, condition: 60 } };
+
+/** Somebody who wears as much as the own character. */
+samples[609] = () => {
+  dressUp();
+  const pieces = Object.entries(gd.player.equipInfo).map(([slot, { itemId }]) => ({ index: Number(slot), subtype: Number(slot), itemId }));
+  const skillInfo = rowsOf(cm.skill).filter(row => row.cls === 2);
+  gd.player.otherPlayer = {
+    ...{ canLook: true, name: '陆听澜', career: 2, sex: 2, level: 186, rein: 2, unionName: '云海阁', junxianid: 1, windId: 0 },
+    ...{ equipItemBeanList: pieces, shengxiaoList: pieces, killGodEquipList: pieces, shenQiEquipList: pieces, keYinEquipList: pieces },
+    ...{ fashionCloth: 0, fashionWeapon: 0, fashionWing: 301, huaShenState: 0, huaShen: 0, shenBaoLevel: 0 },
+    fashenInfoList: [
+      { type: 7, level: 24 },
+      { type: 2, level: 3 },
+    ],
+    skillInfo: skillInfo.map(({ id }, i) => ({
+      skillId: id,
+      level: Math.max(0, 4 - i),
+      skilledPoint: 60 * i,
+      breakthrough: 0,
+      skillSpecIds: [],
+    })),
+    strengthList: [{ index: 1, configId: 12 }],
+  } as never;
+  return new UIData(null, 0, 1);
+};
 
 scenes['rebirths of the character'] = () => {
   gd.player.reinId = 2;

@@ -52,6 +52,9 @@ export interface Character {
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */
   looks?: Record<number, number>;
   ride?: number;
+  /** Ranks of stars by constellation; levels of divine artefacts by slot. */
+  stars?: Record<number, Record<number, number>>;
+  artefacts?: Record<number, number>;
   /** How often each pill was taken. */
   pills?: Record<number, number>;
   /** The last god-casting stage of pieces, by their number. */

@@ -30,6 +30,7 @@ import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
 import { sponsorHandlers } from './sponsor';
+import { starHandlers } from './stars';
 import { storeHandlers } from './store';
 import { taskHandlers } from './tasks';
 import { towerHandlers } from './tower';
@@ -46,6 +47,7 @@ const handlers: Handlers = {
   ...bagHandlers,
   ...bossHandlers,
   ...forgeHandlers,
+  ...starHandlers,
   ...lairHandlers,
   ...gemHandlers,
   ...settingHandlers,

@@ -13,6 +13,7 @@ import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, quickSlotList, settingList } from './settings';
 import { sendSponsor } from './sponsor';
+import { sendStars } from './stars';
 import { taskRecord } from './tasks';
 import type { Zone } from './Zone';
 
@@ -161,6 +162,7 @@ export function sendLogin(player: Player): void {
   player.send(13001, wornRecord(player));
   sendForge(player);
   sendGems(player);
+  sendStars(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);

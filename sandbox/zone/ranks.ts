@@ -1,10 +1,13 @@
 import type { Character } from './Character';
 import { guildOf } from './guild';
+import { lookList } from './looks';
 import type { Player } from './Player';
-import { attributesOf, powerOf } from './rules';
+import { attributesOf, powerOf, skillsOf } from './rules';
 import type { Handlers } from './Session';
 
 const MOST = 50;
+/** Kinds of appearances that a look names apart. */
+const LOOK = { clothes: 0, weapon: 1, wings: 21 };
 /** Level ranks of the careers. */
 const CAREERS: Readonly<Record<number, number>> = { 11: 1, 12: 2, 13: 3 };
 
@@ -28,8 +31,13 @@ export const rankHandlers: Handlers = {
   6006(player, [id]: [number]) {
     const other = player.zone.characters.get(id);
     if (!other) return player.send(6007, { canLook: false });
-    const { name, career, sex, level } = other;
+    const { name, career, sex, level, looks = {} } = other;
+    const skillInfo = skillsOf(player.zone.content, other).map(({ skillId, level }) => ({ skillId, level }));
     const unionName = guildOf(player.zone, id)?.name ?? '';
-    player.send(6007, { canLook: true, name, career, sex, level, unionName, equipItemBeanList: pieces(other) });
+    player.send(6007, {
+      ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
+      ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },
+      showFashion: lookList(other).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
+    });
   },
 };

@@ -3,6 +3,7 @@ import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
 import { forgedAttributes } from './forge';
 import { gemAttributes } from './gems';
+import { starAttributes } from './stars';
 
 /** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
 export type Attributes = Record<number, number>;
@@ -24,9 +25,12 @@ export function attributesOf(content: Content, character: Character): Attributes
     [low + 1]: 9 + level * 3,
   };
   const ofPieces = Object.values(worn).map(({ itemId }) => String(itemRow(content, itemId)[Item.attributes] ?? ''));
-  for (const part of [...ofPieces, ...forgedAttributes(content, character), ...gemAttributes(content, character)].flatMap(text =>
-    text.split('|'),
-  )) {
+  for (const part of [
+    ...ofPieces,
+    ...forgedAttributes(content, character),
+    ...gemAttributes(content, character),
+    ...starAttributes(content, character),
+  ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;
   }

@@ -1,3 +1,6 @@
+import { gd } from '../core/live';
+import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
+import type { In } from '../net/records';
 import { defineControl, hint, notif, set, to } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
@@ -19,11 +22,15 @@ export const BaoshiControl = defineControl('BaoshiControl', {
   351007: to('baoshi', 'changOpenIngData'),
 });
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
+/** Looks whose answer no window waits for. */
+const { chat_menu, dfs, zbcb } = E_LookOtherPlayer_From;
+const NOBODY_WAITS: readonly (number | undefined)[] = [chat_menu, dfs, zbcb];
 export const ChatControl = defineControl('ChatControl', {
   6001: to('chat', 'onRecivedMsg'),
   6002: to('chat', 'onRecivedAnnouce'),
   6004: to('chat', 'removeMsg'),
   6005: to('chat', 'removeMsgByUid'),
+  6007: (view: In<6007>) => void (NOBODY_WAITS.includes(gd.chat.from) && gd.player.showOther(view)),
   6008: [set('chat', 'nextMsgTime'), notif('chat', 177)],
   6009: to('chat', 'setPartner'),
   6010: [set('chat', 'partners'), notif('chat', 165)],

@@ -23,8 +23,9 @@ export const RolePopRadio = {
   zhuanShu: 9,
 } as const;
 
-/** Their names and pages, by tab. */
-const TABS: readonly (readonly [name: string, page: string])[] = [
+/** The names and pages of tabs, by their value. */
+export type Tabs = readonly (readonly [name: string, page: string])[];
+const TABS: Tabs = [
   ['装备', 'RolePop_zb'],
   ['状态', 'RolePop_zt'],
   ['属性', 'RolePop_role'],
@@ -67,9 +68,11 @@ const RolePopSkin = skin('RolePopSkin', {
 
 /** The player's window onto the own character. */
 export class RolePop extends withSkin(PopCommon, RolePopSkin) {
+  protected readonly tabs: Tabs = TABS;
+
   protected override myCreated(): void {
     super.myCreated();
-    this.radioName = TABS.map(([name]) => name);
+    this.radioName = this.tabs.map(([name]) => name);
     if (!Capability.mobileUI) this.btn_close.top = 2; // the window stands at the upper edge there
   }
   protected override setBtnRadioGrp(): void {}
@@ -95,7 +98,7 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
 
   protected override onRadioSelected(value: number): void {
     this.currSelectRadioIndex = value;
-    const [name = '', pageName] = TABS[value] ?? [];
+    const [name = '', pageName] = this.tabs[value] ?? [];
     this.changePage(pageName ? page(pageName) : null, name);
     super.onRadioSelected(value);
   }

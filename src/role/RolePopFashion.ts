@@ -18,8 +18,8 @@ const RolePopFashionSkin = skin('RolePopFashionSkin', {
     zq_equip: { ...slots, layout: feet(3) },
     group_strip: { ...strip, rows: '~ btn_pm btn_zq btn_ss' },
     btn_pm: { ...wayIn, text: '破魔' },
-    btn_zq: { ...wayIn, text: '生肖' },
-    btn_ss: { ...wayIn, text: '十神' },
+    btn_zq: { ...wayIn, text: '黄道' },
+    btn_ss: { ...wayIn, text: '弑神' },
   },
 });
 

@@ -1,8 +1,10 @@
 import { gd } from '../core/live';
 import { tile } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
+import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { UIBase } from '../ui/UIBase';
-import { listedSkills, RolePop_jnRender } from './skillRows';
+import { listedSkills, RolePop_jnRender, seenSkills } from './skillRows';
+import { wearerOf } from './wornPieces';
 
 /** The bag, which pays for a breakthrough; a skill; a switch of the player; an awakening. */
 const CHANGES = [14, 65, 266, 1030];
@@ -17,7 +19,7 @@ const NewheroPop_jnSkin = skin('NewheroPop_jnSkin', {
   },
 });
 
-/** The skills of the character. */
+/** The skills of the own character, or of the player who is looked at. */
 export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
   override refr(): void {
     super.refr();
@@ -29,6 +31,6 @@ export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
   }
 
   private setSkillList(): void {
-    this.skillList.data = listedSkills();
+    this.skillList.data = wearerOf(this.opd) === OWN_WORN ? listedSkills() : seenSkills();
   }
 }

@@ -1,9 +1,12 @@
 import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
+import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
-import { OwnFigure } from './OwnFigure';
+import { type Figure, fullFigure } from './figures';
+import { wearerOf } from './wornPieces';
 
 declare module '../config/rows' {
   interface FashenlvRow {
@@ -49,36 +52,60 @@ const RolePop_ztSkin = skin('RolePop_ztSkin', {
 });
 
 const GUARD_BODY = 2;
+const MAGIC_BODY = 7;
 const GUARD_WINDOW = 3005;
 
-/** What the character is: its career, level, guild and ranks. */
+/** What is told of somebody. */
+interface Profile {
+  career: number;
+  rebirths: number;
+  level: number;
+  union: string;
+  /** Stars of the magic body; ten are a stage. */
+  body: number;
+  guard: number;
+  rank: number;
+}
+
+function ownProfile(): Profile {
+  const { career, reinLevel, level } = gd.player;
+  const { cbstar, guardstar } = gd.fashen;
+  const guard = cm.fashenlv[GUARD_BODY]?.[guardstar]?.lv ?? 0;
+  const { unionName } = gd.union;
+  return { career, rebirths: reinLevel, level, union: unionName, body: cbstar, guard, rank: gd.reputationTask.junxianId };
+}
+
+function seenProfile(): Profile | null {
+  const seen = gd.player.otherPlayer;
+  if (!seen) return null;
+  const { career, level, unionName, junxianid, rein } = seen;
+  const form = (type: number) => present(seen.fashenInfoList).findLast(one => one.type === type)?.level ?? 0;
+  const rebirths = cm.rein[rein]?.reinLevel ?? 0;
+  return { career, rebirths, level, union: unionName, body: form(MAGIC_BODY), guard: form(GUARD_BODY), rank: junxianid };
+}
+
+/** What somebody is: career, level, guild and ranks of the own character, or of the player who is looked at. */
 export class RolePop_zt extends withSkin(UIBase, RolePop_ztSkin) {
-  private figure: OwnFigure | null = null;
+  private figure: Figure | null = null;
 
   override refr(): void {
     super.refr();
-    this.figure ??= new OwnFigure(this.roleGro, this.ringGro);
+    const wearer = wearerOf(this.opd);
+    this.figure ??= this.keep(fullFigure(this.roleGro, this.ringGro, wearer));
     this.figure.show();
-    this.showData();
+    const profile = wearer === OWN_WORN ? ownProfile() : seenProfile();
+    if (profile) this.showData(profile);
   }
 
-  private showData(): void {
-    const { career, reinLevel, level } = gd.player;
-    const { cbstar, guardstar } = gd.fashen;
+  private showData({ career, rebirths, level, union, body, guard, rank }: Profile): void {
     this.txt_career.text = Logic.getCareerName(career);
-    this.txt_lv.text = `${reinLevel ? `${reinLevel}转` : ''}${level}级`;
-    this.txt_xue.text = gd.union.unionName || '无';
-    this.txt_jin.text = `${Math.ceil(cbstar / 10)}阶`;
-    this.txt_zhenfa.text = `${cm.fashenlv[GUARD_BODY]?.[guardstar]?.lv ?? 0}阶`;
+    this.txt_lv.text = `${rebirths ? `${rebirths}转` : ''}${level}级`;
+    this.txt_xue.text = union || '无';
+    this.txt_jin.text = `${Math.ceil(body / 10)}阶`;
+    this.txt_zhenfa.text = `${guard}阶`;
     this.grp_sh.visible = Logic.checkOpenLevel(GUARD_WINDOW, 2);
-    const [title] = String(cm.jx_rank[gd.reputationTask.junxianId]?.title ?? '').split('#');
+    const [title] = String(cm.jx_rank[rank]?.title ?? '').split('#');
     this.grp_jx.visible = this.grp_jx.includeInLayout = Boolean(title);
     this.txt_junxian.text = title;
-  }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    this.figure = null;
-    super.dispose();
   }
 }

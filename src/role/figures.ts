@@ -53,6 +53,7 @@ export class PlainFigure implements Figure {
     const at = (slot: number): number => pieceAt(slot, this.wearer)?.itemId ?? 0;
     const head = at(SLOT.hat) || at(SLOT.helmet);
     const mount = (this.rides && look.mount) || 0;
+    this.animal.career = this.wearer === OWN_WORN ? 0 : (otherPlayer?.career ?? 0);
     this.animal.init2(
       ...([this.sex, at(SLOT.weapon), at(SLOT.clothes), at(SLOT.second), head, at(SLOT.veil)] as const),
       ...([look.clothes, look.weapon, this.scale, 0, 0, 0, mount] as const),

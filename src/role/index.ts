@@ -3,6 +3,7 @@ import { H5SkillPop, SkillAwakenPop } from './H5SkillPop';
 import { HuashenData } from './HuashenData';
 import { LingbaoData } from './LingbaoData';
 import { LongWenAlert } from './LongWenAlert';
+import { OtherRolePop } from './OtherRolePop';
 import { RoleKeYinPop } from './RoleKeYinPop';
 import { RoleLongGuPop } from './RoleLongGuPop';
 import { RoleLunHuiPop } from './RoleLunHuiPop';
@@ -32,7 +33,7 @@ import './hints';
 
 feature({
   windows: {
-    ...{ 501: RolePop, 504: H5SkillPop, 788: SkillAwakenPop, 873: ShowEquipSuitPanel },
+    ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 873: ShowEquipSuitPanel },
     ...{ 494: RoleLongGuPop, 495: RoleXinFaPop, 502: RoleSiXiangPop, 630: LongWenAlert, 764: RoleShenQiPop, 3018: RoleLunHuiPop },
     ...{ 7690: RoleKeYinPop, 7830: RoleKeYinPop },
     ...slotWindows,

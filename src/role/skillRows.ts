@@ -2,6 +2,7 @@ import { rowsOf } from '../config/cm';
 import { splitNum } from '../config/split';
 import { Capability } from '../core/Capability';
 import { cm, gd, tips } from '../core/live';
+import { present } from '../core/present';
 import type { Touch } from '../engine/events';
 import { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -28,6 +29,8 @@ export interface ListedSkill {
   awaken?: readonly [group: number, career: number];
   /** It has reached its last awakening. */
   final?: boolean;
+  /** It is another player's: nothing can be done with it. */
+  seen?: boolean;
 }
 
 const ANY_CAREER = 4;
@@ -38,21 +41,35 @@ const FIRST = [12051, 11031, 13031];
 const NEVER = 3;
 const SKILL_DRAG = 5;
 
-/** What the page lists: the plain attack first, then the first skill of each career, then what is learned. */
-export function listedSkills(): ListedSkill[] {
+/** The plain attack first, then the first skill of each career, then what is learned. Some skills are never listed. */
+function inOrder(skills: readonly SkillInfo[]): SkillInfo[] {
   const rank = ({ skillId, level }: SkillInfo) => (skillId === NORMAL_ATTACK ? 0 : FIRST.includes(skillId) ? 1 : level > 0 ? 2 : 3);
   const last = Number.POSITIVE_INFINITY;
-  return gd.skill.roleSkillObject.skilArr
+  return skills
     .filter(({ skillId }) => cm.skill[skillId] && cm.skill[skillId].isshow !== NEVER)
-    .sort((a, b) => rank(a) - rank(b) || (a.index ?? last) - (b.index ?? last))
-    .map(info => {
-      const { skillId } = info;
-      const levels = rowsOf(cm.skillawaken?.[skillId]?.[gd.player.career]);
-      const reached = gd.skill.newskillAwakenList[skillId] ?? 0;
-      const final = levels.length > 0 && reached >= levels.at(-1)!.level;
-      return { info, final, ...(levels.length > 0 && { awaken: [skillId, ANY_CAREER] as const }) };
-    });
+    .sort((a, b) => rank(a) - rank(b) || (a.index ?? last) - (b.index ?? last));
 }
+
+/** The skills of the own character. */
+export const listedSkills = (): ListedSkill[] =>
+  inOrder(gd.skill.roleSkillObject.skilArr).map(info => {
+    const { skillId } = info;
+    const levels = rowsOf(cm.skillawaken?.[skillId]?.[gd.player.career]);
+    const reached = gd.skill.newskillAwakenList[skillId] ?? 0;
+    const final = levels.length > 0 && reached >= levels.at(-1)!.level;
+    return { info, final, ...(levels.length > 0 && { awaken: [skillId, ANY_CAREER] as const }) };
+  });
+
+/** What the player who is looked at has learned. */
+export const seenSkills = (): ListedSkill[] =>
+  inOrder(
+    present(gd.player.otherPlayer?.skillInfo)
+      .filter(({ level }) => level > 0)
+      .map(({ breakthrough, skilledPoint, ...skill }) => ({
+        ...{ ...skill, skilltp: breakthrough, skillPoint: skilledPoint },
+        index: cm.skill[skill.skillId]?.index,
+      })),
+  ).map(info => ({ info, seen: true }));
 
 /** The points of a level that the skill needs to rise; 0 when it rises no more. */
 const pointsNeeded = ({ skillId, level }: SkillInfo): number =>
@@ -88,7 +105,7 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
   }
 
   protected override dataChanged(): void {
-    const { info } = this.data ?? {};
+    const { info, seen } = this.data ?? {};
     const row = cm.skill[info?.skillId ?? 0];
     if (!info || !row) return;
     const needed = pointsNeeded(info);
@@ -101,9 +118,9 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     this.txt_point.text = learned && needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : learned ? '已满级' : '';
     this.txt_state.text = info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
     const breaks = gd.skill.checkbreak(info);
-    this.grp_useBtn.visible = breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed);
+    this.grp_useBtn.visible = !seen && (breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed));
     this.grp_useBtn.label = breaks ? '突破' : '升级';
-    this.img_check.visible = Boolean(learned && setting && !this.grp_useBtn.visible);
+    this.img_check.visible = Boolean(!seen && learned && setting && !this.grp_useBtn.visible);
     this.img_check.selected = Boolean(setting?.state);
   }
 
@@ -136,7 +153,7 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
   private mouseDown(): void {
     const { info } = this.data ?? {};
     const row = cm.skill[info?.skillId ?? 0];
-    if (!info?.level || !row || row.passive === 1) return;
+    if (!info?.level || this.data?.seen || !row || row.passive === 1) return;
     DragManager.instance.on(this.img_skill, { type: 1, id: info.skillId }, SKILL_DRAG, this.img_skill.source);
   }
 }

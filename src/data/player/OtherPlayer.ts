@@ -1,4 +1,6 @@
+import { ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
 import { DataBase } from '../DataBase';
 
@@ -7,6 +9,9 @@ type Of<Field extends keyof Viewed> = NonNullable<Viewed[Field]> extends readonl
 
 const by = <One>(list: readonly (One | null)[] | undefined, key: (one: One) => number): Record<number, One> =>
   Object.fromEntries(present(list).map(one => [key(one), one]));
+
+const WINDOW = 609;
+const HELP = 749;
 
 /** The player who is looked at, with tables of what the windows ask for. */
 export class OtherPlayer extends DataBase {
@@ -36,6 +41,15 @@ export class OtherPlayer extends DataBase {
     const attributes = record?.playerAttribute;
     this.otherPlayerAttribute =
       record && Object.fromEntries((attributes?.attributeType ?? []).map((id, at) => [id, attributes!.attributeValue[at]!.toNumber()]));
+  }
+
+  /** The answer to a look: opens the view of the player, or says that there is none. */
+  showOther(record: Viewed): void {
+    if (!record.canLook) return ncm.err('无法查看该玩家信息！');
+    uim.hide(WINDOW);
+    this.otherPlayer = record;
+    uim.show(WINDOW, new UIData(null, 0, 1));
+    uim.hide(HELP);
   }
 
   /** The demon-breaking equipment of the player who is looked at, or of its hero. */

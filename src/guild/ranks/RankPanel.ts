@@ -1,7 +1,6 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { E_LookOtherPlayer_From } from '../../data/E_LookOtherPlayer_From';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -142,12 +141,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
       this.btn_look.visible = true;
       this.figure.show(view);
     }
-    if (from !== E_LookOtherPlayer_From.rank_look) return;
-    if (!view.canLook) return ncm.err('无法查看该玩家信息！');
-    uim.hide(OTHER_PLAYER);
-    gd.player.otherPlayer = view;
-    uim.show(OTHER_PLAYER, new UIData(null, 0, 1));
-    uim.hide(COMPARED);
+    if (from === E_LookOtherPlayer_From.rank_look) gd.player.showOther(view);
   }
 
   override dispose(): void {

@@ -48,6 +48,7 @@ export class SeenFigure {
     const body = present(view.fashenInfoList).find(({ type }) => type === MAGIC_BODY);
     const magicBody = (cm.fashenlv?.[MAGIC_BODY] as Table<{ showeffect?: number }> | undefined)?.[body?.level ?? 0]?.showeffect;
     const isAvatar = view.huaShenState === AVATAR_SHOWN && view.huaShen > 0;
+    if (this.animal) this.animal.career = view.career;
     this.animal?.showOrHideAnimal(true);
     this.animal?.init2(
       view.sex,

@@ -61,7 +61,8 @@ export class UIPlayerAnimation implements FrameMember {
   /** Holds the layers, so that they move and scale as one. */
   private readonly figure = new Group();
   private order: readonly number[] = FULL;
-  private career = 0;
+  /** Whom the figure is drawn as; 0 is the own career. */
+  career = 0;
   private sex = 1;
 
   constructor(private _container: Group | null) {

@@ -1,0 +1,65 @@
+import type { Cell } from '../../src/config/cm';
+import type { Content } from '../content/Content';
+import { pay } from './bag';
+import type { Character } from './Character';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Step {
+  cost?: string;
+  attribute: string;
+}
+
+const starRow = ({ tables }: Content, type: number, star: number, rank: number) =>
+  (tables.starupgrade as Record<number, Record<number, Record<number, Step>>>)[type]?.[star]?.[rank];
+const artefactRow = ({ tables }: Content, slot: number, level: number) =>
+  Object.values(tables.strengthenshenqi as Record<number, Step & { equipSlot: number; level: number }>).find(
+    row => row.equipSlot === slot && row.level === level,
+  );
+
+const ranksOf = ({ stars = {} }: Character) =>
+  Object.entries(stars).flatMap(([type, ranks]) =>
+    Object.entries(ranks).map(([star, rank]) => [Number(type), Number(star), rank] as const),
+  );
+
+/** What the constellations and the worn divine artefacts add to a role. */
+export function starAttributes(content: Content, character: Character): string[] {
+  const ofStars = ranksOf(character).map(([type, star, rank]) => starRow(content, type, star, rank));
+  const ofArtefacts = Object.entries(character.artefacts ?? {}).map(
+    ([slot, level]) => character.worn[Number(slot)] && artefactRow(content, Number(slot), level),
+  );
+  return [...ofStars, ...ofArtefacts].map(row => String((row?.attribute as Cell) ?? ''));
+}
+
+const pairs = (values: Record<number, number>) => Object.entries(values).map(([key, value]) => ({ key: Number(key), value }));
+
+export function sendStars(player: Player): void {
+  const { stars = {}, artefacts = {} } = player.character;
+  player.send(
+    8064,
+    Object.entries(stars).map(([type, ranks]) => ({ key: Number(type), maps: pairs(ranks) })),
+  );
+  player.send(
+    12009,
+    Object.entries(artefacts).map(([slot, level]) => ({ index: Number(slot), level })),
+  );
+}
+
+export const starHandlers: Handlers = {
+  8063(player, [type, star]: [number, number]) {
+    const ranks = ((player.character.stars ??= {})[type] ??= {});
+    const next = starRow(player.zone.content, type, star, (ranks[star] ?? 0) + 1);
+    if (!next || !pay(player, next.cost ?? '')) return;
+    ranks[star] = (ranks[star] ?? 0) + 1;
+    player.refresh();
+    sendStars(player);
+  },
+  12008(player, [slot]: [number]) {
+    const levels = (player.character.artefacts ??= {});
+    const next = artefactRow(player.zone.content, slot, (levels[slot] ?? 0) + 1);
+    if (!next || !player.character.worn[slot] || !pay(player, next.cost ?? '')) return;
+    levels[slot] = (levels[slot] ?? 0) + 1;
+    player.refresh();
+    sendStars(player);
+  },
+};

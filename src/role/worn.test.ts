@@ -1,0 +1,178 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '../config/item';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
+import { gd } from '../core/live';
+import { UIData } from '../core/UIData';
+import { requests } from '../data/testGame';
+import '../game/features';
+import type { List } from '../engine/List';
+import { Long } from '../net/Long';
+import { EquipModel } from '../net/modules/EquipModel';
+import { TitleModel } from '../net/modules/TitleModel';
+import { DragEventData } from '../ui/DragManager';
+import type { SlotRecord } from '../ui/item/EquipItemRender';
+import { testWindows } from '../ui/testWindows';
+import { OtherRolePop } from './OtherRolePop';
+import { RoleKeYinPop } from './RoleKeYinPop';
+import { RoleLunHuiPop } from './RoleLunHuiPop';
+import { RolePop_pmzb } from './RolePop_pmzb';
+import { RolePopHunZhuan } from './RolePopHunZhuan';
+import { RoleXinFaPop } from './RoleXinFaPop';
+import type { SlotWindow } from './SlotWindow';
+import { slotWindows } from './slotWindows';
+import { ofOther } from './wornPieces';
+
+const PIECE = 31;
+const SUIT_PIECE = 32;
+const tiers = [3, 10].map((num, i) => ({ id: i + 1, group: 1, subType: '1#2#3', num, suit_name: '初世', type_name: '初世' }));
+const tables = {
+  item: {
+    [PIECE]: { 2: '旧物', [Item.bigType]: 2, [Item.step]: 2 },
+    [SUIT_PIECE]: { 2: '新物', [Item.bigType]: 2, [Item.step]: 5, [Item.suits]: '7' },
+  },
+  modelInfo: { 91018: { 99: {} }, 92000: { 99: {} } },
+  global: { 370007: { value: '甲&&2001&2002&6;乙&9&2011&2012&6;丙&&2021&2022&6' }, 630009: { value: '1#4#5' }, 15202: { value: '1#2' } },
+  conditions: { 9: { conditionType: 1, conditionParam: 999 } },
+  equipsuit2: { 6: { num: 2, subType: '2001#2002' }, 7: { num: 2, subType: '2021#2022' } },
+  mergesuit: Object.fromEntries([...tiers, { ...tiers[0]!, id: 3, group: 2, num: 1, model: '101#201' }].map(row => [row.id, row])),
+  star: { 5: { starlv: 2 } },
+};
+
+let world: ReturnType<typeof testWindows>;
+const showTips = vi.fn();
+const lid = (id: number) => Long.createLongFromNumber(id);
+const wear = (slot: number, itemId = PIECE, more = {}) => {
+  gd.player.equipInfo[slot] = { itemId, index: slot, lid: lid(slot), ...more } as never;
+};
+const shownIn = (list: List<SlotRecord>) => list.data.items.filter(one => one.config).map(one => one.index);
+
+beforeEach(() => {
+  world = testWindows(tables);
+  world.live({ tips: { showTips, closeTip() {} } });
+  Object.assign(gd.arpgInst, { clickType: -1 });
+  Object.assign(gd.player, { uid: lid(1), level: 60, sex: 1 });
+});
+afterEach(() => {
+  gd.player.equipInfo = {};
+  gd.player.otherPlayer = null;
+  showTips.mockReset();
+  vi.restoreAllMocks();
+  world.close();
+});
+
+/** Somebody who wears a piece in each of these slots. */
+const lookAt = (...slots: number[]) => {
+  const pieces = slots.map(slot => ({ index: slot, subtype: slot, itemId: PIECE }));
+  gd.player.otherPlayer = {
+    name: '陆听澜',
+    sex: 1,
+    equipItemBeanList: pieces,
+    keYinEquipList: pieces.slice(0, 1),
+    shengxiaoList: [],
+  } as never;
+};
+
+test('a window shows the own pieces, and takes one off at a second tap', () => {
+  const sent = requests(EquipModel.ins(), 'send3');
+  wear(606);
+  lookAt(607);
+  const window = world.open(slotWindows[626] as new () => SlotWindow);
+  expect(shownIn(window.list_equip)).toEqual([606]);
+  const cell = window.list_equip.cells[0]!;
+  world.tap(cell);
+  world.tap(cell);
+  world.pass(500);
+  expect([sent, showTips.mock.calls.length]).toEqual([[['send3', 606]], 0]);
+});
+
+test('the same window shows another player, whose pieces can only be looked at', () => {
+  const sent = requests(EquipModel.ins(), 'send3');
+  wear(606);
+  lookAt(607);
+  const window = world.open(slotWindows[626] as new () => SlotWindow, ofOther());
+  expect(shownIn(window.list_equip)).toEqual([607]);
+  world.tap(window.list_equip.cells[1]!);
+  world.tap(window.list_equip.cells[1]!);
+  world.pass(500);
+  expect([sent, showTips.mock.calls.map(([, , mode]) => mode)]).toEqual([[], [4, 4]]);
+});
+
+test.each([
+  ['a bag item over a cell is worn there', 1, 91, undefined, [91]],
+  ['between the cells nothing is worn', 1, 0, undefined, []],
+  ['a worn piece of elsewhere is no bag item', 7, 91, undefined, []],
+  ['on the page of another player nothing is worn', 1, 91, ofOther(), []],
+])('drops on a page: %s', (_what, from, over, data, slots) => {
+  const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
+  lookAt();
+  const page = world.open(RolePopHunZhuan, data);
+  const stopP = page.localToGlobal(40, 40);
+  if (over) gd.player.sendNotif(624, over);
+  GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(page, { type: 2, id: PIECE, lid: lid(5) }, from, stopP));
+  expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
+});
+
+test('every tab of the view of another player shows his pieces, and closing forgets him', () => {
+  lookAt(1, 91, 569, 491, 453, 801, 5071);
+  wear(92);
+  const window = world.open(OtherRolePop, new UIData(null, 0, 1), 609);
+  const seen = window.radioName.map((_, value) => {
+    window.occupation!.choose(window.occupation!.getRadioButtonAt(value)!);
+    world.pass();
+    const { list_equip, equipItems } = window.page as unknown as Record<string, List<SlotRecord> | undefined>;
+    return shownIn((list_equip ?? equipItems ?? { data: { items: [] } }) as List<SlotRecord>);
+  });
+  expect(seen).toEqual([[], [], [], [453], [491], [801], [91], [569], [5071]]);
+  expect(window.txt_name.text).toBe('陆听澜');
+  world.uim.hide(609);
+  expect(gd.player.otherPlayer).toBeNull();
+});
+
+test('the value against demons is only told of the own character', () => {
+  gd.player.attribute = { 281: 77 };
+  const own = world.open(RolePop_pmzb);
+  expect([own.group_strip.visible, own.pm_level.text]).toEqual([true, '77']);
+  lookAt();
+  expect(world.open(RolePop_pmzb, ofOther(), 5001).group_strip.visible).toBe(false);
+});
+
+test('engravings come by tier; those of another player from their own list', () => {
+  for (const slot of [471, 479]) wear(slot);
+  const window = world.open(RoleKeYinPop);
+  expect(shownIn(window.list_equip)).toEqual([471]);
+  world.tap(window.page_list!.cells[2]!);
+  expect(shownIn(window.list_equip)).toEqual([479]);
+});
+
+test('mind arts: closed sets leave no tab, and the weakest piece names the suit', () => {
+  wear(2021, SUIT_PIECE);
+  const window = world.open(RoleXinFaPop);
+  expect(window.list_radio.data.items.map(set => set.title)).toEqual(['甲', '丙']);
+  expect(window.grp_eff.filter).toBe('grey');
+  window.list_radio.selectedIndex = 1;
+  wear(2022, SUIT_PIECE);
+  gd.player.sendNotif(25);
+  expect([shownIn(window.list_equip), window.grp_eff.filter]).toEqual([[2021, 2022], null]);
+});
+
+test('a whole rebirth suit lends its look: clothes first, then the weapon', () => {
+  const sent = requests(TitleModel.ins(), 'send6', 'send8');
+  Object.assign(gd.bag, { getStarArmId: (_types?: number[], values?: number[]) => values?.[0] ?? 0 });
+  wear(1, PIECE, { extraType: [1], extraValue: [5] });
+  const window = world.open(RoleLunHuiPop);
+  expect([window.lab_tip.visible, window.img_sel.visible]).toEqual([true, false]);
+  world.tap(window.itemList.cells[1]!);
+  world.pass();
+  expect([window.lab_tip.visible, window.img_sel.visible]).toEqual([false, true]);
+  world.tap(window.img_sel);
+  Object.assign(gd.player, { fashionId: 101, weaponId: 201 });
+  gd.fame.sendNotif(191);
+  expect(window.img_sel.selected).toBe(true);
+  world.tap(window.img_sel);
+  expect(sent).toEqual([
+    ['send6', 101],
+    ['send6', 201],
+    ['send8', 101],
+    ['send8', 201],
+  ]);
+});
