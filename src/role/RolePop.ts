@@ -23,9 +23,8 @@ export const RolePopRadio = {
   zhuanShu: 9,
 } as const;
 
-/** The names and pages of tabs, by their value. */
-export type Tabs = readonly (readonly [name: string, page: string])[];
-const TABS: Tabs = [
+/** The names and pages of the tabs, by their value. */
+export const OWN_TABS: readonly (readonly [name: string, page: string])[] = [
   ['装备', 'RolePop_zb'],
   ['状态', 'RolePop_zt'],
   ['属性', 'RolePop_role'],
@@ -68,7 +67,7 @@ const RolePopSkin = skin('RolePopSkin', {
 
 /** The player's window onto the own character. */
 export class RolePop extends withSkin(PopCommon, RolePopSkin) {
-  protected readonly tabs: Tabs = TABS;
+  protected readonly tabs = OWN_TABS;
 
   protected override myCreated(): void {
     super.myCreated();

@@ -15,7 +15,6 @@ import { LangTipsDialog } from './dialogs/LangTipsDialog';
 import { LjbzDialog } from './dialogs/LjbzDialog';
 import { NoticeBuyDialog } from './dialogs/NoticeBuyDialog';
 import { PowerUseDialog } from './dialogs/PowerUseDialog';
-import { QiLongZhuAlert } from './dialogs/QiLongZhuAlert';
 import { RechargeAlert } from './dialogs/RechargeAlert';
 import { RewardShow } from './dialogs/RewardShow';
 import { StoreBuyGiftAlert } from './dialogs/StoreBuyGiftAlert';
@@ -61,7 +60,6 @@ feature({
     2001: AlertDialog,
     3009: UnionBossPromptDialog,
     3013: AdvanceNoticePop,
-    3033: QiLongZhuAlert,
     3051: StoreBuyGiftAlert,
   },
   pages: { ActiveAdvancePanel, PayShowComponent },

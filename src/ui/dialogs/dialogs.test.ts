@@ -3,14 +3,11 @@ import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import type { Input } from '../../engine/Input';
-import { Long } from '../../net/Long';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { EquipModel } from '../../net/modules/EquipModel';
 import { testWindows } from '../testWindows';
 import { CureNpcDialog } from './CureNpcDialog';
 import { LjbzDialog } from './LjbzDialog';
 import { NoticeBuyDialog } from './NoticeBuyDialog';
-import { QiLongZhuAlert } from './QiLongZhuAlert';
 import { StoreBuyItemAlert } from './StoreBuyItemAlert';
 import { UnionBossPromptDialog } from './UnionBossPromptDialog';
 
@@ -126,24 +123,4 @@ test('the light of the treasure wheel stops on the prize that was won', () => {
   world.pass(8000);
   const { x, y } = dialog.item8;
   expect([dialog.img_select.x, dialog.img_select.y, dialog.img_ylq8.visible]).toEqual([x - 2, y - 2, true]);
-});
-
-test.each([
-  ['one tap tells about it', [0], 0, 1],
-  ['two quick taps take it off', [0, 300], 1, 0],
-  ['two slow taps tell twice', [0, 500], 0, 2],
-])('a worn dragon ball: %s', (_, taps, takenOff, told) => {
-  const sent = requests(EquipModel.ins(), 'send3');
-  const tell = vi.fn();
-  gd.player.equipInfo[5061] = { itemId: HAMMER, lid: Long.createLongFromNumber(9), index: 5061 } as never;
-  const dialog = world.open(QiLongZhuAlert);
-  vi.spyOn(dialog as unknown as { tell(): void }, 'tell').mockImplementation(tell);
-  let at = 0;
-  for (const time of taps) {
-    world.pass(time - at);
-    at = time;
-    world.tap(dialog.equip0);
-  }
-  world.pass(1000);
-  expect([sent.length, tell.mock.calls.length]).toEqual([takenOff, told]);
 });
