@@ -139,6 +139,8 @@ export class ARPGInstanceBase implements IObserver {
   /** For maps that show the life of both sides, and for those where crystals are dug. */
   updatePlayerAndMonsterBlood(_record: unknown): void {}
   miningRes(_record: unknown): void {}
+  /** For maps with marks of their own over players, who lose them when they fall. */
+  decorate(_player: Player): void {}
   /** For maps that may decline a touch. */
   checkHitLimit(_value: unknown): boolean {
     return false;
@@ -218,6 +220,7 @@ export class ARPGInstanceBase implements IObserver {
     else player._entityAI = AIManager.getAI(2);
     player.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     if (js_gameVars.debug) console.log(`玩家  【${object.name}】 进入视野`);
+    this.decorate(player);
     this.countEntity();
     if (player.isFirst) this.goOnWithTask();
     return player;
@@ -229,6 +232,7 @@ export class ARPGInstanceBase implements IObserver {
     this.setsetAutoFight(gd.arpgInst.autoFightType);
     sceneManager.enter();
     playArrival(player);
+    this.decorate(player);
     this.goOnWithTask();
     gd.task.markNpcs();
     return player;

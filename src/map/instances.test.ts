@@ -139,3 +139,13 @@ it('puts a monster of its own on the map for whoever tries something', () => {
   expect(map.createFreeRobotObject({ career: 1, sex: 1, weaponid: 0, clothid: 0, wingid: 0, cloth: 0 })).toMatchObject({ level: 100 });
   world.run(500);
 });
+
+it('gives who stands up again the mark of the camp that the fall has taken', () => {
+  start({ cls: 88 }, { global: { 18503: { value: '9#1#2' } } });
+  const map = world.enter(1);
+  map.updateView({ addPlayers: [role(id(20), 11, 10, { group: 1 })] } as never);
+  map.die({ lid: id(20), killerId: id(7) });
+  const mark = vi.spyOn(Player.prototype, 'updateShenMo');
+  map.relive({ lid: id(20), hp: id(50), mp: id(50), inner: id(0), x: 12, y: 10 });
+  expect(mark.mock.calls).toEqual([['shenmo_m']]);
+});

@@ -41,6 +41,7 @@ export const lives = {
     entity.setPixelPosition(point.x, point.y);
     entity.relive();
     entity._entityAI?.relive(entity);
+    if (entity instanceof Player) this.decorate(entity);
     if (gd.player.getSetState(TRIPS_TO_HEALER)) gd.setting.checkSuperGuajia();
     if (sceneManager.mapConfig?.cls === KING_CONTEST && entity instanceof Player)
       entity.setNameColor(fighter.league !== gd.honourbattle.myCamp ? Html.New165 : FRIEND_COLOR);

@@ -39,7 +39,7 @@ const AlertReliveSkin = skin('AlertReliveDialogSkin', {
   rows: `txt_text
          txt_overtime
          ~ grp_price ~
-         ~ btn_cancel ~ btn_agree ~`,
+         ~ btn_cancel btn_agree ~`,
 });
 
 const HERE = 1;
@@ -72,8 +72,8 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
       this.txt_cost.text = txt ?? Html.numToWan3(price[1]);
       this.txt_cost.color = Logic.getCol(txt || gd.bag.getCount(price[0], true) >= price[1] ? 50 : 49);
     }
-    this.btn_agree.visible = price !== undefined || auto;
-    this.btn_cancel.visible = !auto;
+    this.btn_agree.visible = this.btn_agree.includeInLayout = price !== undefined || auto;
+    this.btn_cancel.visible = this.btn_cancel.includeInLayout = !auto;
     this.autotime = times > 0 ? Math.floor(DateUtil.serverNow() / 1000) + Math.ceil(times) : 0;
     this.updatetime3();
   }

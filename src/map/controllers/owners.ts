@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import type { Subject } from '../../core/Subject';
 import type { Long } from '../../net/Long';
 import type { Entity } from '../../scene/Entity';
-import type { MonsterObject, PlayerObject } from '../../scene/GameObject';
+import type { MonsterObject } from '../../scene/GameObject';
 import { entities } from '../../scene/layers';
 import type { Player } from '../../scene/Player';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
@@ -28,10 +28,9 @@ abstract class OwnerMap extends ARPGInstanceBase {
     owner?._entityInfo?.addEclipse(RING.cells, RING.color);
   }
 
-  override addPlayer(object: PlayerObject): Entity | undefined {
-    const player = super.addPlayer(object);
+  override decorate(player: Player): void {
+    if (player === this.marked) this.marked = undefined;
     this.updateOwner();
-    return player;
   }
 }
 
