@@ -9,7 +9,8 @@ const GROUP = 52;
 const FIRST = 5201;
 export const tables = content.tables as Record<string, Record<number, Record<string, unknown>>>;
 /** Rows that a state writes must have their table when the game begins. */
-for (const name of ['activitycard', 'activityfloor', 'activityfloor2', 'brocadedcarp', 'purchase', 'box']) tables[name] ??= {};
+for (const name of ['activitycard', 'activityfloor', 'activityfloor2', 'brocadedcarp', 'purchase', 'box', 'activityCrtgift', 'global'])
+  tables[name] ??= {};
 export const item = (name: string) => content.id('item', name);
 
 export interface Draw {
@@ -42,6 +43,12 @@ function specials(table: 'activityfloor' | 'activityfloor2', activityId: number,
     return [id, { id, activityid: activityId, type: 2, floor: id, turn: 1, cost: `${item('金锤')}#${id}`, num: 3, [column]: box }];
   });
   tables[table]![activityId] = Object.fromEntries(rows);
+}
+
+/** A box with ten prizes. */
+function prizeBox(activityId: number): number {
+  tables.box![activityId] = { items: POOL.map((name, at) => `${item(name)}-${at + 1}`).join(';') };
+  return activityId;
 }
 
 function tree(activityId: number): void {
@@ -196,6 +203,43 @@ const DRAWS: Record<string, Draw> = {
       });
     },
   },
+  'crit-dial': {
+    name: '暴击转盘',
+    showType: 30_011,
+    state(activityId) {
+      tables.activitys![activityId]!.param = `${prizeBox(activityId)}#20#1`;
+      gd.activity.setNewBaoJiInfo({ activityId, buyCount: 12, turnId: 1 });
+    },
+  },
+  'crit-gift': {
+    name: '暴击礼包',
+    showType: 2002,
+    state(activityId) {
+      tables.activitys![activityId]!.param = `${prizeBox(activityId)}#1#20`;
+      gd.activity.updateBaoJiGiftInfo({ activityId, buyCount: 3, turnCount: 2, totalCount: 12, turnId: 1, turn: 1 });
+    },
+  },
+  'crit-wheel': {
+    name: '翻倍转盘',
+    showType: 720,
+    more: { param: '1#2#3' },
+    state(activityId) {
+      const box = prizeBox(activityId);
+      tables.activityCrtgift![activityId] = { 1: [{ box, multiple: 3 }], 2: [{ box, multiple: 5 }] };
+      const beans = [1, 2, 3].map(num => ({ num, display: Number(num < 3), count: 2 - num, isPaid: Number(num === 1) }));
+      gd.activity.updateBaojiData({ activityId, beans });
+    },
+  },
+  'draw-cards': {
+    name: '仙灵抽卡',
+    showType: 30_003,
+    more: { param: `${item('金锤')}#1` },
+    state(activityId) {
+      tables.global![135_326] = { value: '101#102#201|301#302#401' };
+      tables.global![135_327] = { value: '1|2' };
+      gd.activity.setHuntCardInfo({ activityId, count: 7, time: Math.ceil(gd.serv.servertime / 1000) + 3725 });
+    },
+  },
   prizes: {
     name: '寻宝转盘',
     prizes: [8, 1],
@@ -235,11 +279,8 @@ export function addDraws(group: number, draws: Readonly<Record<string, Draw>>): 
     tables.activitys![id] = { ...tables.activitys![FIRST], id, group, name: title, showType, index: at, ...more };
     tables.fuliwheel![id] = prizes ? wheelOf(prizes) : tables.fuliwheel![FIRST]!;
     const goals = Array.from({ length: 8 }, (_, index) => ({
-      id,
-      goal: id * 100 + index,
-      type: 1,
-      index,
-      showReward: `${item(POOL[index]!)}#5`,
+      ...{ id, goal: id * 100 + index, type: 1, index, turn: 1 },
+      ...{ goalShow: String((index + 1) * 5), showReward: `${item(POOL[index]!)}#5` },
     }));
     tables.activitygoals![id] = goals as never;
     for (const { goal, index } of goals) tables.goals![goal] = { id: goal, count: (index + 1) * 5 };
@@ -269,8 +310,13 @@ Object.assign(samples, {
     return new UIData();
   },
   330: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
+  444: () => {
+    gd.bag.guaGuaLeTotal = 12_345_678_901;
+    return new UIData({ itemId: item('代金券') });
+  },
   454: of('layers'),
   455: of('layers', item('龙骨'), 1),
   703: of('chests'),
+  899: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
   704: of('chests', item('赤晶'), 5),
 });

@@ -95,6 +95,8 @@ export class BagData extends DataBase {
   equipBag: Record<number, number> = {};
   zhenYanInfo: Record<number, number> = {};
   guaGuaLeTotal = 10_000_000_000;
+  /** Draws of cards are played. */
+  drawCardShowEff = true;
   compoundCountList: Record<number, number> = {};
   autoRevole = 0;
 

@@ -4,6 +4,7 @@ import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
 import { ask, byId, byRow, consecutive, goalsMet, hunt, hunt2, luxury, neverOpened, type Rule } from '../../hud/activity/groupDots';
+import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
@@ -29,8 +30,9 @@ declare module '../../util/conditions/purchase' {
 
 declare module '../ActivityData' {
   interface ActivityData {
-    baoJiGiftInfo?: { buyCount: number };
-    trolleyarr?: { myTrolleyList: readonly unknown[] };
+    baoJiGiftInfo?: In<4155>;
+    /** What lies in the cart. */
+    trolleyarr?: In<4254>;
   }
 }
 

@@ -58,6 +58,7 @@ const UPDATED = [
 const Action = { blindBox: 887, scratchCard: 962, applied: 44, autoRecycled: 501, cut: 546, compounded: 355, noOffer: 27 } as const;
 /** The window that opens blind boxes. */
 const BLIND_BOX = 451;
+const SCRATCH_CARD = 444;
 const MUCK_BOX = 484;
 const OPENED_BOX = 45;
 const LATE = 572;
@@ -139,7 +140,7 @@ export const changes = {
     this.showArrs = [];
     // The windows show what came before the bag takes it over.
     if (action === Action.blindBox && uim.getUI(BLIND_BOX)) return this.sendNotif(1166, record);
-    if (action === Action.scratchCard) return this.sendNotif(1242, record);
+    if (action === Action.scratchCard && uim.getUI(SCRATCH_CARD)) return this.sendNotif(1242, record);
     const gains: Gains = {};
     const coins = present(record.coinList);
     for (const { itemId, count } of coins) {

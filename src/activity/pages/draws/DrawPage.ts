@@ -47,7 +47,7 @@ export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFI
 
 /** A page on which something is drawn. */
 export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...PAGE, parts: stageParts })) {
-  protected override readonly timeLook = timeLook();
+  protected override readonly timeLook: CountdownLook & { days?: number } = timeLook();
 
   protected override showPage(): void {
     this.txt_name.text = this.actMsg.name;

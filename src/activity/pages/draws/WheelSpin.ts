@@ -15,6 +15,8 @@ export class WheelSpin {
     private readonly hand: DisplayObject,
     private readonly slots: number,
     private readonly buttons: readonly Button[],
+    /** Where the first slot lies, in degrees from the top. */
+    private readonly first = 0,
   ) {}
 
   get rotation(): number {
@@ -28,7 +30,7 @@ export class WheelSpin {
   /** Slots count from 0 and lie clockwise. */
   turnTo(slot: number, end: () => void = () => {}, atOnce = false): void {
     this.rotation %= TURN;
-    const rotation = TURN * (TURNS + slot / this.slots);
+    const rotation = TURN * TURNS + (TURN * slot) / this.slots + this.first;
     stopTweens(this);
     if (atOnce) {
       this.rotation = rotation;

@@ -1,4 +1,9 @@
 import { feature } from '../../../core/features';
+import { ActivityDrawCard } from './ActivityDrawCard';
+import { ActivityBaoJiDial } from './crits/ActivityBaoJiDial';
+import { ActivityBaoJiGift } from './crits/ActivityBaoJiGift';
+import { ActivityBaojiZhuanpan } from './crits/ActivityBaojiZhuanpan';
+import { GiftDialog } from './crits/GiftDialog';
 import { ActivityDailyDial } from './dials/ActivityDailyDial';
 import { ActivityDial } from './dials/ActivityDial';
 import { ActivityFashionDial } from './dials/ActivityFashionDial';
@@ -11,6 +16,7 @@ import { ActivityGoldEgg } from './eggs/ActivityGoldEgg';
 import { ActivityGoldEgg2, ActivityGoldEggNew } from './eggs/ActivityGoldEgg2';
 import { ActivityGoldEgg3 } from './eggs/ActivityGoldEgg3';
 import { GoldEggTip } from './eggs/GoldEggTip';
+import { GuaGuaLeDialog } from './GuaGuaLeDialog';
 import { ShengdianCardReward, ShengdianCongratulationsAlert } from './hall/found';
 import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
 import { ShengdianbaoxiaAlert } from './hall/ShengdianbaoxiaAlert';
@@ -27,9 +33,13 @@ feature({
   activityPages: {
     45: ActivityDial,
     406: ActivityDailyDial,
+    720: ActivityBaojiZhuanpan,
+    2002: ActivityBaoJiGift,
     27000: Shengdianbaoxia,
     27001: ShengdianFlipCard,
+    30003: ActivityDrawCard,
     30008: ActivityGuanXing,
+    30011: ActivityBaoJiDial,
     35009: ActivityNiuDan,
     35022: ActivityLuckKoi,
     35024: ActivityWishTree,
@@ -50,9 +60,11 @@ feature({
   windows: {
     320: GoldEggTip,
     330: ActivityTwoBoxReward,
+    444: GuaGuaLeDialog,
     454: ShengdianFlipCardAlert,
     455: ShengdianCardReward,
     703: ShengdianbaoxiaAlert,
     704: ShengdianCongratulationsAlert,
+    899: GiftDialog,
   },
 });

@@ -12,7 +12,7 @@ const FLASH = 16_233;
 const COLUMNS = 5;
 const UNFOLD = 200;
 
-const ActivityTwoBoxRewardSkin = skin('ActivityTwoBoxRewardSkin', {
+export const rewardLook = {
   frame: 'dialog',
   title: '恭喜获得',
   w: 440,
@@ -24,10 +24,10 @@ const ActivityTwoBoxRewardSkin = skin('ActivityTwoBoxRewardSkin', {
     list_item: { in: 'scro_item', w: 388, cell: BagEquipRender, layout: tile({ columns: COLUMNS, gap: 16, centered: true }) },
     btn_ok: { horizontalCenter: 0, bottom: 20, w: 150, look: 'main', text: '确定' },
   },
-});
+} as const;
 
 /** What a draw brought. It can unfold with a flash before it shows the items. */
-export class ActivityTwoBoxReward extends withSkin(PopUpBase, ActivityTwoBoxRewardSkin) {
+export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoBoxRewardSkin', rewardLook)) {
   private readonly flash = new UISceneEffectAnimation();
 
   protected override myCreated(): void {

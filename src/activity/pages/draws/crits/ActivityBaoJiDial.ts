@@ -1,0 +1,121 @@
+import { splitNum } from '../../../../config/split';
+import { cm, gd, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { clock } from '../../../../engine/clock';
+import { horizontal, ring } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { goalRecord, goalsOf } from '../../goalRows';
+import { PAGE } from '../../head';
+import { payFor, showPrice } from '../../purchase';
+import { DrawPage, foot, stageParts, timeLook } from '../DrawPage';
+import { lit } from '../prizes';
+import { WheelSpin } from '../WheelSpin';
+import { BaoJiGrid, goalCell } from './BaoJiGrid';
+
+const GIFTS = 899;
+/** The rewards show once the hand has come to rest. */
+const REST = 3500;
+const SLOTS = 10;
+/** The first slot lies half a slot to the left of the top. */
+const FIRST = -18;
+const BAR = 411;
+const MIDDLE = { x: 302, y: 190 };
+const RADIUS = 126;
+
+export const dialParts = {
+  showReward: {
+    kind: 'list',
+    at: [MIDDLE.x - 150, MIDDLE.y - 150],
+    w: 300,
+    h: 300,
+    cell: BagEquipRender48bg1,
+    layout: ring(RADIUS, { start: -90 + FIRST }),
+  },
+  light: { kind: 'image', source: 'ui:select', w: 54, h: 54, touch: false, visible: false },
+  point: { kind: 'group', at: [MIDDLE.x, MIDDLE.y], touch: false },
+  img_hand: { in: 'point', source: 'ui:needle', at: [-32, -88], w: 64, h: 176 },
+} as const;
+
+/** What a draw brought shows once the hand rests, also when the page was left meanwhile. */
+export function showLater(items: unknown): void {
+  clock.after(REST, () => uim.show(GIFTS, new UIData(items)));
+}
+
+const ActivityBaoJiDialSkin = skin('ActivityBaoJiDialSkin', {
+  ...PAGE,
+  parts: {
+    ...stageParts,
+    ...dialParts,
+    totalCnt: { kind: 'label', at: [466, 352], w: 122, h: 24, align: 'right', stroke: 1.2 },
+    remainCnt: { kind: 'label', at: [398, 376], w: 190, h: 24, align: 'right', stroke: 1.2, fit: true },
+    img_bar: { kind: 'progress', at: [42, 468], w: BAR, h: 8 },
+    scro_goals: { at: [12, 380], w: 444, h: 84, sideways: true },
+    countReward: { kind: 'list', in: 'scro_goals', cell: BaoJiGrid, layout: horizontal({ gap: 14 }) },
+    btnPay: { ...foot(), kind: 'button', look: 'main' },
+  },
+});
+
+/** Every purchase turns the dial at once. */
+export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin) {
+  protected override readonly timeLook = { ...timeLook('standard', 300), captionColor: undefined };
+  private spin!: WheelSpin;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.countReward.selectable = this.showReward.selectable = false;
+    this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
+    this.spin.rotation = -FIRST;
+    this.addAutoEventListener(() => payFor(this.settings[2] ?? 0), this.btnPay);
+  }
+
+  /** The box with the prizes, how often the dial can be bought, and the payment. */
+  private get settings(): number[] {
+    return splitNum(this.actMsg.param);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    const [box = 0, , recharge = 0] = this.settings;
+    const rmb = cm.recharge[recharge]?.rmb;
+    this.showReward.data = BoxUtil.getBoxList(box);
+    showPrice(this.btnPay, `${rmb}元购买`, `${rmb}0TT购买`);
+  }
+
+  protected override updateInfo(): void {
+    const info = gd.activity.newBaoJiGiftInfo;
+    if (!info) return;
+    const goals = goalsOf(this.actMsg).sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+    const reached = goals.filter(goal => (goalRecord(goal)?.rewardState ?? 0) > 0).length;
+    this.countReward.data = goals.map(goalCell);
+    this.img_bar.value = Math.max(0, reached - 1) / Math.max(1, goals.length - 1);
+    const limit = this.settings[1] ?? 0;
+    const left = limit - info.buyCount;
+    this.remainCnt.runs = Html.toEle(`剩余购买次数：${lit(`${left}/${limit}`)}`);
+    this.totalCnt.text = `${info.buyCount}次`;
+    this.btnPay.visible = left > 0;
+  }
+
+  /** The prize that was drawn is framed. */
+  private frame(): void {
+    const turn = (this.spin.rotation * Math.PI) / 180;
+    this.light.setPosition(MIDDLE.x + RADIUS * Math.sin(turn) - 27, MIDDLE.y - RADIUS * Math.cos(turn) - 27);
+    this.light.visible = true;
+  }
+
+  override update(id: number): void {
+    if (id === 1015 || id === 215 || id === 216) this.updateInfo();
+    const result = gd.activity.newBaoJiGiftResult;
+    if (id !== 1014 || !result) return;
+    this.light.visible = false;
+    this.spin.turnTo(result.index, () => this.frame());
+    showLater(result.items);
+  }
+
+  override dispose(): void {
+    this.spin?.dispose();
+    super.dispose();
+  }
+}
