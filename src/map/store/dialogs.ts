@@ -1,11 +1,17 @@
 import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Npc } from '../../scene/Npc';
+import type { NpcRow } from '../../scene/rows';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** Dialogs of the NPC panels have numbers below this one, windows have larger ones. */
 const FIRST_WINDOW = 100;
+/** What opens for an NPC whose row doesn't say it: a list of places where it has some, else its words. */
+const PLACES = 18;
+const WORDS = 617;
+
+const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? PLACES : WORDS);
 
 /** What an NPC has to say. */
 export const dialogs = {
@@ -13,13 +19,14 @@ export const dialogs = {
     this.mDialogNPC = npc;
     if (gd.task.isAbout(npc.mapnpcid)) return gd.task.showpanel();
     const { config } = npc.npcObject;
-    const { dialog = 0 } = config;
+    const dialog = dialogOf(config);
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);
     else uim.show(dialog, new UIData(config, npc));
   },
   closeNPCDialog(this: ArpgInstanceData): void {
-    const dialog = this.mDialogNPC?.npcObject.config.dialog ?? 0;
+    const npc = this.mDialogNPC;
     this.mDialogNPC = undefined;
+    const dialog = npc ? dialogOf(npc.npcObject.config) : 0;
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.closeTip();
     else uim.hide(dialog);
   },

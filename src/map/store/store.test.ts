@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { gd, goLive } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { heard, requests, testGame } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import { MapModel } from '../../net/modules/MapModel';
+import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
 import { Logic } from '../../util/Logic';
 import '../index';
 
@@ -130,4 +131,18 @@ it('finds the dead of the battlefield near their points', () => {
   const monsterList = [{ x: 10, y: 10, monsterCfgId: 5, monsterHp: Long.Zero }];
   gd.arpgInst.updatePlayerAndMonsterBlood({ monsterList, playerList: [] });
   expect([gd.arpgInst.getMonsterIsDieByXY(12, 12, 5), gd.arpgInst.getMonsterIsDieByXY(12, 13, 5)]).toEqual([true, false]);
+});
+
+it.each([
+  [{ dialog: 861, deliver: '1' }, 861],
+  [{ deliver: '1' }, 18],
+  [{}, 617],
+])('an NPC with %j opens dialog %i', (row, dialog) => {
+  const opened: unknown[] = [];
+  goLive({ uim: { show: (type: number) => void opened.push(type), hide() {} } as never });
+  vi.spyOn(NpcDialogManager.Instance, 'showTips').mockImplementation(kind => void opened.push(kind));
+  Object.assign(gd.task, { isAbout: () => false });
+  gd.arpgInst.openNPCDialog({ mapnpcid: 1, npcObject: { config: row } } as never);
+  expect(opened).toEqual([dialog]);
+  gd.arpgInst.mDialogNPC = undefined;
 });
