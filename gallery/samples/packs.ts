@@ -32,6 +32,7 @@ function reach(activityId: number, bought: number): void {
 }
 
 /** Pages of packs by their kind, and what the server has told before they open. */
+const goods = Object.keys(content.tables.trolley![activityOf(144)] as object).map(Number);
 const TOLD: Record<number, () => void> = {
   21001: () => {
     const activityId = activityOf(21_001);
@@ -47,6 +48,34 @@ const TOLD: Record<number, () => void> = {
     });
   },
   30002: () => reach(activityOf(30_002), 6),
+  100017: () => reach(activityOf(100_017), 3),
+  35017: () => {
+    const activityId = activityOf(35_017);
+    const bean = (rechargeId: string, at: number) => ({
+      rechargeId: Number(rechargeId),
+      count: Number(at < 2),
+      reward: at ? [] : [1],
+      buyCount: at,
+    });
+    gd.activity.updateGiftCount({ activityId, BeanList: Object.keys(cm.purchase[activityId]!).map(bean) });
+  },
+  200009: () => {
+    const activity = activityOf(200_009);
+    gd.activity.updatePackData({ activity, packList: [1, 2].map(id => ({ id, count: 1, maxCount: 1 })) });
+  },
+  50: () => gd.activity.updateRecycleGift({ activityId: activityOf(50), storeids: goods.slice(2, 5) }),
+  144: () => {
+    const activityId = activityOf(144);
+    gd.activity.updatetrolleylimit({ activityId, trolleyInfoList: [{ trolleyId: goods[4]!, count: 1 }] });
+    const myTrolleyList = goods.slice(0, 3).map((trolleyId, at) => ({ trolleyId, count: at + 1 }));
+    gd.activity.updatetrolleyarr({ activityId, myTrolleyList, discountPrice: 1090 });
+  },
+  19995: () => {
+    const activityId = activityOf(19_995);
+    const flushTime = Math.floor(gd.serv.servertime / 1000) - 600;
+    gd.store.sm_storeData1 = { activityId, flushList: goods, buyCountList: [0, 0, 2], totalCount: [3], flushTime, rate: 2 };
+    gd.activity.remindList = Object.fromEntries(goods.map((id, at) => [id, Number(at === 1)]));
+  },
   31000: () => reach(activityOf(31_000), 3),
   35016: () => {
     const activityId = activityOf(35_016);
@@ -79,3 +108,7 @@ samples[410] = () => {
   TOLD[35_016]!();
   return new UIData(cm.activitys[activityOf(35_016)]);
 };
+
+/** Windows with packs that buttons of other panels open. */
+const limited = () => new UIData(null, activityOf(466));
+Object.assign(samples, { 488: limited, 489: limited });

@@ -23,6 +23,7 @@ import { loginHandlers, sendLogin } from './login';
 import { lookHandlers } from './looks';
 import { mapHandlers } from './map';
 import { Player } from './Player';
+import { packHandlers } from './packs';
 import { passwordHandlers } from './password';
 import { paymentHandlers } from './payments';
 import { rankHandlers } from './ranks';
@@ -53,6 +54,7 @@ const handlers: Handlers = {
   ...settingHandlers,
   ...storeHandlers,
   ...workshopHandlers,
+  ...packHandlers,
   ...paymentHandlers,
   ...sponsorHandlers,
   ...levelHandlers,

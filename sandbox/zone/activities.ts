@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { gain } from './bag';
 import { sendDaily } from './daily';
 import type { Player } from './Player';
+import { purchasesOf } from './packs';
 import type { Handlers } from './Session';
 
 /** What a role has done for the activities. */
@@ -50,13 +51,14 @@ interface Reward {
 
 const none = (): Deeds => ({ day: 0, kills: 0, logins: 0, claimed: [], signed: 0, signedAt: 0, sums: [] });
 /** What the goals of the sample content count, by their type. */
-const COUNTS: Record<number, (player: Player) => number> = {
+const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   1: player => player.character.level,
   2: player => deedsOf(player).kills,
   3: player => deedsOf(player).logins,
   4: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
   5: player => deedsOf(player).yuan ?? 0,
   6: player => deedsOf(player).yuanToday ?? 0,
+  7: purchasesOf,
 };
 const OF_THE_DAY = [2, 4, 6];
 
@@ -87,9 +89,9 @@ export function deedsOf(player: Player): Deeds {
 const takers = ({ zone }: Player, goal: number): number =>
   zone.characters.everybody.filter(one => one.deeds?.claimed.includes(goal)).length;
 
-function goalBean(player: Player, { goal, type, count = 0 }: Goal) {
+function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
   const row = goalRow(player, goal);
-  const now = Math.min(row.count, COUNTS[row.type]!(player));
+  const now = Math.min(row.count, COUNTS[row.type]!(player, id));
   const isClaimed = deedsOf(player).claimed.includes(goal);
   const number = Long.createLongFromNumber;
   return {

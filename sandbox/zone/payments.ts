@@ -2,6 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
 import { countPayment, sendPaid } from './firstCharge';
 import type { Player } from './Player';
+import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
 
 interface Tier {
@@ -10,36 +11,21 @@ interface Tier {
   yuanbao: number;
   give: string;
   cost: string;
-}
-interface Pack {
-  id: number;
-  reward: string;
-  limit: number;
-  zkbuy: number;
+  /** 1: a tier of the recharge window; other rows are packs of activities. */
+  type?: number;
 }
 
 const INGOT = 20;
-const DAILY = 21000;
 const ALL_TIERS = 8;
 const ALL_PAID = 350012;
 
 const rowsOf = <Row>(player: Player, table: string) => player.zone.content.tables[table] as Record<number, Row | undefined>;
-/** Purchases of packs stand beside those of the stores, below zero. */
-const boughtToday = (player: Player, pack: number): number =>
-  player.character.purchases.reduce((sum, [id, count, at]) => sum + (id === -pack && at >= player.zone.midnight ? count : 0), 0);
-
 /** The tiers that the role has paid. */
 const paidBy = ({ character }: Player): number[] => (character.paid ??= []);
 
 function sendTiers(player: Player): void {
   const paid = paidBy(player);
   player.send(39002, { cfgId: paid, first: paid, rounds: 0 });
-}
-
-function sendPacks(player: Player): void {
-  const packs = Object.values(rowsOf<Record<number, Pack>>(player, 'm_spbox')[DAILY] ?? {});
-  const giftBean = packs.map(({ id }) => ({ cfgId: id, rewardCount: boughtToday(player, id) }));
-  player.send(4114, { activityId: DAILY, giftBean, tokenBean: [], totalCount: 0, allReward: 0 });
 }
 
 /** Tiers are paid with vouchers here: the sandbox takes no money. */
@@ -52,7 +38,13 @@ export const paymentHandlers: Handlers = {
   39024(player, [id]: [number]) {
     const tier = rowsOf<Tier>(player, 'recharge')[id];
     const paid = paidBy(player);
-    if (!tier || !pay(player, tier.cost)) return;
+    if (!tier) return;
+    const pack = tier.type ? undefined : packPaidBy(player, id);
+    if (pack) {
+      if (buyPack(player, pack, tier.cost)) countPayment(player, tier.rmb);
+      return;
+    }
+    if (!pay(player, tier.cost)) return;
     gain(player, INGOT, tier.yuanbao);
     countPayment(player, tier.rmb);
     if (!paid.includes(id)) {
@@ -70,13 +62,5 @@ export const paymentHandlers: Handlers = {
     const [itemId, count] = splitNum(rowsOf<{ value: string }>(player, 'global')[ALL_PAID]?.value);
     gain(player, itemId!, count!);
     player.send(39039, 1);
-  },
-  /** Takes a free pack of the day. */
-  4115(player, [, id]: [number, number]) {
-    const pack = rowsOf<Record<number, Pack>>(player, 'm_spbox')[DAILY]?.[id];
-    if (!pack || pack.zkbuy > 0 || boughtToday(player, id) >= pack.limit) return;
-    for (const [itemId, count] of pack.reward.split('&').map(part => splitNum(part))) gain(player, itemId!, count!);
-    player.character.purchases.push([-id, 1, player.zone.now]);
-    sendPacks(player);
   },
 };

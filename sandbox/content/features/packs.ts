@@ -10,8 +10,11 @@ const ALWAYS = 4600;
 /** The kind of goal that counts purchases of packs. */
 const PURCHASES = 7;
 const GLOW = 46_000;
+const INGOT = 20;
 const BONUS = 46_001;
 const SHOP_ROW = 46_002;
+/** The payment of a chain. */
+const CHAIN = 900;
 /** The effect of the alliance's box. */
 const ORDER = 135_099;
 
@@ -36,6 +39,8 @@ interface Page {
   each?: Record<string, unknown>;
   /** It sells the same as boxes of the day, the first of which is free. */
   boxes?: boolean;
+  /** The last pack is all of them together. */
+  bundle?: boolean;
   /** What comes with the first of its items. */
   first?: string;
   /** Gifts for buying a pack so many times, and goals that count all purchases. */
@@ -50,6 +55,37 @@ const GOALS: Page['goals'] = [
   [8, '龙骨 1'],
   [12, '山君宝箱 2，龙骨 1'],
 ];
+
+/** What the game's own money buys: goods, price, price before, and how often. */
+const GOODS: [name: string, goods: string, price: number, before: number, limit: number][] = [
+  ['强化石堆', '强化石 20', 120, 200, 3],
+  ['灵羽一束', '灵羽 10', 240, 300, 5],
+  ['赤晶两枚', '赤晶 2，金创药 10', 180, 180, 2],
+  ['经验丹', '经验丹 1，回春丹 5', 160, 240, 9],
+  ['龙骨一副', '龙骨 1，赤晶 5，灵羽 5', 880, 1280, 1],
+  ['山君宝箱', '山君宝箱 1', 120, 150, 3],
+  ['回春丹匣', '回春丹 20', 300, 360, 5],
+  ['凝神散包', '凝神散 30', 90, 100, 9],
+];
+const GOODS_ROW = 46_100;
+/** A renewal of the secret shelf costs so much of an item. */
+const RENEWAL = '20#50';
+
+/** The same goods in the shop, for the cart and on the secret shelf. */
+function writeGoods(c: Content): void {
+  const [cart, shelf] = [activityOf(144), activityOf(19_995)];
+  const rows = GOODS.map(([name, goods, price, before, limit], at) => {
+    const id = GOODS_ROW + at;
+    const row = { id, index: at + 1, itemId: reward(c, goods), moneyType: INGOT, price, originalPrice: before };
+    c.row('store', id, { ...row, sellId: 0, showText: name, singleLimit: `1#${limit}`, newdiscount: 1 + (at % 8) });
+    c.row('mysterious', id, {
+      ...{ id, index: at + 1, activityid: shelf, goods: reward(c, goods), price: `${INGOT}#${price}`, singleLimit: `2#${limit}` },
+      ...{ display: at % 2 ? at : 0, discount: 1 + (at % 8), buytimes: at % 3 ? 0 : 99 },
+    });
+    return [id, { ...row, limit }];
+  });
+  c.row('trolley', cart, Object.fromEntries(rows));
+}
 
 export const PAGES: Page[] = [
   { page: 46, name: '限时礼包', description: '灯下有好货，天亮就收摊。', group: OFFERS },
@@ -90,6 +126,38 @@ export const PAGES: Page[] = [
   { page: 4605, name: '财神座', description: '点亮财神灯，天天有进账。', packs: 2, more: { param2: '20#888' } },
   { page: 10_009, name: '独一份', description: '只此一份，买过就没有了。', packs: 1, more: { param3: GLOW } },
   { page: 1_010_100, name: '神器特惠', description: '平日舍不得，今日正好。', packs: 0, more: { param: SHOP_ROW } },
+  { page: 461, name: '超值好礼', description: '翻一翻，总有一页合心意。', packs: 4, each: { model: 1 } },
+  { page: 2001, name: '无忧礼包', description: '带上它，出门少操心。', packs: 0, more: { param: `901001|0#${BONUS}#${BONUS}#3#328` } },
+  { page: 100_009, name: '羽翼礼包', description: '风起时，正好试翼。', packs: 0, more: { param: `${SHOP_ROW}#${GLOW}` } },
+  { page: 100_017, name: '随心礼', description: '想花多少，就挑哪一份。', goals: GOALS },
+  {
+    page: 464,
+    name: '打包带走',
+    description: '一件件挑，或一次拿全。',
+    group: OFFERS,
+    bundle: true,
+    each: { time: 1, rest: 0 },
+    more: { param3: '20#600' },
+  },
+  { page: 4604, name: '成套更省', description: '买一件，或整套一起买。', packs: 4, bundle: true },
+  { page: 35_017, name: '每日限定', description: '买够次数，另送一样。', bonuses: [[1, '灵羽 3']] },
+  { page: 200_009, name: '连环礼', description: '拿了这一份，才有下一份。', group: OFFERS, packs: 0, more: { param: BONUS } },
+  {
+    page: 1,
+    name: '特惠礼包',
+    description: '铺子里挑出来的，元宝就能买。',
+    packs: 0,
+    more: { param: GOODS.map((_, at) => GOODS_ROW + at).join('&') },
+  },
+  { page: 50, name: '回收特惠', description: '收了旧物，换点新货。', packs: 0 },
+  { page: 144, name: '满减购物车', description: '一起结算更便宜。', packs: 0, more: { param2: '500#50' } },
+  {
+    page: 19_995,
+    name: '神秘商铺',
+    description: '货架常换，看见就别错过。',
+    packs: 0,
+    more: { param: `100|7200|${RENEWAL}`, param2: `2#${ALWAYS}&3#${ALWAYS}` },
+  },
   { page: 4614, name: '百宝箱', description: '一箱一样，越往后越沉。', each: { title: 1 } },
   { page: 4615, name: '珍品橱窗', description: '隔着纸窗也看得见的好东西。', each: { title: 'zc_1', title2: 'zc_2', effect: GLOW } },
   { page: 4616, name: '当日之选', description: '每天只挑一件，挑最好的。', each: { title: 'zc_1', title2: 'zc_2', reward2: '20#600' } },
@@ -140,6 +208,25 @@ function writeBox(c: Content): void {
   c.row('treasurebox', activityOf(30_000), Object.fromEntries(rows));
 }
 
+/** Packs of which each opens the next: free ones, some for ingots, and one for money. */
+function writeChain(c: Content): void {
+  c.row('recharge', CHAIN, { id: CHAIN, rmb: 6, name: '连环礼', cost: `${c.id('item', '代金券')}#6` });
+  const activityId = activityOf(200_009);
+  const steps: [string, Record<string, unknown>][] = [
+    ['金创药 10，强化石 5', {}],
+    ['灵羽 3，回春丹 5', { cost: '20#30' }],
+    ['赤晶 2，强化石 20', { cost: '20#88' }],
+    ['经验丹 1', {}],
+    ['龙骨 1，赤晶 5', { recharge: CHAIN }],
+    ['山君宝箱 1', {}],
+  ];
+  const rows = steps.map(([goods, price], at) => {
+    const id = at + 1;
+    return [id, { id, activityId, fId: at, num: 1, item: reward(c, goods), ...price }];
+  });
+  c.row('pack', activityId, Object.fromEntries(rows));
+}
+
 /** Packs that are paid with vouchers as well as with money, one activity for each kind of page. */
 export function write(c: Content): void {
   c.refers('purchase', 'reward', 'item', 'cost');
@@ -159,10 +246,12 @@ export function write(c: Content): void {
   };
   c.row('store', SHOP_ROW, { id: SHOP_ROW, sellId: 0, ...goods });
   writeRental(c);
+  writeGoods(c);
+  writeChain(c);
   writeBox(c);
   for (const [
     index,
-    { page, name, description, group = SHOWN, more, packs = PACKS.length, each, boxes, first, bonuses = [], goals = [] },
+    { page, name, description, group = SHOWN, more, packs = PACKS.length, each, boxes, bundle, first, bonuses = [], goals = [] },
   ] of PAGES.entries()) {
     const id = activityOf(page);
     const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
@@ -173,7 +262,7 @@ export function write(c: Content): void {
       const row: Record<string, unknown> = {
         id: recharge,
         activityId: id,
-        index: at + 1,
+        index: bundle ? 1 + Number(at === packs - 1) : at + 1,
         desc,
         rmb,
         recharge,

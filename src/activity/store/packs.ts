@@ -47,7 +47,8 @@ declare module '../ActivityData' {
     dailyRechargeCount?: Record<number, number>;
     dailyRechargecoinCount?: Record<number, number>;
     oneRechargeInfor?: Record<number, Record<number, { CanReward: boolean }>>;
-    conditionGiftData?: Record<number, object[]>;
+    /** Packs that the server has opened for the player, by activity. */
+    conditionGiftData?: Record<number, { purchaseId: number; startTime: number }[]>;
     wuyouLinkAct?: number[];
     trolleylimit?: In<4253>;
     shenzhuangzlGoals?: Record<number, GoalBean[]>;

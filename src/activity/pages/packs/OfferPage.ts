@@ -27,7 +27,11 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => buyPack(this.pack), this.btn_get);
+    this.addAutoEventListener(() => this.buy(), this.btn_get);
+  }
+
+  protected buy(): void {
+    buyPack(this.pack);
   }
 
   protected override showPage(): void {

@@ -1,15 +1,14 @@
 import { rowsOf } from '../../../../config/cm';
 import { cm } from '../../../../core/live';
-import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import type { CountdownLook } from '../../Countdown';
-import { goalRecord, goalsOf } from '../../goalRows';
+import { goalsOf } from '../../goalRows';
 import type { RewardItem } from '../../RewardRow';
 import { ALWAYS } from '../PackPage';
-import { ActivityCountGift, isOnSale } from './ActivityCountGift';
+import { ActivityCountGift, isOnSale, type PackTab } from './ActivityCountGift';
+import { goalItem } from './goalItem';
 
 const GOALS = [215, 216];
 
@@ -21,8 +20,8 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
     return rowsOf(cm.purchase[this.actMsg.id]).filter(({ condition }) => Logic.checkCondition(condition));
   }
 
-  protected override hasHint(): boolean {
-    return false;
+  protected override tabOf(pack: PurchaseRow): PackTab {
+    return { ...super.tabOf(pack), hint: false };
   }
 
   protected override updateInfo(): void {
@@ -33,14 +32,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
   }
 
   protected override rewardsOf(): RewardItem[] {
-    return goalsOf(this.actMsg).map(goal => {
-      const item = { text: goal.goalShow ?? '', rewards: BoxUtil.getItemOrBox(goal.showReward) };
-      const state = goalRecord(goal)?.rewardState;
-      if (state === 2) return { ...item, status: 2 };
-      if (state !== 1) return { ...item, status: 0, side: '未达成', color: 48 };
-      const claim = () => ActivityModel.ins().send1(goal.id, goal.type, goal.goal, 1);
-      return { ...item, status: 1, button: '领 取', tap: claim };
-    });
+    return goalsOf(this.actMsg).map(goal => goalItem(goal, goal.goalShow ?? ''));
   }
 
   override update(id: number): void {

@@ -35,6 +35,8 @@ export interface BonusRow {
   condition?: Cell;
 }
 
+export type PackTab = Omit<Tab, 'value'>;
+
 const COUNTS = 1092;
 const ENOUGH = 50;
 const SHORT = 49;
@@ -87,22 +89,24 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
     return packs.filter(({ id }) => bonusesOf(this.actMsg.id, id).some(({ condition }) => Logic.checkCondition(condition)));
   }
 
-  protected hasHint({ id }: PurchaseRow): boolean {
-    return gd.activity.checkCountGiftHint(this.actMsg.id, id);
+  protected tabOf({ id, desc, title, rmb }: PurchaseRow): PackTab {
+    const hint = gd.activity.checkCountGiftHint(this.actMsg.id, id);
+    return { label: desc ?? `${rmb}元礼包`, picture: title && ResUrl.url(title, 73), hint };
   }
 
   protected override updateInfo(): void {
     const pack = this.curCfg;
-    this.tabs.data = this.packs.map((one, value): Tab => {
-      const picture = one.title && ResUrl.url(one.title, 73);
-      return { label: one.desc ?? `${one.rmb}元礼包`, picture, value, hint: this.hasHint(one) };
-    });
+    this.tabs.data = this.packs.map((one, value): Tab => ({ ...this.tabOf(one), value }));
     this.btn_buy.visible = pack !== undefined;
     if (!pack) return;
     this.itemlist.data = BoxUtil.getItemOrBox(pack.reward);
-    if (isOnSale(pack)) showPrice(this.btn_buy, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
+    if (isOnSale(pack)) this.showForSale(pack);
     else showClosed(this.btn_buy, '已购买');
     this.list_reward.data = this.rewardsOf(pack);
+  }
+
+  protected showForSale({ rmb }: PurchaseRow): void {
+    showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
   }
 
   protected rewardsOf({ id }: PurchaseRow): RewardItem[] {
@@ -123,6 +127,6 @@ export function bonusItem({ activityId, purchase, time, reward }: BonusRow): Rew
     rewards: BoxUtil.getItemOrBox(reward),
   };
   if (count > 0 && claimed.includes(time)) return { ...item, status: 2 };
-  if (count < time) return { ...item, status: 0, side: '未达成', color: 48 };
+  if (count < time) return { ...item, status: 0, side: '条件不足', color: 48 };
   return { ...item, status: 1, button: '领 取', tap: () => ActivityModel.ins().send270(activityId, purchase, time) };
 }

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { activityOf } from '../content/features/packs';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+const packs = (table: string, page: number) =>
+  Object.values(zone.content.tables[table]![activityOf(page)] as Record<number, { id: number; recharge?: number; time: number }>);
+
+it('sells a pack up to its limit, and gives what comes for buying it once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [pack] = packs('purchase', 46);
+  zone.give('代金券', 100);
+  client.ask(39024, pack!.recharge!);
+  client.ask(39024, pack!.recharge!);
+  expect(await client.hear(39011, list => list.length > 0)).toEqual([{ cfgId: pack!.id, hasDrawCount: 0, count: 1 }]);
+  const [again] = packs('purchase', 35_016);
+  client.ask(39024, again!.recharge!);
+  client.ask(4270, activityOf(35_016), again!.id, 3); // too early
+  client.ask(4270, activityOf(35_016), again!.id, 1);
+  const gifts = await client.hear(4269, ({ BeanList }) => BeanList.some(gift => gift!.reward.length > 0));
+  expect(gifts.BeanList[0]).toMatchObject({ rechargeId: again!.id, count: 1, reward: [1], buyCount: 8 });
+});
+
+it('opens a chain pack by pack, and a free box once a day', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const activity = activityOf(200_009);
+  client.ask(4369, activity, 4); // locked
+  client.ask(4369, activity, 1);
+  const chain = await client.hear(4370, ({ packList }) => packList.some(pack => pack!.count > 0));
+  expect(chain.packList.map(pack => pack!.count)).toEqual([1, 0, 0, 0, 0, 0]);
+  const [free] = packs('m_spbox', 51);
+  client.ask(4115, 1, free!.id);
+  client.ask(4115, 1, free!.id);
+  client.ask(4369, activity, 1);
+  const boxes = await client.hear(4114, ({ activityId, giftBean }) => activityId === activityOf(51) && giftBean[0]!.rewardCount > 0);
+  expect(boxes.giftBean[0]!.rewardCount).toBe(1);
+});

@@ -1,0 +1,122 @@
+import { splitCosts } from '../../src/config/split';
+import { countDeed } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** A pack of an activity: of the table of purchases, of the boxes of the day, or of a chain. */
+interface Pack {
+  id: number;
+  reward?: string;
+  item?: string;
+  recharge?: number;
+  cost?: string;
+  /** How often it is sold, in all or a day. */
+  time?: number;
+  limit?: number;
+  num?: number;
+  rest?: number;
+  /** The pack of the chain that comes before. */
+  fId?: number;
+}
+interface Bonus {
+  reward: string;
+  time: number;
+}
+type Packs = Record<number, Record<number, Pack>>;
+
+const PURCHASES = 7;
+const tablesOf = (player: Player) => player.zone.content.tables;
+const packsOf = (player: Player, table: string) => (tablesOf(player)[table] ?? {}) as Packs;
+const entries = <Row>(table: Record<number, Row> | undefined): [number, Row][] =>
+  Object.entries(table ?? {}).map(([id, row]) => [Number(id), row]);
+
+/** Purchases of packs stand beside those of the stores, below zero. A chain counts its packs from one: they stand further off. */
+const CHAINED = 100_000;
+const keyOf = ({ id, num }: Pack): number => -(num ? id + CHAINED : id);
+
+function bought(player: Player, pack: Pack): number {
+  const isDaily = pack.rest === 1 || pack.limit !== undefined;
+  const since = isDaily ? player.zone.midnight : 0;
+  return player.character.purchases.reduce((sum, [id, count, at]) => sum + (id === keyOf(pack) && at >= since ? count : 0), 0);
+}
+const isLeft = (player: Player, pack: Pack): boolean => bought(player, pack) < (pack.time ?? pack.limit ?? pack.num ?? 1);
+
+/** How many packs of an activity the role has bought in all. */
+export function purchasesOf(player: Player, activity: number): number {
+  return entries(packsOf(player, 'purchase')[activity]).reduce((sum, [, pack]) => sum + bought(player, { ...pack, rest: 0 }), 0);
+}
+
+/** Tells which packs were bought, and what comes with that. */
+export function sendPacks(player: Player): void {
+  const { records } = player.character;
+  const sold = entries(packsOf(player, 'purchase')).flatMap(([, packs]) => Object.values(packs));
+  const list = sold.map(pack => ({ cfgId: pack.id, hasDrawCount: 0, count: bought(player, pack) })).filter(({ count }) => count > 0);
+  player.send(39011, list);
+  for (const [activityId, boxes] of entries(packsOf(player, 'm_spbox'))) {
+    const giftBean = Object.values(boxes).map(box => ({ cfgId: box.id, rewardCount: bought(player, box) }));
+    player.send(4114, { activityId, giftBean, tokenBean: [], totalCount: 0, allReward: 0 });
+  }
+  for (const [activityId, gifts] of entries(tablesOf(player).purchaseReward as Record<number, Record<number, Bonus[]>>)) {
+    const BeanList = entries(gifts).map(([rechargeId, bonuses]) => {
+      const pack = packsOf(player, 'purchase')[activityId]![rechargeId]!;
+      const reward = bonuses.map(({ time }) => time).filter(time => records[bonusKey(rechargeId, time)]);
+      return { rechargeId, count: bought(player, pack), reward, buyCount: (pack.time ?? 1) - bought(player, pack) };
+    });
+    player.send(4269, { activityId, BeanList });
+  }
+  for (const [activity, chain] of entries(packsOf(player, 'pack'))) {
+    const packList = Object.values(chain).map(pack => ({ id: pack.id, maxCount: pack.num ?? 1, count: bought(player, pack) }));
+    player.send(4370, { activity, packList });
+  }
+}
+
+const bonusKey = (pack: number, time: number): number => -(pack * 100 + time);
+
+function give(player: Player, pack: Pack): void {
+  for (const [itemId, count] of splitCosts(pack.reward ?? pack.item)) gain(player, itemId, count);
+  player.character.purchases.push([keyOf(pack), 1, player.zone.now]);
+  sendPacks(player);
+  countDeed(player, PURCHASES);
+}
+
+/** The pack that a payment buys; none for the tiers of the recharge window. */
+export const packPaidBy = (player: Player, recharge: number): Pack | undefined =>
+  ['purchase', 'm_spbox', 'pack']
+    .flatMap(table => Object.values(packsOf(player, table)).flatMap(packs => Object.values(packs)))
+    .find(pack => pack.recharge === recharge);
+
+/** Pays for a pack that is left. */
+export function buyPack(player: Player, pack: Pack, cost: string): boolean {
+  if (!isLeft(player, pack) || !pay(player, cost)) return false;
+  give(player, pack);
+  return true;
+}
+
+export const packHandlers: Handlers = {
+  /** Takes a box that is free. */
+  4115(player, [, id]: [number, number]) {
+    const box = Object.values(packsOf(player, 'm_spbox'))
+      .flatMap(boxes => Object.values(boxes))
+      .find(one => one.id === id);
+    if (box && !box.recharge && isLeft(player, box)) give(player, box);
+  },
+  /** Claims the gift for having bought a pack so often. */
+  4270(player, [activityId, id, time]: [number, number, number]) {
+    const gifts = (tablesOf(player).purchaseReward as Record<number, Record<number, Bonus[]>>)[activityId]?.[id];
+    const gift = gifts?.find(one => one.time === time);
+    const pack = packsOf(player, 'purchase')[activityId]?.[id];
+    const { records } = player.character;
+    if (!gift || !pack || bought(player, pack) < time || records[bonusKey(id, time)]) return;
+    records[bonusKey(id, time)] = 1;
+    for (const [itemId, count] of splitCosts(gift.reward)) gain(player, itemId, count);
+    sendPacks(player);
+  },
+  /** Takes the next pack of a chain. */
+  4369(player, [activity, id]: [number, number]) {
+    const chain = packsOf(player, 'pack')[activity] ?? {};
+    const pack = chain[id];
+    const before = chain[pack?.fId ?? 0];
+    if (pack && !pack.recharge && (!before || !isLeft(player, before))) buyPack(player, pack, pack.cost ?? '');
+  },
+};

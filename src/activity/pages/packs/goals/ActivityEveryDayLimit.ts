@@ -1,0 +1,105 @@
+import { rowsOf } from '../../../../config/cm';
+import { splitNum } from '../../../../config/split';
+import { cm, gd } from '../../../../core/live';
+import { ItemRenderer } from '../../../../engine/List';
+import { horizontal, vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { cellRecord } from '../../../../ui/item/CellRecord';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { headParts, LIST, PAGE } from '../../head';
+import { payFor, showClosed, showPrice } from '../../purchase';
+import type { BonusRow } from './ActivityCountGift';
+
+const COUNTS = 1092;
+const SOME = 50;
+const NONE = 49;
+const ROW = { w: 604, h: 122 } as const;
+
+const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    img_title: { at: [8, 8], w: 150, h: 32, touch: false },
+    scro_item: { at: [12, 48], w: 270, h: 62, sideways: true },
+    itemList: { kind: 'list', in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
+    lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle', fit: true },
+    reward: { kind: 'item', at: [306, 48] },
+    grp_klq: { at: [306, 48], w: 60, h: 60 },
+    img_klq: { in: 'grp_klq', source: 'ui:button.main', at: [0, 38], w: 60, h: 22 },
+    img_ylq: { source: 'ui:seal', at: [300, 62], w: 72, h: 34, touch: false },
+    hint: { kind: 'image', source: 'h_hint', at: [358, 44], w: 12, h: 12, touch: false },
+    btn_buy: { at: [464, 58], w: 128, h: 42, look: 'main' },
+  },
+});
+
+/** A pack of which the server says how often it is left, and an extra item for buying it so many times. */
+export class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_klq.caption = '领取';
+    this.img_ylq.caption = '已领取';
+    this.img_giftTitle.caption = '额外奖励';
+    this.grp_klq.touchArea = true;
+    this.grp_klq.on('tap', touch => {
+      touch.stop();
+      if (this.data) ActivityModel.ins().send270(this.data.activityId, Number(this.data.purchase), this.data.time);
+    });
+    this.btn_buy.on('tap', () => payFor(this.pack?.recharge ?? 0));
+  }
+
+  private get pack() {
+    return cm.purchase[this.data?.activityId ?? 0]?.[this.data?.purchase ?? 0];
+  }
+
+  protected override dataChanged(): void {
+    const { data, pack } = this;
+    if (!data || !pack) return;
+    const { activityId, purchase, time, reward } = data;
+    const { count = 0, reward: claimed = [], buyCount } = gd.activity.getGiftReward(activityId, purchase) ?? {};
+    const isClaimed = claimed.includes(time);
+    this.img_title.caption = pack.desc ?? '';
+    this.img_title.source = `dayLimit_name_${this.itemIndex + 1}`;
+    this.img_giftTitle.source = `dayLimit_txt_${this.itemIndex + 1}`;
+    this.reward.data = cellRecord(splitNum(reward)[0] ?? 0);
+    this.itemList.data = BoxUtil.getItemOrBox(pack.reward);
+    const bought = Html.str(count, Logic.getCol(count > 0 ? SOME : NONE));
+    this.lab_tip.runs = Html.toEle(`累充${time}次额外奖励(${bought}/${time})`);
+    this.img_ylq.visible = isClaimed;
+    this.grp_klq.visible = this.hint.visible = count === time && !isClaimed;
+    if (buyCount === 0) showClosed(this.btn_buy, '已购买');
+    else showPrice(this.btn_buy, `${pack.rmb}元`);
+  }
+}
+
+const ActivityEveryDayLimitSkin = skin('ActivityEveryDayLimitSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    scro_list: LIST,
+    list: { kind: 'list', in: 'scro_list', cell: ActivityEveryDayLimitItem, layout: vertical({ gap: 8 }) },
+  },
+});
+
+/** Packs of the day, each with an extra item. */
+export class ActivityEveryDayLimit extends withSkin(ActivityPage, ActivityEveryDayLimitSkin) {
+  protected override readonly timeLook = { rule: 'remainder' } as const;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override updateInfo(): void {
+    this.list.data = rowsOf(cm.purchaseReward[this.actMsg.id]).flatMap(bonuses => rowsOf(bonuses)[0] ?? []);
+  }
+
+  override update(id: number): void {
+    if (id === COUNTS) this.updateInfo();
+  }
+}

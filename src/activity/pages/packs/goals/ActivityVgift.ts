@@ -1,0 +1,47 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm } from '../../../../core/live';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { goalRecord } from '../../goalRows';
+import { showPrice } from '../../purchase';
+import type { RewardItem } from '../../RewardRow';
+import { PURCHASES } from '../PackPage';
+import { ActivityCountGift, type PackTab } from './ActivityCountGift';
+import { goalItem } from './goalItem';
+
+const CHANGES = [PURCHASES, 215, 216];
+const REACHED = 50;
+const SHORT = 49;
+
+/** Packs that are chosen by their price, and goals below them. */
+export class ActivityVgift extends ActivityCountGift {
+  protected override findPacks(): PurchaseRow[] {
+    return rowsOf(cm.purchase[this.actMsg.id]).filter(({ show }) => Logic.checkCondition(show));
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.tabs.selectedIndex = 0;
+  }
+
+  protected override tabOf({ rmb }: PurchaseRow): PackTab {
+    return { label: `${rmb}元`, picture: `vg_${rmb}` };
+  }
+
+  protected override showForSale({ rmb }: PurchaseRow): void {
+    showPrice(this.btn_buy, `${rmb}元`);
+  }
+
+  protected override rewardsOf(): RewardItem[] {
+    return (cm.activitygoals[this.actMsg.id] ?? []).map(goal => {
+      const { goInfo = '', count = 0 } = cm.goals[goal.goal] ?? {};
+      const now = goalRecord(goal)?.now.toNumber() ?? 0;
+      return goalItem(goal, goInfo + Html.str(`(${now}/${count})`, Logic.getCol(count > now ? SHORT : REACHED)), '领取奖励');
+    });
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateInfo();
+  }
+}

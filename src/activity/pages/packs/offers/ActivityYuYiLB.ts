@@ -1,0 +1,88 @@
+import { splitNum } from '../../../../config/split';
+import { agreed } from '../../../../core/Answer';
+import { CallBack3 } from '../../../../core/callbacks';
+import { alerts, cm, gd } from '../../../../core/live';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { PAGE } from '../../head';
+import { CellEffect } from '../CellEffect';
+import { offerParts } from '../OfferPage';
+import { ALWAYS } from '../PackPage';
+
+/** The kind of activity that gives its pack away. */
+const FREE = 35_015;
+const BUY = 237;
+const CHANGES = [14, 116];
+const CAPTION = 50;
+/** Where the effect stands in its group, and the cost line on the page. */
+const EFFECT = { x: -50, y: -50 };
+const COST = { x: 320, y: 330 };
+
+const ActivityYuYiLBSkin = skin('ActivityYuYiLBSkin', {
+  ...PAGE,
+  parts: {
+    ...offerParts,
+    img_stage: { ...offerParts.img_stage, source: 'ui:stage:feathered-wing', h: 208 },
+    img_items: { ...offerParts.img_items, at: [0, 316], h: 168 },
+    scro_item: { ...offerParts.scro_item, at: [16, 372] },
+    grp_ani: { at: [352, 260], touch: false },
+    btn_get: { ...offerParts.btn_get, text: '购 买' },
+  },
+});
+
+/** A pack that is free, or that the shop sells for the money of the game. */
+export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
+  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder', captionColor: Logic.getCol(CAPTION) } as const;
+  private readonly effect = new CellEffect().setPosition(EFFECT.x, EFFECT.y);
+
+  private get isFree(): boolean {
+    return this.actMsg.activityType === FREE;
+  }
+  private get row() {
+    return cm.store[splitNum(this.actMsg.param)[0] ?? 0];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.take, this.btn_get);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.store, gd.bag);
+  }
+
+  protected override updateInfo(): void {
+    if (this.isFree) {
+      this.btn_get.label = '免费领取';
+      this.btn_get.enabled = !gd.activity.mfLBState;
+      this.item_list.data = BoxUtil.getItemOrBox(this.actMsg.param);
+      return;
+    }
+    const { row } = this;
+    this.btn_get.enabled = gd.store.getLimitCount(row) > 0;
+    if (!row) return;
+    this.item_list.data = BoxUtil.getItemOrBox(row.itemId);
+    this.addUseConsumption(new UseConsumptionOb(`${row.moneyType}#${row.price}`), COST.x, COST.y);
+    this.effect.play(this.grp_ani, splitNum(this.actMsg.param)[1] ?? 0);
+  }
+
+  private take(): void {
+    const { row } = this;
+    if (this.isFree) ActivityModel.ins().send264(this.actMsg.id);
+    else if (row) alerts.showAlertById(BUY, new CallBack3(answer => agreed(answer) && gd.store.GiftsBuy(row, 1)), [row.price]);
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateInfo();
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,149 @@
+import { agreed } from '../../../../core/Answer';
+import { CallBack3 } from '../../../../core/callbacks';
+import type { GridData } from '../../../../core/GridData';
+import { alerts, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { horizontal } from '../../../../engine/layouts';
+import { type Part, skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { PAGE } from '../../head';
+import { showClosed, showPrice } from '../../purchase';
+import { seePage } from '../../seePage';
+import { cardParts, PackCell, showPrize } from '../PackCell';
+import { ALWAYS, PackPage, packPageParts } from '../PackPage';
+import { buyPack } from '../packRows';
+import { isUsedUp, type PackSet, packSet, packSet2, type SetPack, setLimit } from './bundles';
+
+const BUY_ONE = 1203;
+const STORE = 520;
+const GOODS = { tab: 12, index: 0 };
+
+const CARD = { w: 196, h: 292 } as const;
+const setCardParts = {
+  img_ground: { source: 'ui:plate', ...CARD },
+  txt_name: { ...cardParts.txt_name, at: [10, 10] },
+  scro_item: { ...cardParts.scro_item, at: [16, 46], h: 160 },
+  item_list: cardParts.item_list,
+  txt_limit: { ...cardParts.txt_limit, at: [8, 212] },
+  btn_get: { ...cardParts.btn_get, at: [23, 240] },
+} as const satisfies Record<string, Part>;
+
+/** One pack of the set. It is asked for before it is paid, since it closes the bundle. */
+export class ActivityPackPurchaseRender extends withSkin(
+  PackCell,
+  skin('ActivityPackPurchaseRenderSkin', { ...CARD, parts: setCardParts }),
+) {
+  protected override isSoldOut(pack: SetPack): boolean {
+    return isUsedUp(pack);
+  }
+
+  protected override showPack(pack: SetPack, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    this.txt_name.text = pack.desc ?? '';
+    this.txt_limit.runs = setLimit(pack);
+  }
+
+  protected override buy(pack: PurchaseRow): void {
+    alerts.showAlertById(BUY_ONE, new CallBack3(answer => agreed(answer) && buyPack(pack)));
+  }
+}
+
+const THREE = 3;
+
+/** Of three items the first stands in large. */
+export class ActivityPackPurchaseRender2 extends withSkin(
+  ActivityPackPurchaseRender,
+  skin('ActivityPackPurchaseRender2Skin', { ...CARD, parts: { ...setCardParts, prize: { ...cardParts.prize, at: [53, 52] } } }),
+) {
+  protected override showPack(pack: SetPack, items: readonly GridData[]): void {
+    const isThree = items.length === THREE;
+    this.prize.visible = isThree;
+    this.scro_item.y = isThree ? 154 : 46;
+    super.showPack(pack, isThree ? showPrize(this.prize, items, false) : items);
+  }
+}
+
+const setPageParts = {
+  ...packPageParts,
+  scro_list: { ...packPageParts.scro_list, h: CARD.h },
+  list: { ...packPageParts.list, cell: ActivityPackPurchaseRender },
+  img_all: { source: 'ui:inset', at: [0, 400], w: 604, h: 84 },
+  txt_limit: { at: [432, 406], w: 160, h: 20, size: 13, align: 'center', valign: 'middle' },
+  btn_all: { at: [432, 428], w: 160, h: 44, look: 'main' },
+} as const;
+
+const ActivityPackPurchaseSkin = skin('ActivityPackPurchaseSkin', {
+  ...PAGE,
+  parts: {
+    ...setPageParts,
+    scro_pack: { at: [14, 418], w: 290, h: 48, sideways: true },
+    packlist: { kind: 'list', in: 'scro_pack', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    btn_shop: { at: [312, 428], w: 112, h: 44, text: '商铺', look: 'next' },
+  },
+});
+const ActivityPackPurchaseSkin2 = skin('ActivityPackPurchaseSkin2', {
+  ...PAGE,
+  parts: { ...setPageParts, list: { ...packPageParts.list, cell: ActivityPackPurchaseRender2 } },
+});
+
+/** Packs that are sold one by one or, for less, all together. */
+export class ActivityPackPurchase2 extends withSkin(PackPage, ActivityPackPurchaseSkin2) {
+  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
+  private packCfg: SetPack | undefined;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => buyPack(this.packCfg), this.btn_all);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    seePage(this.actMsg);
+  }
+
+  protected readSet(): PackSet {
+    return packSet2(this.actMsg);
+  }
+
+  protected override rows(): readonly SetPack[] {
+    return this.readSet().singles;
+  }
+
+  protected override updateInfo(): void {
+    super.updateInfo();
+    const { bundle } = this.readSet();
+    this.packCfg = bundle;
+    this.btn_all.visible = bundle !== undefined;
+    if (!bundle) return;
+    this.txt_limit.runs = setLimit(bundle);
+    if (isUsedUp(bundle)) showClosed(this.btn_all, '不可购买');
+    else this.showBundle(bundle);
+  }
+
+  protected showBundle({ rmb }: SetPack): void {
+    showPrice(this.btn_all, `${rmb}元打包`);
+  }
+}
+
+/** The same with a look at what the shop has. */
+export class ActivityPackPurchase extends withSkin(ActivityPackPurchase2, ActivityPackPurchaseSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.show(STORE, new UIData(GOODS.tab, GOODS.index)), this.btn_shop);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.packlist.data = BoxUtil.getItemOrBox(this.actMsg.param3);
+  }
+
+  protected override readSet(): PackSet {
+    return packSet(this.actMsg);
+  }
+
+  protected override showBundle({ rmb }: SetPack): void {
+    showPrice(this.btn_all, `${rmb}元打包`, `${rmb}0TT打包`);
+  }
+}

@@ -1,0 +1,106 @@
+import type { StoreRow } from '../../../../config/rows';
+import { cm, gd } from '../../../../core/live';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
+import { Countdown, limitedTime } from '../../Countdown';
+import { PAGE } from '../../head';
+import { seePage } from '../../seePage';
+import { CARD, cardParts } from '../PackCell';
+import { PackPage, packPageParts } from '../PackPage';
+import { offersOf, ShopOfferRender } from '../shopOffers';
+
+declare module '../../../../config/rows' {
+  interface StoreRow {
+    /** Place among the offers of a page. */
+    index?: number;
+  }
+}
+
+const SHOP_ROW = 116;
+const LIST_CAME = 643;
+const DESCRIBED = 1;
+
+const ActivityPreGiftsRenderSkin = skin('ActivityPreGiftsRenderSkin', {
+  ...CARD,
+  parts: { ...cardParts, img_ysq: { source: 'ui:seal', at: [46, 322], w: 104, h: 50, touch: false } },
+});
+
+/** A gift of the shop; a stamp takes the place of the button once it is sold out. */
+export class ActivityPreGiftsRender extends withSkin(ShopOfferRender, ActivityPreGiftsRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_ysq.caption = '已售罄';
+  }
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.img_ysq.visible = gd.store.getLimitCount(this.data) <= 0;
+    this.btn_get.visible = !this.img_ysq.visible;
+  }
+}
+
+const ActivityPreferenceGiftsSkin = skin('ActivityPreferenceGiftsSkin', {
+  ...PAGE,
+  parts: {
+    ...packPageParts,
+    list: { ...packPageParts.list, cell: ActivityPreGiftsRender },
+    img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
+  },
+});
+
+/** Gifts that the shop sells for a while. */
+export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferenceGiftsSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.scro_list, 'scrollEnd', () => {
+      const { scrollH, width } = this.scro_list;
+      this.img_left.visible = scrollH > 0;
+      this.more_tag.visible = scrollH + width < this.list.width;
+    });
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.store);
+    seePage(this.actMsg);
+    if (this.actMsg.showType !== DESCRIBED) this.txt_desc.text = '';
+  }
+
+  protected getShowStore(): readonly number[] {
+    return offersOf(this.actMsg.id, this.actMsg.param);
+  }
+
+  /** What is left in the order of the table, then what is sold out. */
+  protected override rows(): readonly StoreRow[] {
+    const isSoldOut = (row: StoreRow) => Number(gd.store.getLimitCount(row) === 0);
+    return this.getShowStore()
+      .flatMap(id => cm.store[id] ?? [])
+      .sort((one, other) => isSoldOut(one) - isSoldOut(other) || (one.index ?? 0) - (other.index ?? 0));
+  }
+
+  protected override showTime(): void {
+    const time = limitedTime(this.actMsg);
+    if (time) new Countdown(this, this.txt_time, this.actMsg, { rule: 'long' }).start(time);
+    else this.txt_time.text = ActivityTimeUtil.checkActivityLastTime(this.actMsg) ? '【礼包每日重置】' : '';
+  }
+
+  override update(id: number): void {
+    if (id === SHOP_ROW) this.updateInfo();
+  }
+}
+
+/** The same with the goods that the server names. */
+export class ActivityPreferenceGifts50 extends ActivityPreferenceGifts {
+  protected override getShowStore(): readonly number[] {
+    return gd.activity.recycleGifts?.[this.actMsg.id] ?? [];
+  }
+
+  protected override showTime(): void {
+    this.txt_time.visible = false;
+  }
+
+  override update(id: number): void {
+    if (id === LIST_CAME) this.updateInfo();
+    super.update(id);
+  }
+}

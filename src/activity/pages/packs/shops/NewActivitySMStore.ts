@@ -1,0 +1,162 @@
+import { entriesOf } from '../../../../config/cm';
+import { splitNum, splitText } from '../../../../config/split';
+import { agreed } from '../../../../core/Answer';
+import { CallBack3 } from '../../../../core/callbacks';
+import { alerts, cm, gd } from '../../../../core/live';
+import { CheckBox } from '../../../../engine/Button';
+import { horizontal, tile } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { HINTS_CHANGED } from '../../../../ui/hints/hint';
+import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
+import { DateUtil } from '../../../../util/DateUtil';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { headParts, PAGE } from '../../head';
+import { ALWAYS } from '../PackPage';
+import { isReminded, leftOnShelf, type MysteriousRow, refreshRule, shelfRows, showcaseRows, timesWords, waitOf } from './mysterious';
+import { BagEquipRender2, badged, NewActivitySMStoreRender, StoreRemindItemRender } from './shelfCells';
+
+const SHELF = 1048;
+const REMINDERS = 1168;
+const BAG = 14;
+const RULES = 1371;
+const REMINDED_LEFT = 245;
+const LINK = 0x28ef01;
+const COST = { x: 250, y: 434 };
+
+const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_best: { source: 'ui:inset', at: [0, 98], w: 604, h: 72 },
+    txt_best: { at: [12, 104], w: 24, h: 60, text: '极品', style: 'heading', upright: true, valign: 'middle' },
+    scro_best: { at: [44, 104], w: 548, h: 60, sideways: true },
+    list_best: { in: 'scro_best', cell: BagEquipRender2, layout: horizontal({ gap: 6 }) },
+    scro_list: { at: [0, 176], w: 604, h: 242 },
+    list: { kind: 'list', in: 'scro_list', cell: NewActivitySMStoreRender, layout: tile({ columns: 4, gap: 8, rowGap: 6 }) },
+    img_foot: { source: 'ui:inset', at: [0, 424], w: 604, h: 60 },
+    grp_times: { at: [10, 430], h: 24, layout: horizontal({ gap: 12 }) },
+    txt_remind: { at: [10, 456], w: 80, h: 24, valign: 'middle' },
+    txt_wait: { at: [250, 458], w: 220, h: 22, style: 'dim', valign: 'middle', fit: true },
+    txt_money: { at: [COST.x, COST.y], w: 220, h: 22, valign: 'middle' },
+    btn_refresh: { at: [474, 432], w: 120, h: 44, look: 'main' },
+    grp_remind: { at: [62, 100], w: 480, h: 318, visible: false },
+    img_remind: { in: 'grp_remind', source: 'ui:tip.0', w: 480, h: 318 },
+    txt_reminders: { in: 'grp_remind', at: [16, 12], text: '提醒设置', style: 'heading' },
+    btn_all: { in: 'grp_remind', at: [306, 6], w: 120, h: 36 },
+    btn_closeRemind: { in: 'grp_remind', at: [436, 4], look: 'close' },
+    scro_remind: { in: 'grp_remind', at: [14, 48], w: 452, h: 258 },
+    list_remind: { in: 'scro_remind', cell: StoreRemindItemRender, layout: tile({ columns: 2, gap: 8 }) },
+  },
+});
+
+/** A shop whose shelf is filled anew after some hours, or at once for a price. */
+export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSkin) {
+  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
+
+  protected override get rules(): number {
+    return RULES;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const list of [this.list, this.list_best, this.list_remind]) list.selectable = false;
+    this.grp_remind.touchArea = true;
+    this.txt_remind.runs = Html.toEle(`<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`);
+    this.listen(this.txt_remind, 'link', () => this.openReminders(true));
+    this.addAutoEventListener(() => this.openReminders(false), this.btn_closeRemind);
+    this.addAutoEventListener(this.switchAll, this.btn_all);
+    this.addAutoEventListener(this.refresh, this.btn_refresh);
+    this.eachSecond(() => this.showWait());
+  }
+
+  protected override ask(): void {
+    this.bindSubject(gd.store, gd.angler, gd.bag);
+    ActivityModel.ins().send312(this.actMsg.id);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.txt_money.text = `消耗     ${refreshRule(this.actMsg).money}`;
+    this.list_best.data = showcaseRows(this.actMsg).map(badged);
+    this.initBeishuButton();
+    this.showHint();
+  }
+
+  /** Boxes for buying several at once. One is ticked at most; the server hears of each change. */
+  private initBeishuButton(): void {
+    this.grp_times.disposeChildren();
+    const boxes = splitText(this.actMsg.param2, '&')
+      .map(entry => splitNum(entry))
+      .filter(([, condition]) => Logic.checkCondition(condition))
+      .map(([times = 0]) => {
+        const box = this.grp_times.addChild(new CheckBox({ text: timesWords(times) }));
+        box.selected = gd.store.sm_storeData1?.rate === times;
+        box.on('change', () => {
+          for (const other of boxes) other.selected &&= other === box;
+          ActivityModel.ins().send304(this.actMsg.id, times);
+        });
+        return box;
+      });
+  }
+
+  protected override updateInfo(): void {
+    this.list.data = shelfRows();
+    this.showWait();
+  }
+
+  /** The wait for a free shelf, and what it costs before. */
+  private showWait(): void {
+    if (!this.actMsg) return;
+    const wait = waitOf(this.actMsg);
+    const { cost } = refreshRule(this.actMsg);
+    const hasItem = Logic.checkCostItems(cost);
+    this.btn_refresh.label = wait > 0 ? '立即刷新' : '免费刷新';
+    this.txt_wait.text = wait > 0 ? `免费刷新倒计时：${DateUtil.getTimeStrHMS(wait)}` : '';
+    this.txt_money.visible = wait > 0 && !hasItem;
+    if (wait > 0 && hasItem) this.addUseConsumption(new UseConsumptionOb(cost), COST.x, COST.y);
+    else this.addUseConsumption(null);
+  }
+
+  private showHint(): void {
+    this.updateHint(this.btn_refresh, gd.angler.sm_redtab1);
+  }
+
+  /** Fills the shelf anew. Who would lose something that he wants to be reminded of is asked first. */
+  private refresh(): void {
+    const send = () => ActivityModel.ins().send216(this.actMsg.id);
+    if (!shelfRows().some(row => isReminded(row.cfg) && leftOnShelf(row) > 0)) return send();
+    alerts.showAlertById(REMINDED_LEFT, new CallBack3(answer => agreed(answer) && send()));
+  }
+
+  private openReminders(open: boolean): void {
+    this.grp_remind.visible = open;
+    if (open) this.showRemind();
+  }
+
+  private get reminders(): MysteriousRow[] {
+    return entriesOf(gd.activity.remindList).flatMap(([id]) => cm.mysterious[id] ?? []);
+  }
+
+  private showRemind(): void {
+    const { reminders } = this;
+    this.list_remind.data = reminders;
+    this.btn_all.label = reminders.every(isReminded) ? '全部取消' : '全部选中';
+  }
+
+  /** Ticks what isn't ticked, or takes all ticks away. */
+  private switchAll(): void {
+    const { reminders } = this;
+    const isAll = reminders.every(isReminded);
+    for (const row of reminders) if (isReminded(row) === isAll) ActivityModel.ins().send314(row.activityid, row.id);
+  }
+
+  override update(id: number): void {
+    if (id === REMINDERS) this.showRemind();
+    if (id === SHELF || id === REMINDERS) this.updateInfo();
+    if (id === BAG) this.showWait();
+    if (id === HINTS_CHANGED) this.showHint();
+  }
+}
