@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Deeds } from './activities';
+import type { Drawn } from './draws';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { SecondPassword } from './password';
@@ -46,6 +47,7 @@ export interface Character {
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;
   deeds?: Deeds;
+  drawn?: Drawn;
   climb?: Climb;
   forged?: Forged;
   gems?: Gems;

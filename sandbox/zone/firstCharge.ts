@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { countDeed, deedsOf } from './activities';
 import { gain } from './bag';
+import { sendDraws } from './draws';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -36,6 +37,7 @@ export function countPayment(player: Player, rmb: number): void {
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
   for (const paid of [5, 6]) countDeed(player, paid);
+  sendDraws(player);
 }
 
 export const firstChargeHandlers: Handlers = {

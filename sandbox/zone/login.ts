@@ -2,6 +2,7 @@ import { sendSignIn } from './activities';
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendDaily } from './daily';
+import { sendDraws } from './draws';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGems } from './gems';
@@ -169,6 +170,7 @@ export function sendLogin(player: Player): void {
   sendSignIn(player);
   sendPaid(player);
   sendDaily(player);
+  sendDraws(player);
   sendPassword(player);
   sendSponsor(player);
   sendLevels(player);

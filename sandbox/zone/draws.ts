@@ -1,0 +1,154 @@
+import { splitCosts, splitNum, splitText } from '../../src/config/split';
+import { Long } from '../../src/net/Long';
+import { deedsOf } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** What a role has drawn. */
+export interface Drawn {
+  /** Prizes of the present set by wheel, the sets that are through, and all draws. */
+  wheels: Record<number, { prizes: number[]; turn: number; draws: number }>;
+  /** Animations that the role leaves out. */
+  skips: number[];
+  /** Eggs that were smashed, by board: the place of each and its prize. */
+  eggs: Record<number, { eggPos: number; prize: number }[]>;
+  /** Finds that wait in the warehouse, and the number of hunts. */
+  finds: { itemId: number; count: number; lid: number }[];
+  hunts: number;
+}
+
+interface Prize {
+  index: number;
+  item: string;
+  cost?: string;
+}
+interface Found {
+  itemid: number;
+  itemNum?: number;
+}
+
+const Kind = { wheel: 100_004, eggs: 100_007 } as const;
+/** Yuan that earn a draw; a login earns one, too. */
+const YUAN = 10;
+const MOST_FINDS = 96;
+
+const drawnOf = ({ character }: Player): Drawn => (character.drawn ??= { wheels: {}, skips: [], eggs: {}, finds: [], hunts: 0 });
+const table = <Row>(player: Player, name: string, id: number): Row[] => Object.values(player.zone.content.tables[name]?.[id] ?? {});
+const prizesOf = (player: Player, activity: number) => table<Prize>(player, 'fuliwheel', activity);
+const gainOf = ({ item }: Prize) => {
+  const [[itemId, count]] = splitCosts(item) as [[number, number]];
+  return { itemId, count };
+};
+const anyOf = <T>(all: readonly T[]): T | undefined => all[Math.floor(Math.random() * all.length)];
+
+const wheelOf = (player: Player, activity: number) => (drawnOf(player).wheels[activity] ??= { prizes: [], turn: 1, draws: 0 });
+
+function sendWheel(player: Player, activityId: number): void {
+  const { yuan = 0, logins } = deedsOf(player);
+  const { prizes, turn, draws } = wheelOf(player, activityId);
+  const canDrawCount = Math.floor(yuan / YUAN) + logins - draws;
+  player.send(4087, { activityId, alreadyExtractIndex: prizes, canDrawCount, extraRechargeCount: 100 * (YUAN - (yuan % YUAN)), turn });
+}
+
+function sendEggs(player: Player, activityId: number): void {
+  const prizes = prizesOf(player, activityId).map(gainOf);
+  const rewardList = (drawnOf(player).eggs[activityId] ?? []).map(({ eggPos, prize }) => ({ eggPos, item: prizes[prize]! }));
+  player.send(4134, { activityId, rewardList, allReward: prizes, count: rewardList.length });
+}
+
+/** How far the role is on every wheel and board. */
+export function sendDraws(player: Player): void {
+  const activities = Object.values(player.zone.content.tables.activitys) as { id: number; showType: number }[];
+  for (const { id, showType } of activities) {
+    if (showType === Kind.wheel) sendWheel(player, id);
+    if (showType === Kind.eggs) sendEggs(player, id);
+  }
+  player.send(4367, [{ type: 1, activityId: drawnOf(player).skips }]);
+}
+
+function sendFinds(player: Player): void {
+  const item = drawnOf(player).finds.map(({ itemId, count, lid }) => ({ itemId, count, uniqueId: Long.createLongFromNumber(lid) }));
+  player.send(11005, { warehouseType: 1, item: item.map(find => ({ ...find, bestAttBean: null, jiPinBean: null })) });
+}
+
+/** The first item that pays for so many draws. */
+function payHunt(player: Player, activity: number, count: number): boolean {
+  const { param2, param3 } = (player.zone.content.tables.activitys[activity] ?? {}) as { param2?: string; param3?: string };
+  const counts = splitText(param3, '|').map(part => splitNum(part));
+  const size = [1, 10, 100].indexOf(count);
+  return size >= 0 && splitNum(param2, '|').some((item, at) => pay(player, `${item}#${counts[at]![size]}`));
+}
+
+export const drawHandlers: Handlers = {
+  /** Draws from a wheel. */
+  4088(player, [activity]: [number]) {
+    const wheel = wheelOf(player, activity);
+    const { yuan = 0, logins } = deedsOf(player);
+    const prize = anyOf(prizesOf(player, activity).filter(({ index }) => !wheel.prizes.includes(index)));
+    if (!prize || wheel.draws >= Math.floor(yuan / YUAN) + logins) return;
+    const { itemId, count } = gainOf(prize);
+    gain(player, itemId, count);
+    wheel.prizes.push(prize.index);
+    wheel.draws++;
+    sendWheel(player, activity);
+  },
+  /** Lays out the next set of prizes. */
+  4299(player, [activity]: [number]) {
+    const wheel = wheelOf(player, activity);
+    Object.assign(wheel, { prizes: [], turn: wheel.turn + 1 });
+    sendWheel(player, activity);
+  },
+  /** Leaves out an animation, or shows it again. */
+  4366(player, [type, activity]: [number, number]) {
+    const drawn = drawnOf(player);
+    drawn.skips = drawn.skips.includes(activity) ? drawn.skips.filter(id => id !== activity) : [...drawn.skips, activity];
+    player.send(4367, [{ type, activityId: drawn.skips }]);
+  },
+  /** Smashes an egg. */
+  4132(player, [activityId, eggPos]: [number, number]) {
+    const prizes = prizesOf(player, activityId);
+    const smashed = (drawnOf(player).eggs[activityId] ??= []);
+    const left = prizes.map((_, at) => at).filter(at => smashed.every(({ prize }) => prize !== at));
+    const prize = anyOf(left);
+    const isOpen = smashed.some(egg => egg.eggPos === eggPos);
+    if (prize === undefined || isOpen || !splitText(prizes[smashed.length]!.cost, '|').some(price => pay(player, price))) return;
+    smashed.push({ eggPos, prize });
+    const item = gainOf(prizes[prize]!);
+    gain(player, item.itemId, item.count);
+    player.send(4133, { activityId, eggPos, item, num: prize + 1 });
+  },
+
+  11004: sendFinds,
+  /** Takes one find, or all that fit, into the bag. */
+  11006(player, [, lid, , , all]: [number, Long, number, number, number]) {
+    const drawn = drawnOf(player);
+    drawn.finds = drawn.finds.filter(
+      find => !((all || Long.createLongFromNumber(find.lid).equals(lid)) && gain(player, find.itemId, find.count)),
+    );
+    sendFinds(player);
+  },
+  /** Hunts. What is found goes to the warehouse. */
+  11011(player, [activityId, count]: [number, number]) {
+    const drawn = drawnOf(player);
+    const prizes = table<Found>(player, 'xunbaoAct', activityId);
+    if (!prizes.length || drawn.finds.length + count > MOST_FINDS || !payHunt(player, activityId, count)) return;
+    const item = Array.from({ length: count }, () => anyOf(prizes)!).map(({ itemid: itemId, itemNum = 1 }) => ({ itemId, count: itemNum }));
+    drawn.finds.push(...item.map(find => ({ ...find, lid: player.zone.characters.number() })));
+    drawn.hunts += count;
+    sendFinds(player);
+    player.send(11012, { huntCount: drawn.hunts, item, activityId, count, otherItem: [] });
+  },
+  11013(player) {
+    const { hunts } = drawnOf(player);
+    player.send(11026, { huntCount: hunts, todayCount: hunts, summaryCount: hunts, specialList: [] });
+  },
+  /** Who found what: here the finds that still wait. */
+  11018(player) {
+    const found = player.zone.characters.everybody.flatMap(({ name, drawn }) =>
+      (drawn?.finds ?? []).slice(-20).map(({ itemId, lid: id }) => ({ id, itemId, name })),
+    );
+    const record = found.filter(({ name }) => name === player.character.name);
+    player.send(11007, { huntCount: drawnOf(player).hunts, records: found.slice(-50), record, equipHuntExtInfo: null });
+  },
+};
