@@ -36,9 +36,11 @@ import './infusion';
 import './insurance';
 import './levels';
 import './realms';
+import './selection';
 import './stararm';
 import './swords';
 import './thor';
+import './treasures';
 import './trigrams';
 
 feature({

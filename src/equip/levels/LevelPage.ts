@@ -8,8 +8,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ROW_HEIGHT } from '../forge/SlotRow';
-import { wornRecord } from '../wornRecord';
-import { type LevelEntry, LevelRow } from './LevelRow';
+import { type LevelEntry, LevelRow, recordOf } from './LevelRow';
 import { type Milestone, MilestoneCell } from './Milestone';
 
 const GAP = 6;
@@ -110,8 +109,8 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected showEntry(): void {
     const { entry } = this;
     const { now = '', next = '', full = LAST, cost, note = '', milestones = [], isClosed = false } = entry ? this.tell(entry) : {};
-    const record = entry && wornRecord(entry.slot);
-    const row = record?.config;
+    const record = entry && recordOf(entry);
+    const row = entry?.item ? undefined : record?.config;
     this.item.data = record;
     this.txt_item.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_item.text = row ? `${entry?.prefix ?? ''}${row[Item.name]}` : (entry?.name ?? '');

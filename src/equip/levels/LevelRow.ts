@@ -1,7 +1,8 @@
 import { Item } from '../../config/item';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { EquipItemRender } from '../../ui/item/EquipItemRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { Html } from '../../util/Html';
 import { ROW_HEIGHT } from '../forge/SlotRow';
 import { wornRecord } from '../wornRecord';
@@ -13,6 +14,8 @@ export interface LevelEntry {
   /** Where its piece is worn. */
   slot: number;
   level: number;
+  /** Stands for what has no slot. */
+  item?: number;
   /** What it is called while nothing is worn there. */
   name: string;
   /** Stands before the name of the piece. */
@@ -20,6 +23,9 @@ export interface LevelEntry {
   caption: string;
   canRise: boolean;
 }
+
+/** What the cell of an entry shows. */
+export const recordOf = ({ slot, item }: LevelEntry): SlotRecord => (item ? cellRecord(item) : wornRecord(slot));
 
 const LevelRowSkin = skin('LevelRowSkin', {
   w: 204,
@@ -39,10 +45,10 @@ export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
-    const record = wornRecord(data.slot);
-    const row = record.config;
+    const record = recordOf(data);
+    const row = data.item ? undefined : record.config;
     this.item.data = record;
-    this.txt_name.color = row ? Html.getItemColor(row[Item.quality] ?? 0) : '#9AA7A3';
+    this.txt_name.color = row ? Html.getItemColor(row[Item.quality] ?? 0) : data.item ? '#F4EAD3' : '#9AA7A3';
     this.txt_name.text = row ? `${data.prefix ?? ''}${row[Item.name]}` : data.name;
     this.txt_caption.text = data.caption;
     this.img_hint.visible = data.canRise;

@@ -9,5 +9,7 @@ export const TreasureModel = defineModel('TreasureModel', 14, {
     14006: { type: 'v', id: 'v' },
     14007: { type: 'v', id: 'v' },
   },
-  out: {},
+  out: {
+    3: ['v'], // type
+  },
 });

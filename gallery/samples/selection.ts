@@ -1,0 +1,66 @@
+import { cm, gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { RolePop_shenxuan } from '../../src/equip/selection/RolePop_shenxuan';
+import { shenxuan_soul } from '../../src/equip/selection/shenxuan_soul';
+import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
+import { Long } from '../../src/net/Long';
+import { DateUtil } from '../../src/util/DateUtil';
+import { sampleRows, samples, scenes } from '../game';
+import { pageScene, tab, wear } from './furnace';
+import { item } from './items';
+
+/** Wears the first pieces of a set, whose names begin alike. */
+const PIECES = ['杖', '戒', '镯', '冠', '袍', '履', '带', '链', '环', '珠'];
+const setOf = (name: string, first: number, count: number) =>
+  PIECES.slice(0, count).map((piece, i) => ({ index: first + i, lid: new Long(first + i, 0), itemId: item(name + piece) }));
+
+samples[734] = () => {
+  const group = (id: number, equips: object[]) => ({ group: id, equips });
+  gd.player.setXingGongEquip([group(21, setOf('神使', 640, 10)), group(22, setOf('海神', 640, 4))] as never);
+  gd.player.setXingGongActiveGroup({ group: [1, 11, 21], canUse: [1, 11, 21, 22] });
+  gd.bag.equipList = setOf('海神', 640, 10).map((piece, gridIndex) => ({ ...piece, count: 1, gridIndex })) as never;
+  return new UIData(null, tab());
+};
+samples[699] = () => {
+  gd.trea.resureIdByType = { 1: 104, 2: 200 };
+  return new UIData(null, 1);
+};
+sampleRows.bossTiaoZhan = {
+  ...sampleRows.bossTiaoZhan,
+  801: { type1: 8, type: 801, typeName: '星宫一层', showid: '2001#2002#2003|2004#2005#2001', deliver: '1' },
+  802: { type1: 8, type: 802, typeName: '星宫二层', showid: '2004|2005', deliver: '1' },
+};
+samples[548] = () => {
+  gd.xuanShang.mapMonster1Time = { 2002: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
+  gd.setting.allChuangShiRemind = { 2001: { monsterId: 2001, state: 1 } } as never;
+  setTimeout(() => gd.xuanShang.sendNotif(274), 100);
+  return new UIData();
+};
+
+const selected = new UIData({ data: { type: 1, type1: 1 } });
+scenes['divine selection'] = pageScene(RolePop_shenxuan, selected, () => {
+  const goal = (goalId: number, curCount: number) => [{ goalId, curCount }];
+  gd.equiptask.setTasks({
+    nowTaskId: 12,
+    taskList: [
+      { taskId: 11, state: 3, goalDataList: [] },
+      { taskId: 12, state: 2, goalDataList: goal(57_712, 7) },
+      { taskId: 21, state: 2, goalDataList: goal(57_721, 0) },
+    ],
+  });
+  wear([
+    [171, '青龙杖'],
+    [175, '青龙袍'],
+    [178, '青龙链'],
+  ]);
+});
+scenes['beast souls'] = pageScene(shenxuan_soul, selected, () => {
+  gd.shenxuan.setShenxuanZfInfo([
+    { group: 1, level: 4 },
+    { group: 2, level: 10 },
+  ]);
+});
+scenes['sets as a whole'] = pageScene(XingZhuangPanel, undefined, () => {
+  wear(setOf('青龙', 171, 10).map(({ index }, i) => [index, `青龙${PIECES[i]}`] as const));
+  gd.player.fashionId = Number(String(cm.global[43_001]?.value).split('|')[0]);
+});

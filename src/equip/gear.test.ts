@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../core/live';
+import { EquipGridData } from '../data/EquipGridData';
+import { Long } from '../net/Long';
+import { BagModel } from '../net/modules/BagModel';
+import { InsureequipModel } from '../net/modules/InsureequipModel';
+import { StarequipsModel } from '../net/modules/StarequipsModel';
+import { testWindows } from '../ui/testWindows';
+import '../ui/hints/hintWorld';
+import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
+import { EquipGuanZhu } from './infusion/EquipGuanZhu';
+import { InsurePanel } from './insurance/InsurePanel';
+import { sortedFor } from './realms/realms';
+import { wholeSets } from './selection/stars';
+import { StarArmBuild } from './stararm/StarArmBuild';
+
+const [SWORD, HELMET, STAR_SWORD, STAR_HELMET] = [11, 14, 21, 24];
+const antique = (position: number, step: number) => ({ 4: step, 8: 1200, 22: String(position) });
+const tables = {
+  item: {
+    7: { 2: '石' },
+    [SWORD]: { 2: '刀', 4: 3, 23: 1 },
+    [HELMET]: { 2: '冠', 4: 3, 23: 4 },
+    [STAR_SWORD]: { 4: 1, 8: 999, 23: 1 },
+    [STAR_HELMET]: { 4: 1, 8: 999, 23: 4 },
+    31: antique(1, 2),
+    32: antique(1, 3),
+    33: antique(2, 1),
+    34: antique(1, 1),
+  },
+  star: { 5: { id: 5, itemid: STAR_SWORD, cost: '7#1' }, 6: { id: 6, itemid: STAR_HELMET, cost: '7#1' } },
+  global: { 80101: { value: '1#4' }, 20701: { value: 3 } },
+  cover1: { 1: { 1: { name: '兵甲', cost: '7#2' }, 4: { cost: '7#2' } } },
+  equipguanzhu: { 1: { 0: { cost: '7#1' }, 1: {} }, 4: { 0: { cost: '8#1' }, 1: {} } },
+  xgsuit: { 1: { 1: { subType: '620#621', rank: 2, num: 1 } } },
+};
+
+let game: ReturnType<typeof testWindows>;
+const entry = (itemId: number) => ({ lid: new Long(itemId, 0), itemId, count: 1, gridIndex: 0 });
+const sent: unknown[] = [];
+beforeEach(() => {
+  game = testWindows(tables);
+  Object.assign(gd.bag, { getCount: (id: number) => (id === 7 ? 9 : 0), equipList: [] });
+  sent.length = 0;
+  for (const [index, itemId] of [
+    [1, SWORD],
+    [4, HELMET],
+  ] as const) {
+    const config = tables.item[itemId as 11] as never;
+    gd.player.equipInfo[index] = Object.assign(new EquipGridData(), { index, itemId, config, lid: new Long(index, 0) });
+  }
+});
+afterEach(() => {
+  game.close();
+  vi.restoreAllMocks();
+});
+
+it('fuses a star-arm into a piece of its own slot, step by step', () => {
+  vi.spyOn(StarequipsModel.ins(), 'send1').mockImplementation((...fields) => void sent.push(fields.map(String)));
+  gd.bag.equipList = [STAR_SWORD, STAR_HELMET].map(entry);
+  Reflect.deleteProperty(gd.forge, 'isStarBuildBase'); // other tests need no forge
+  const page = game.open(StarArmBuild);
+  const listed = () => page.list_targets.data.items.map(target => (target as { itemId: number }).itemId);
+  expect(listed()).toEqual([SWORD, HELMET]);
+  game.tap(page.list_targets.cells[1]!);
+  expect(listed()).toEqual([STAR_HELMET]);
+  game.tap(page.base);
+  game.tap(page.list_targets.cells[0]!);
+  game.tap(page.list_targets.cells[0]!);
+  expect(page.whole.data).toMatchObject({ itemId: SWORD, extraType: [1], extraValue: [5] });
+  game.tap(page.btn_act);
+  expect(sent).toEqual([['1', '1', String(STAR_SWORD)]]);
+});
+
+it('recycles antiques that are no better than the worn one of their position', () => {
+  vi.spyOn(BagModel.ins(), 'send7').mockImplementation(lids => void sent.push(lids?.map(String)));
+  gd.antique.setInfo([{ key: 1, value: 31 }]);
+  gd.bag.SpecBagDic[1200] = Object.fromEntries([31, 32, 33, 34].map(id => [id, entry(id)])) as never;
+  const page = game.open(AntiqueItemsPanel);
+  game.tap(page.btn_recycle);
+  expect(sent).toEqual([['31', '34']]);
+});
+
+it('asks before it insures a piece, and not at all for an insured one', () => {
+  vi.spyOn(InsureequipModel.ins(), 'send5').mockImplementation(slot => void sent.push(slot));
+  gd.insure.tips = false;
+  const page = game.open(InsurePanel);
+  game.tap(page.btn_insure);
+  gd.insure.updateNewInsureEquip({ subtype: [1], auto: [] });
+  game.tap(page.btn_insure);
+  expect([sent, page.btn_insure.label, page.btn_insure.enabled]).toEqual([[1], '已投保', false]);
+});
+
+it('begins the infusion with the first piece that can be paid', () => {
+  const page = game.open(EquipGuanZhu);
+  expect([page.list_slots.selectedItem, page.btn_act.enabled]).toEqual([1, true]);
+  gd.forge.dealGuanZhuData([{ index: 1, level: 1 }]);
+  expect([page.list_slots.selectedItem, page.btn_act.label]).toEqual([4, '觉 醒']);
+});
+
+it('counts a star set only where one group holds it in every slot', () => {
+  const worn = (set: number, step = 2) => ({ config: { 22: String(set), 4: step } }) as never;
+  gd.player.xgEquipInfo = { 1: { 620: worn(1), 621: worn(1) }, 2: { 620: worn(2), 621: worn(3) }, 3: { 620: worn(3), 621: worn(2, 1) } };
+  expect(wholeSets(0)).toEqual([true, false, false]);
+});
+
+it('puts the realm pieces of a slot first, the best in front, and free cells last', () => {
+  const cell = (id: string, slot?: number, step = 1) => ({ id, config: slot ? { 23: slot, 4: step } : undefined });
+  const sorted = sortedFor([cell('free'), cell('other', 2), cell('low', 1), cell('high', 1, 3)], 1);
+  expect(sorted.map(({ id }) => id)).toEqual(['high', 'low', 'other', 'free']);
+});

@@ -1,0 +1,165 @@
+import { rowsOf } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, tips } from '../../core/live';
+import { EquipGridData } from '../../data/EquipGridData';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Group } from '../../engine/Group';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, places, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { SlotDrops } from '../../ui/SlotDrops';
+import { UIBase } from '../../ui/UIBase';
+import type { ShenxuantaskRow } from '../../util/conditions/growth';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { DoubleTap } from '../DoubleTap';
+import { TaskState } from '../EquipTaskData';
+import { type Kind, KindCell } from '../forge/KindCell';
+import { wornRecord } from '../wornRecord';
+import type { SelectionData } from './shenxuan_soul';
+
+const TASK = { w: 242, h: 138 };
+
+const TaskSkin = skin('ShenXuanTaskSkin', {
+  ...TASK,
+  parts: {
+    img_ground: { source: 'ui:plate', ...TASK },
+    img_sel: { source: 'ui:plate.lit', ...TASK, visible: false },
+    txt_name: { at: [14, 10], style: 'heading' },
+    txt_info: { at: [14, 38], w: 214, pitch: 20, wrap: true },
+    img_lock: { at: [105, 56], source: 'ui:icon:padlock:9AA7A3', w: 32, h: 32, visible: false },
+    img_done: { at: [72, 48], source: 'ui:seal', w: 100, h: 44, visible: false },
+  },
+});
+
+const ORDER = ['第一试', '第二试', '第三试'];
+
+/** One of the three tasks of a set: locked, the present one with its goals, or done. */
+export class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_done.caption = '已完成';
+  }
+  protected override dataChanged(): void {
+    const { id = 0, group = 1, txt = '' } = this.data ?? {};
+    const { state = TaskState.locked, goalDataList = [] } = gd.equiptask.taskdic[id] ?? {};
+    const goals = goalDataList.map(({ goalId, curCount }) => {
+      const { goInfo = '', count = 0 } = cm.goals[goalId] ?? {};
+      return `${goInfo}${Html.str(`(${curCount}/${count})`, getCol(curCount >= count ? 50 : 49))}`;
+    });
+    const isCurrent = state === TaskState.current;
+    this.txt_name.text = ORDER[group - 1];
+    this.txt_info.runs = Html.toEle(isCurrent ? [txt, ...goals].join('\n') : '');
+    this.img_sel.visible = isCurrent;
+    this.img_lock.visible = state === TaskState.locked;
+    this.img_done.visible = state === TaskState.done;
+  }
+}
+
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 0 : 270, (i % 5) * 76] as const);
+const BEASTS = ['dragon-head:7FDCC0', 'eagle-head:FF9A4A', 'sea-turtle:74D6F5', 'tiger-head:F4EAD3'];
+
+const ShenXuanSkin = skin('rolepop_zb_shenxaunSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_types: { cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_stage: { at: [0, 48], source: 'ui:stage', w: 350, h: 436, touch: false },
+    img_beast: { at: [115, 170], w: 120, h: 120, touch: false },
+    grp_eff: { at: [0, 48], w: 350, h: 436, touch: false },
+    list_slots: { at: [10, 64], cell: EquipItemRender, layout: places(SIDES) },
+    list_ornament: { at: [145, 372], cell: EquipItemRender },
+    txt_how: { at: [0, 454], w: 350, align: 'center', style: 'small', text: '把背包中的装备拖到格子里穿戴' },
+    list_tasks: { at: [362, 48], cell: ShenXuanTask, layout: vertical({ gap: 11 }) },
+  },
+});
+
+/** The set of slots of each kind; the first entry isn't a kind. */
+const SETS = [1, 7, 8, 9, 10];
+const NAMES = 29_201;
+const ORNAMENTS = 41_801;
+const ORNAMENT_SLOT = 140;
+const HIDES_EFFECTS = 1181;
+const Changed = { pieces: 29, tasks: 487, ornaments: 554 } as const;
+
+/** Four sets of the divine selection. Tasks open one after the other. */
+export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
+  private readonly taps = new DoubleTap(this);
+  private clip: NameMovieClip | null = null;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.keep(new SlotDrops(this));
+    this.listen(this.list_types, 'change', () => this.showType());
+    for (const list of [this.list_slots, this.list_ornament]) {
+      list.selectable = false;
+      this.listen(list, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
+    }
+    this.list_tasks.selectable = false;
+    this.listen(this.list_tasks, 'itemTap', ({ item }) => {
+      if (gd.equiptask.taskdic[(item as ShenxuantaskRow).id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
+    });
+  }
+  override refr(): void {
+    super.refr();
+    this.heroType = (this.opd?.data as SelectionData | undefined)?.data?.type1 ?? 1;
+    this.bindSubject(gd.player, gd.angler, gd.niepan, gd.zhuxainpeishi, gd.equiptask);
+    const names = splitText(cm.global[NAMES]?.value);
+    this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));
+    this.list_types.selectedIndex = 0;
+    this.showType();
+    gd.bag.sendNotif(667);
+  }
+  override update(id: number): void {
+    if (id === Changed.pieces || id === Changed.ornaments) this.showPieces();
+    else if (id === Changed.tasks) this.showTasks();
+  }
+
+  private get type(): number {
+    return (this.list_types.selectedItem as Kind | undefined)?.type ?? 1;
+  }
+  private showType(): void {
+    const name = `shenxuan/shenxuanEff${this.type}`;
+    const isThere = NameMovieClipResManager.Instance.hasFile(name);
+    this.clip?.dispose();
+    this.clip = isThere ? (this.grp_eff as Group).addChild(new NameMovieClip()) : null;
+    if (this.clip) NameMovieClipResManager.Instance.getMcByRes(name, this.clip.play(-1));
+    this.img_beast.source = isThere ? null : `ui:icon:${BEASTS[this.type - 1]}`;
+    this.showPieces();
+    this.showTasks();
+  }
+
+  private showPieces(): void {
+    const { type, heroType } = this;
+    const hideGridEff = gd.player.getSetState(HIDES_EFFECTS);
+    const slots = SIDES.map((_, cell) => EquipGridData.getServerIndexByClientIndex(cell, SETS[type]));
+    this.list_slots.data = slots.map(slot => wornRecord(slot, { hideGridEff, heroType }));
+    this.list_ornament.data = [wornRecord(ORNAMENT_SLOT + type)];
+    this.list_ornament.visible = Logic.checkCondition(splitNum(cm.global[ORNAMENTS]?.value)[type - 1]);
+  }
+  private showTasks(): void {
+    this.list_tasks.data = rowsOf(cm.shenxuantask)
+      .filter(({ type }) => type === this.type)
+      .sort((a, b) => a.group - b.group);
+  }
+
+  private tapPiece(record: SlotRecord, cell: DisplayObject): void {
+    const { lid, config, index = 0 } = record;
+    if (!config) return;
+    const { x, y } = cell.localToGlobal(cell.width, 0);
+    this.taps.tap(
+      String(lid),
+      () => EquipModel.ins().send3(index),
+      () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2),
+    );
+  }
+
+  override dispose(): void {
+    this.clip?.dispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,122 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, tips } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Group } from '../../engine/Group';
+import { Label } from '../../engine/Label';
+import { horizontal, places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { TitleModel } from '../../net/modules/TitleModel';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
+import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { DoubleTap } from '../DoubleTap';
+import { type Kind, KindCell } from '../forge/KindCell';
+import { wornRecord } from '../wornRecord';
+import { offeredSeries } from './stars';
+
+/** A worn piece with its name below. */
+class NamedPiece extends EquipItemRender {
+  private readonly title = new Label({ size: 12, stroke: 1, align: 'center', fit: true });
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.title.setPosition(-12, 62).setSize(84, 16);
+    this.mainGroup.addChild(this.title);
+  }
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.title.text = this.data?.config?.[2] as string | undefined;
+  }
+}
+
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 0 : 480, (i % 5) * 82] as const);
+
+const StarSkin = skin('XingZhuangSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_series: { cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_stage: { at: [0, 48], source: 'ui:stage', w: 604, h: 436, touch: false },
+    group_figure: { at: [0, 48], w: 604, h: 436, touch: false },
+    list_pieces: { at: [32, 64], cell: NamedPiece, layout: places(SIDES) },
+    txt_hint: { at: [152, 446], w: 300, align: 'center', fit: true, stroke: 1 },
+    check_look: { at: [242, 444], text: '显示套装外观' },
+  },
+});
+
+const LOOKS = 43_001;
+const HINTS = 43_004;
+const FIRST_SLOT = 171;
+const ONE_TAP = 2;
+const SIZE = 1.3;
+const FEET = { x: 229, y: 280 };
+const Changed = { pieces: 29, looks: [191, 192, 646] } as const;
+
+/** The sets of the divine selection as a whole: who wears all ten pieces of one can show its look. */
+export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
+  private readonly taps = new DoubleTap(this);
+  private figure!: UIPlayerAnimation;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.figure = this.keep(new UIPlayerAnimation(this.group_figure as Group));
+    this.list_series.data = offeredSeries();
+    this.list_series.selectedIndex = 0;
+    this.list_pieces.selectable = false;
+    this.listen(this.list_series, 'change', () => this.showSeries());
+    this.listen(this.list_pieces, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
+    this.listen(this.check_look, 'change', () => this.switchLook());
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.fame, gd.angler);
+    this.showSeries();
+  }
+  override update(id: number): void {
+    if (id === Changed.pieces) this.showPieces();
+    if ((Changed.looks as readonly number[]).includes(id)) this.showLook();
+  }
+
+  private get series(): number {
+    return (this.list_series.selectedItem as Kind | undefined)?.type ?? 0;
+  }
+  private get look(): number {
+    return splitNum(splitText(cm.global[LOOKS]?.value, '|')[this.series])[0] ?? 0;
+  }
+  private showSeries(): void {
+    this.showPieces();
+    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, this.look, gd.player.weaponId, SIZE);
+    Object.assign(this.figure, { x: 302 - FEET.x * SIZE, y: 350 - FEET.y * SIZE });
+  }
+  private showPieces(): void {
+    const slots = SIDES.map((_, i) => FIRST_SLOT + 10 * this.series + i);
+    const isWhole = slots.every(slot => gd.player.equipInfo[slot]?.itemId);
+    this.list_pieces.data = slots.map(slot => wornRecord(slot));
+    this.txt_hint.text = isWhole ? '' : (splitText(cm.global[HINTS]?.value)[this.series] ?? '');
+    this.check_look.visible = isWhole;
+    this.showLook();
+  }
+  private showLook(): void {
+    this.check_look.selected = this.look !== 0 && gd.player.fashionId === this.look;
+  }
+
+  /** The tick follows the zone's answer. */
+  private switchLook(): void {
+    const { look } = this;
+    const isWorn = gd.player.fashionId === look;
+    this.showLook();
+    if (!isWorn && look) TitleModel.ins().send6(look);
+    else TitleModel.ins().send8(look);
+  }
+
+  private tapPiece(record: SlotRecord, cell: DisplayObject): void {
+    const { index = 0, lid, config } = record;
+    if (!config) return;
+    const takeOff = () => EquipModel.ins().send3(index);
+    const { x, y } = cell.localToGlobal(cell.width, 0);
+    if (gd.arpgInst.clickType === ONE_TAP) takeOff();
+    else this.taps.tap(String(lid), takeOff, () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2));
+  }
+}

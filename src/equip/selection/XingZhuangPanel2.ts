@@ -1,0 +1,192 @@
+import { Item } from '../../config/item';
+import { cm, gd, ncm, tips } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, places, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EquipModel } from '../../net/modules/EquipModel';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { DoubleTap } from '../DoubleTap';
+import { type Kind, KindCell } from '../forge/KindCell';
+import { offerHelp } from '../help';
+import { TextPanel } from '../TextPanel';
+import { wornRecord } from '../wornRecord';
+import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
+
+const GROUP = 56;
+
+/** A group of a series: chosen, in use, or still locked. */
+export class XZGroupBtnRender extends ItemRenderer<number> {
+  private readonly ground = this.addChild(new Image(null, GROUP, GROUP));
+  private readonly number = this.addChild(new Label({ size: 24, font: 'title', color: '#9AA7A3', align: 'center', valign: 'middle' }));
+  private readonly lock = this.addChild(new Image('ui:icon:padlock:9AA7A3', 22, 22)).setPosition(17, 17);
+  private readonly active = this.addChild(new Image('ui:star.on', 18, 18)).setPosition(2, 2);
+  private readonly frame = this.addChild(new Image('ui:select', GROUP, GROUP));
+
+  constructor() {
+    super();
+    this.setSize(GROUP, GROUP);
+    this.number.setSize(GROUP, GROUP);
+    this.touchArea = true;
+  }
+  protected override dataChanged(): void {
+    const group = this.data ?? 0;
+    this.ground.source = `sx_equip_type${group % 10}`;
+    const isOpen = !!gd.player.xgOpenList[group];
+    this.lock.visible = !isOpen;
+    this.number.text = isOpen ? Logic.SectionToChinese(group % 10) : '';
+    this.active.visible = activeGroup(Math.floor(group / 10)) === group;
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.frame.visible = this.selected;
+  }
+}
+
+class SetTab extends KindCell {
+  constructor() {
+    super(58);
+  }
+}
+
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 0 : 270, (i % 5) * 70] as const);
+const X = 362;
+
+const XingZhuangSkin = skin('XingZhuangSkin2', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_series: { cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_stage: { at: [0, 48], source: 'ui:stage', w: 350, h: 364, touch: false },
+    group_figure: { at: [0, 48], w: 350, h: 364, touch: false },
+    list_groups: { at: [84, 58], cell: XZGroupBtnRender, layout: horizontal({ gap: 7 }) },
+    list_stars: { at: [10, 58], cell: EquipItemRender, layout: places(SIDES) },
+    list_accessories: { at: [109, 340], cell: EquipItemRender, layout: horizontal({ gap: 12 }) },
+    img_bag: { at: [X, 0], source: 'ui:inset', w: 242, h: 412 },
+    list_sets: { at: [X + 2, 4], cell: SetTab, layout: horizontal({ gap: 2 }) },
+    scro_bag: { at: [X + 12, 50], w: 224, h: 354 },
+    list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 3, gap: 18, rowGap: 8 }) },
+    btn_question: { at: [0, 438], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
+    btn_suit: { at: [42, 436], look: 'quiet', text: '套装', w: 100, h: 36 },
+    btn_switch: { at: [484, 432], look: 'main', text: '切 换', w: 120 },
+  },
+});
+
+const LEAST_CELLS = 90;
+const FROM_BAG = 1;
+const SIZE = 1;
+const FEET = { x: 229, y: 280 };
+const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414 };
+const Changed = { stars: 1163, groups: 1164, worn: 25, bag: 14 } as const;
+
+/** Star equipment: each series has three groups of pieces, of which one is in use. */
+export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
+  private readonly taps = new DoubleTap(this);
+  private readonly suit = new TextPanel(340, 350);
+  private figure!: UIPlayerAnimation;
+  private series = 0;
+  private group = 1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addChild(this.suit).setPosition(5, 54);
+    this.figure = this.keep(new UIPlayerAnimation(this.group_figure as Group));
+    this.list_series.data = offeredSeries();
+    this.list_series.selectedIndex = this.list_series.data.length - 1;
+    this.listen(this.list_series, 'change', () => this.openSeries());
+    this.listen(this.list_sets, 'change', () => this.showBag());
+    this.list_groups.selectable = false;
+    this.listen(this.list_groups, 'itemTap', ({ item }) => {
+      if (gd.player.xgOpenList[item as number]) this.openGroup(item as number);
+      else ncm.err('未开启');
+    });
+    const worn = (record: SlotRecord) => () => EquipModel.ins().send3(record.index ?? 0);
+    this.onTap(this.list_accessories, worn);
+    this.onTap(this.list_stars, record => () => EquipModel.ins().send63(record.index ?? 0, this.group));
+    this.onTap(
+      this.list_bag,
+      ({ config, lid }) =>
+        () =>
+          EquipModel.ins().send62(config?.[Item.slot] ?? 0, lid!, this.group),
+    );
+    this.addAutoEventListener(() => EquipModel.ins().send64(this.group), this.btn_switch);
+    this.addAutoEventListener(() => this.suit.show('套装属性', starSuitText(this.series)), this.btn_suit);
+    offerHelp(this, this.btn_question, () => SERIES[this.series]!.help);
+  }
+  /** Two taps on a piece act; a single one tells about it. */
+  private onTap(list: typeof this.list_bag, act: (record: SlotRecord) => () => void): void {
+    list.selectable = false;
+    this.listen(list, 'itemTap', ({ item, cell }) => {
+      const record = item as SlotRecord;
+      const { x, y } = (cell as DisplayObject).localToGlobal(cell.width, 0);
+      if (record.config)
+        this.taps.tap(String(record.lid), act(record), () => tips.showTips(0, Logic.getEquipCopy(record, x, y), record.from));
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.angler, gd.bag);
+    this.openSeries();
+    this.showFigure();
+  }
+  override update(id: number): void {
+    if (id === Changed.stars || id === Changed.worn || id === Changed.groups) this.showPieces();
+    if (id === Changed.stars || id === Changed.bag) this.showBag();
+  }
+
+  private openSeries(): void {
+    this.series = (this.list_series.selectedItem as Kind | undefined)?.type ?? 0;
+    const sets = ['全部', ...SERIES[this.series]!.sets];
+    this.list_sets.data = sets.map((name, type): Kind => ({ name, type }));
+    this.list_sets.selectedIndex = 0;
+    this.btn_suit.visible = !!cm.xgsuit[this.series + 1];
+    this.openGroup(activeGroup(this.series));
+    this.showBag();
+  }
+  private openGroup(group: number): void {
+    this.group = group;
+    this.showPieces();
+  }
+
+  private showPieces(): void {
+    const { series, group } = this;
+    this.list_groups.data = groupsOf(series);
+    this.list_groups.selectedIndex = groupsOf(series).indexOf(group);
+    this.list_stars.data = starSlots(series).map((slot): SlotRecord => {
+      const piece = gd.player.xgEquipInfo[group]?.[slot];
+      return { ...(piece && gd.forge.cloneEquip(piece)), index: slot, from: OWN_WORN };
+    });
+    this.list_accessories.data = SERIES[series]!.accessories[(group % 10) - 1]!.map(slot => wornRecord(slot));
+    this.btn_switch.visible = group !== activeGroup(series);
+  }
+
+  private showBag(): void {
+    const slots = starSlots(this.series);
+    const set = (this.list_sets.selectedItem as Kind | undefined)?.type ?? 0;
+    const pieces = gd.bag.equipList.filter(({ itemId }) => {
+      const row = cm.item[itemId];
+      return slots.includes(row?.[Item.slot] ?? 0) && (set === 0 || Number(row?.[Item.useParam]) === set);
+    });
+    const cells = pieces.map(
+      ({ itemId, lid, count }): CellRecord => ({ itemId, lid, count, config: cm.item[itemId], iconBg: 'equip_grid', from: FROM_BAG }),
+    );
+    while (cells.length < LEAST_CELLS) cells.push({ isNull: true, showgird: true });
+    this.list_bag.data = cells;
+  }
+
+  private showFigure(): void {
+    const { sex, fashionId, weaponId, equipInfo } = gd.player;
+    const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
+    this.figure.init2(sex, at(SLOT.weapon), at(SLOT.clothes), 0, at(SLOT.hat) || at(SLOT.helmet), at(SLOT.veil), fashionId, weaponId, SIZE);
+    Object.assign(this.figure, { x: 175 - FEET.x * SIZE, y: 262 - FEET.y * SIZE });
+  }
+}
