@@ -1,6 +1,7 @@
-import { cm, gd, uim } from '../../src/core/live';
+import { cm, gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
+import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { addRows, samples, scenes } from '../game';
 import { item } from './items';
@@ -117,8 +118,23 @@ const demons = [0, 1, 2, 3, 4].map(floor => ({
   showReward: Array.from({ length: 4 }, () => [item('龙骨'), item('赤晶'), item('灵羽'), item('金锤')].join('#')).join('|'),
 }));
 
+/** Maps of the five elements. */
+const elements = ['金', '木', '水', '火', '土'].map((name, at) => ({
+  ...{ id: 4101 + at, name: `${name}之塔`, mapType: 41, param: 10, monsterId: lordsFrom(at, 3), deliver1: 1001, showRewards: 7200 + at },
+  ...{ condition: at < 3 ? ALWAYS : LATER, attribute: '4#5000', param1: '3#50', groupId: 41, sweepCondition2: LATER },
+}));
+/** Bosses on floors: of the boundless sea, the trial between servers, the war spirits and the ascension. */
+const garden = (first: number, groupId: number, param: number, count: number) =>
+  Array.from({ length: count }, (_, at) => ({
+    ...{ id: first + at, groupId, param: param + Math.floor(at / 3), map: 2101 + at, monsterId: LORDS[at % LORDS.length], deliver1: 1001 },
+    ...{ showText1: `${['东', '南', '西', '北'][Math.floor(at / 3)]}境`, showText: '80级', showRewards: 7200 + (at % 5) },
+    ...{ condition: at < 9 ? ALWAYS : LATER, xscondition: ALWAYS, param1: '3#50', Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 },
+  }));
+const gardens = [...garden(101, 61, 1, 12), ...garden(201, 9, 7, 12), ...garden(301, 596, 10, 12), ...garden(401, 46, 1, 12)];
+
 addRows({
-  mapPlay: rows(...gates),
+  xingdou: rows(...gardens),
+  mapPlay: rows(...gates, ...elements),
   duplicate: rows(...hunts, ...realms),
   goalsgroup: { 1: { id: 1, map: 4904, goals: '9101#9102#9103' } },
   goals: {
@@ -152,6 +168,26 @@ function descend(): void {
       bossStateList: monsterId.split('#').map((monster, at) => ({ monsterId: Number(monster), reliveTime: back(at) })),
     })),
   });
+  gd.boss.updateMapPlayBoss({
+    mapType: 41,
+    bossList: elements.map(({ id, monsterId }) => ({
+      ...{ mapId: id, ownerDropCount: 2, totalOwnerDropCount: 5, ownerDropNextAddTime: now() + 1800 },
+      bossStateList: monsterId.split('#').map((monster, at) => ({ monsterId: Number(monster), reliveTime: back(at) })),
+    })),
+  });
+  gd.boss.setShendianBoss();
+  gd.boss.updateWorldGardenBossNum(
+    [61, 9, 596, 46].map(groupId => ({ groupId, count: 3, buyCount: 1, isActive: 1, add2Time: now() + 900, countLimit: 5 })),
+  );
+  gd.boss.setWorldGardenBossInfo(
+    LORDS.map((configId, at) => ({
+      configId,
+      mapId: 1,
+      reliveTime: Long.createLongFromNumber(back(at) * 1000),
+      hp: Long.Zero,
+      maxHp: Long.Zero,
+    })),
+  );
   const goals: [number, number, boolean][] = [
     [9101, 12, false],
     [9102, 3, true],
@@ -199,6 +235,9 @@ const prepared = (make: () => UIData) => (): UIData => {
   return make();
 };
 Object.assign(samples, {
+  472: prepared(() => new UIData()),
+  473: prepared(() => new UIData({ type: 2, cfg: cm.xingdou[402] })),
+  795: prepared(() => new UIData()),
   468: prepared(() => new UIData(4, LORDS[4], 4901, 1001, true)),
   747: () => new UIData(GOODS.map((name, at) => ({ itemId: item(name), count: 3 * at + 1 }))),
   809: () =>
@@ -213,6 +252,22 @@ Object.assign(samples, {
   3057: prepared(() => new UIData()),
   3066: prepared(() => new UIData()),
 });
+/** Pages of windows that other features bring. */
+for (const [title, name] of Object.entries({
+  sea: 'WuJiangHaiYuPanel',
+  'cross trial': 'XdslBossPop',
+  'spirit trial': 'ZhanLingShiLianPanel',
+})) {
+  scenes[`bosses of the ${title}`] = () => {
+    descend();
+    const shown = mStage.addChild(page(name)!).setPosition(266, 78);
+    shown.show(new UIData());
+    return () => {
+      shown.hide();
+      shown.dispose();
+    };
+  };
+}
 scenes['goals of the dark gate'] = () => {
   descend();
   gates[3]!.condition = ALWAYS;

@@ -30,6 +30,9 @@ declare module '../config/rows' {
     fixTimeAdd?: Cell;
     fixTimeAddCount?: number;
     param1?: Cell;
+    /** Lets the player switch the sweep on, and shows the switch. */
+    sweepCondition?: Cell;
+    sweepCondition2?: Cell;
     /** The activity with gifts for the boss. */
     param2?: Cell;
     /** Reaches the rank of the boss. */
@@ -51,5 +54,22 @@ declare module '../config/rows' {
     sweepCondition2?: Cell;
     limitTimes?: Cell;
     showText?: string;
+  }
+}
+
+declare module './hints/floors' {
+  interface XingdouRow {
+    name?: string;
+    /** Name of the floor, and what it asks for. */
+    showText1?: string;
+    showText?: string;
+    deliver1?: Cell;
+    showRewards?: Cell;
+    /** How often attempts can be bought, and for how much. */
+    param1?: Cell;
+    /** Seconds until attempts are given back, and how many. */
+    Add2Time?: number;
+    belongingAdd2?: number;
+    ownerDropCount?: number;
   }
 }

@@ -2,7 +2,7 @@ import { featured } from '../../core/features';
 import { gd, platform } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -39,7 +39,7 @@ const WORLD = 17;
 const WORLD_BOSSES = 201;
 
 /** The bosses of the game, a page for each kind. */
-export class BossChallengePop extends withSkin(PopCommon, skin('BossChallengePopSkin', bossWindow)) {
+export class BossChallengePop extends withSkin(PopCommon, bossWindow('BossChallengePopSkin')) {
   protected override myCreated(): void {
     super.myCreated();
     for (const [index, { name, page }] of Object.entries(bossChallengePopSubUi))

@@ -1,11 +1,15 @@
+import { skin } from '../../engine/skin';
 import { PAGE } from '../parts/board';
 
 const PADDING = { left: 16, right: 60, top: 60, bottom: 16 } as const;
+const windowSkin = (name: string, { w, h }: { w: number; h: number }) =>
+  skin(name, {
+    frame: 'tabbed',
+    w: w + PADDING.left + PADDING.right,
+    h: h + PADDING.top + PADDING.bottom,
+    parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: PADDING },
+  });
 
-/** A window that holds a boss page. */
-export const bossWindow = {
-  frame: 'tabbed',
-  w: PAGE.w + PADDING.left + PADDING.right,
-  h: PAGE.h + PADDING.top + PADDING.bottom,
-  parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: PADDING },
-} as const;
+/** The skin of a window around a boss page, and around one that also other windows show. */
+export const bossWindow = (name: string) => windowSkin(name, PAGE);
+export const smallWindow = (name: string) => windowSkin(name, { w: 604, h: 484 });

@@ -1,10 +1,10 @@
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
 import { PopCommon, page } from '../../ui/PopCommon';
-import { bossWindow } from './bossWindow';
+import type { bossWindow } from './bossWindow';
 
 interface Spec {
   /** Caption of the tab; none: the window has no strip. */
@@ -17,8 +17,8 @@ interface Spec {
 }
 
 /** Makes a window around a single boss page. */
-export const oneTab = (skinName: string, { tab, title, page: name, data, isLit }: Spec) =>
-  class extends withSkin(PopCommon, skin(skinName, bossWindow)) {
+export const oneTab = (worn: ReturnType<typeof bossWindow>, { tab, title, page: name, data, isLit }: Spec) =>
+  class extends withSkin(PopCommon, worn) {
     protected override myCreated(): void {
       super.myCreated();
       this.radioName = [tab ?? ''];

@@ -18,9 +18,9 @@ declare module '../../engine/skin' {
 
 const STAND = 99;
 const DOWN = 4;
-/** How far down the feet stand, and the height for which figures are made. */
+/** How far down the feet stand, and the size of the picture for which figures are made. */
 const GROUND = 0.84;
-const FULL = 420;
+const FULL = { w: 340, h: 420 } as const;
 
 /** The name of a monster, as the present build may show it. */
 export function nameOf(monsterId: number): string {
@@ -54,7 +54,7 @@ export class BossFigure extends Component {
     this.monsterId = monsterId;
     Object.assign(this.figure, { x: this.width / 2, y: this.height * GROUND });
     this.figure.init(this.holder, monsterId, STAND, DOWN);
-    if (this.figure.animal) this.figure.animal.scale *= Math.min(1, this.height / FULL);
+    if (this.figure.animal) this.figure.animal.scale *= Math.min(1, this.width / FULL.w, this.height / FULL.h);
   }
 
   override dispose(): void {

@@ -1,0 +1,196 @@
+import { gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import { BossDetail } from '../parts/BossDetail';
+import { askedBox } from '../parts/switches';
+import { showRules } from '../parts/words';
+import { FLOOR, XdslBossBtnItem } from './cells';
+import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
+
+const RULES = 9910;
+const RULES_WINDOW = 749;
+const DETAIL = 473;
+const FAMILY = 3;
+const Changed = { bosses: 817, counts: 818, doubled: 1169 } as const;
+/** The windows with three bosses a floor. */
+const HOSTS = [472, 435, 436];
+
+/** What a boss is opened with: its place on the floor. The second one is the great one. */
+interface Shown {
+  type: number;
+  cfg: XingdouRow;
+}
+const GREAT = 2;
+
+const X = 160;
+const figure = (at: readonly [number, number], w: number, h: number) => ({ kind: 'boss', at, w, h }) as const;
+const state = (x: number, y: number, w: number) => ({ kind: 'revival', size: 14, stroke: 1.5, align: 'center', at: [x, y], w }) as const;
+
+const DuJieBossSkin = skin('DuJieBossSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_floors: { at: [0, 0], w: 152, h: 484 },
+    list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
+    boss1: figure([X, 40], 132, 228),
+    boss2: figure([X + 140, 0], 164, 268),
+    boss3: figure([X + 312, 40], 132, 228),
+    state1: state(X, 242, 132),
+    state2: state(X + 140, 242, 164),
+    state3: state(X + 312, 242, 132),
+    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [572, 2], w: 32, h: 32, touch: true },
+    img_rewards: { source: 'ui:inset', at: [X, 278], w: 444, h: 100 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 288] },
+    scro_reward: { at: [X + 14, 316], w: 416, h: 52, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    lab_leftTimes: { size: 14, at: [X, 396] },
+    btn_add: { look: 'plus', at: [X + 150, 388], w: 32, h: 32 },
+    btn_select: { kind: 'check', text: '复活提醒', at: [X + 220, 392] },
+    lab_go: { kind: 'button', text: '立即进入', look: 'main', at: [448, 440], w: 156, h: 44 },
+  },
+});
+
+/** The floors of the ascension: three bosses on each. A tap on one tells more of it. */
+export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
+  private chosen = 0;
+
+  private get cells() {
+    return [
+      { figure: this.boss1, state: this.state1 },
+      { figure: this.boss2, state: this.state2 },
+      { figure: this.boss3, state: this.state3 },
+    ];
+  }
+  protected override myCreated(): void {
+    this.listen(this.list_Btn, 'change', floor => this.choose(floor as Floor));
+    this.cells.forEach(({ figure: boss }, at) => {
+      boss.touchChildren = true;
+      this.listen(boss, 'tap', () => this.showDetail(at));
+    });
+    this.addAutoEventListener(() => this.first && buyAttempt(this.first), this.btn_add);
+    this.addAutoEventListener(() => this.go(), this.lab_go);
+    this.addAutoEventListener(showRules(RULES), this.btn_help);
+    askedBox(this, this.btn_select, on => this.first && PlayModel.ins().send32(monsterOf(this.first), Number(on)));
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    const floors = floorsOf(gd.boss.getDuJieBossArr());
+    this.chosen = lastOpen(floors);
+    this.list_Btn.data = floors;
+    this.list_Btn.selectedIndex = this.chosen;
+    CommonUtils.showInViewport(this.scro_floors, FLOOR.h + 6, this.chosen);
+    WorldGardenModel.ins().send10(FAMILY);
+    this.showFloor();
+  }
+  override update(id: number): void {
+    if (id === Changed.bosses || id === Changed.counts) this.showBosses();
+  }
+
+  private get bosses(): readonly XingdouRow[] {
+    return (this.list_Btn.selectedItem as Floor | undefined)?.bossArr ?? [];
+  }
+  private get first(): XingdouRow | undefined {
+    return this.bosses[0];
+  }
+  private choose({ open }: Floor): void {
+    if (!open) {
+      this.list_Btn.selectedIndex = this.chosen;
+      return;
+    }
+    this.chosen = this.list_Btn.selectedIndex;
+    uim.hide(RULES_WINDOW);
+    this.showFloor();
+  }
+  private showFloor(): void {
+    if (this.first) WorldGardenModel.ins().send2(this.first.map);
+    this.showBosses();
+  }
+  private showBosses(): void {
+    const { bosses, first } = this;
+    this.cells.forEach(({ figure: boss, state: line }, at) => {
+      const row = bosses[at];
+      boss.visible = line.visible = !!row;
+      if (!row) return;
+      boss.show(monsterOf(row));
+      line.until(backAt(row));
+    });
+    for (const part of [this.lab_go, this.btn_add, this.btn_select]) part.visible = !!first;
+    if (!first) return;
+    this.list_reward.data = BoxUtil.getBoxList(first.showRewards);
+    this.lab_leftTimes.runs = Html.toEle(attemptsText(first.groupId));
+    this.btn_select.selected = gd.boss.getXDBossReliveTip(monsterOf(first));
+  }
+
+  private showDetail(at: number): void {
+    const cfg = this.bosses[at];
+    if (cfg) uim.show(DETAIL, new UIData({ type: at + 1, cfg } satisfies Shown));
+  }
+  private go(): void {
+    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(HOSTS[0]!);
+  }
+}
+
+/** By group: the day of the server from which its rewards can be doubled, and the privilege for it. */
+const DOUBLED: Readonly<Record<number, readonly [fromDay: number, privilege: number]>> = {
+  46: [134, 1081],
+  47: [162, 1089],
+  48: [190, 1095],
+};
+/** The group whose first two rewards are marked. */
+const ASURA = 47;
+
+/** A boss of such a floor. */
+export class DuJieBossDetail extends BossDetail {
+  private get shown(): Partial<Shown> {
+    return (this.opd?.data ?? {}) as Partial<Shown>;
+  }
+  private get group(): number {
+    return this.shown.cfg?.groupId ?? 0;
+  }
+  protected override get monster(): number {
+    return this.shown.cfg ? monsterOf(this.shown.cfg) : 0;
+  }
+  protected override get backAt(): number {
+    return this.shown.cfg ? backAt(this.shown.cfg) : 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    askedBox(this, this.img_challenge, () => {
+      if (gd.player.attribute[DOUBLED[this.group]?.[1] ?? 0]) WorldGardenModel.ins().send12(this.group);
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    super.refr();
+    this.img_challenge.visible = gd.serv.openDay >= (DOUBLED[this.group]?.[0] ?? Number.POSITIVE_INFINITY);
+    this.showDouble();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === Changed.doubled) this.showDouble();
+  }
+  private showDouble(): void {
+    this.img_challenge.selected = gd.boss.doubleStateArr[this.group] === 1;
+  }
+  protected override marked(cell: CellRecord, at: number): CellRecord {
+    const isMarked = this.group === ASURA && at < 2;
+    return isMarked ? { ...cell, xieIcon: this.shown.type === GREAT ? 'xl_boss_flag' : 'xl_boss_flag2' } : cell;
+  }
+
+  protected override go(): void {
+    if (!this.shown.cfg || !Logic.deliverToFindNpc(Number(this.shown.cfg.deliver1), true)) return;
+    for (const window of [this.uiType, ...HOSTS]) uim.hide(window);
+  }
+}

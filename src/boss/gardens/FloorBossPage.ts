@@ -1,0 +1,116 @@
+import { gd, uim } from '../../core/live';
+import { horizontal, tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { CrossModel } from '../../net/modules/CrossModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import { askedBox } from '../parts/switches';
+import type { Floors } from '../store/floors';
+import { FLOOR, XdslBossBtnItem, XdslBossItem } from './cells';
+import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rules';
+
+const X = 160;
+const RULES = 749;
+const Changed = { bosses: 817, counts: 818 } as const;
+
+const FloorBossSkin = skin('FloorBossSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_floors: { at: [0, 0], w: 152, h: 484 },
+    list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
+    scro_boss: { at: [X, 0], w: 444, h: 68, sideways: true },
+    list_boss: { in: 'scro_boss', cell: XdslBossItem, layout: horizontal({ gap: 6 }) },
+    grp_monster: { kind: 'boss', at: [X, 76], w: 220, h: 408 },
+    img_side: { source: 'ui:inset', at: [388, 76], w: 216, h: 168 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [400, 86] },
+    scro_reward: { at: [400, 114], w: 194, h: 120 },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
+    lab_leftTimes: { size: 14, at: [388, 256], w: 180, fit: true },
+    btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
+    lab_next: { size: 13, at: [388, 280], w: 216 },
+    lab_cnt: { size: 13, at: [388, 303], w: 216 },
+    lab_tip: { size: 13, at: [388, 326], w: 216, touch: true },
+    btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
+    doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
+  },
+});
+
+/** Bosses that stand on floors: the player chooses a floor, then a boss, and goes there. */
+export abstract class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
+  private chosen = 0;
+
+  /** Where the bosses come from, the floor to open with, and the window to close once the player sets out. */
+  protected abstract rows(): Floors;
+  protected abstract first(floors: readonly Floor[]): number;
+  protected readonly host: number = 0;
+  protected readonly opensClosed: boolean = false;
+
+  protected override myCreated(): void {
+    this.listen(this.list_Btn, 'change', floor => this.choose(floor as Floor));
+    this.listen(this.list_boss, 'change', () => this.showBoss());
+    this.addAutoEventListener(() => this.boss && buyAttempt(this.boss), this.btn_add);
+    this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
+    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(monsterOf(this.boss), Number(on)));
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    const floors = floorsOf(this.rows());
+    this.chosen = this.first(floors);
+    this.list_Btn.data = floors;
+    this.list_Btn.selectedIndex = this.chosen;
+    CommonUtils.showInViewport(this.scro_floors, FLOOR.h + 6, this.chosen);
+    CrossModel.ins().send4();
+    this.showFloor();
+  }
+  override update(id: number): void {
+    if (id === Changed.bosses) this.list_boss.redraw();
+    if (id === Changed.bosses || id === Changed.counts) this.showBoss();
+  }
+
+  private choose(floor: Floor): void {
+    if (floor.open || this.opensClosed) {
+      this.chosen = this.list_Btn.selectedIndex;
+      uim.hide(RULES);
+      this.showFloor();
+    } else this.list_Btn.selectedIndex = this.chosen;
+  }
+  private showFloor(): void {
+    const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
+    this.list_boss.data = bossArr;
+    this.list_boss.selectedIndex = 0;
+    this.scro_boss.scrollH = 0;
+    if (bossArr[0]) WorldGardenModel.ins().send2(bossArr[0].map);
+    this.showBoss();
+  }
+
+  protected get boss(): XingdouRow | undefined {
+    return this.list_boss.selectedItem as XingdouRow | undefined;
+  }
+  private showBoss(): void {
+    const { boss } = this;
+    for (const part of [this.btn_go, this.btn_select]) part.visible = !!boss;
+    this.btn_add.visible = !!boss?.param1;
+    if (!boss) return;
+    this.grp_monster.show(monsterOf(boss));
+    this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
+    this.btn_select.selected = gd.boss.getXDBossReliveTip(monsterOf(boss));
+    this.showMore(boss);
+  }
+  /** The attempts, and what only one of the pages tells. */
+  protected showMore({ groupId }: XingdouRow): void {
+    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId));
+  }
+
+  protected go({ deliver1 }: XingdouRow): void {
+    if (Logic.deliverToFindNpc(Number(deliver1), true) && this.host) uim.hide(this.host);
+  }
+}

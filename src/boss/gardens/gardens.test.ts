@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { requests } from '../../data/testGame';
+import { clock } from '../../engine/clock';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import '../../map';
+import '../../ui';
+import { testWindows } from '../../ui/testWindows';
+import '../index';
+import { BossShendianPop } from '../temple/BossShendianPop';
+import { DuJieBossPanel } from './DuJieBossPop';
+import type { Floor } from './rules';
+import { WuJiangHaiYuPanel, XdslBossPop } from './strips';
+
+const HOLDS = 1;
+const FAILS = 2;
+const conditions = {
+  [HOLDS]: { conditionType: 1, conditionParam: 0 },
+  [FAILS]: { conditionType: 1, conditionParam: 999, txt: '需要999级' },
+};
+const NOW = 1_000_000;
+const row = (id: number, groupId: number, param: number, condition = HOLDS) => ({
+  ...{ id, groupId, param, condition, map: 100 + param, monsterId: id, deliver1: 5, param1: '3#50' },
+});
+const floors = (first: number, groupId: number) => [1, 2, 3].map(param => row(first + param, groupId, param, param === 3 ? FAILS : HOLDS));
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({
+    conditions,
+    getMonsterConfig: (id: number) => ({ id, name: `首领${id}` }),
+    xingdou: Object.fromEntries([...floors(10, 9), ...floors(20, 61), ...floors(30, 46)].map(one => [one.id, one])),
+    mapPlay: { 41: { id: 41, name: '金', mapType: 41, param: 10, monsterId: '1#2', param1: '3#50', attribute: '4#9', condition: HOLDS } },
+  });
+  gd.serv.servertime = NOW * 1000 - clock.now;
+});
+afterEach(() => world.close());
+
+const count = (groupId: number, more: object = {}) => ({
+  ...{ groupId, count: 1, buyCount: 1, isActive: 0, add2Time: 0, countLimit: 5 },
+  ...more,
+});
+
+it.each([
+  ['the sea', WuJiangHaiYuPanel, 1, 2],
+  ['the trial between servers', XdslBossPop, 0, 0],
+  ['the ascension', DuJieBossPanel, 1, 1],
+])('opens %s on its own floor, and shows a closed one only where it may', (_, Page, first, afterwards) => {
+  requests(WorldGardenModel.ins(), 'send2', 'send8', 'send10');
+  const page = world.open(Page as typeof XdslBossPop);
+  const { list_Btn } = page;
+  const opened = list_Btn.selectedIndex;
+  expect((list_Btn.data.items as Floor[]).map(({ open }) => open)).toEqual([true, true, false]);
+  world.tap(list_Btn.cells[2]!);
+  expect([opened, list_Btn.selectedIndex]).toEqual([first, afterwards]);
+});
+
+it('sells attempts up to their limit', () => {
+  requests(WorldGardenModel.ins(), 'send2', 'send8');
+  const page = world.open(XdslBossPop);
+  const offer = (buyCount: number): unknown[] => {
+    gd.boss.updateWorldGardenBossNum([count(9, { buyCount })]);
+    world.tap(page.btn_add);
+    return world.questions.splice(0).map(([, id, , args]) => [id, args]);
+  };
+  expect([offer(1), offer(3), world.notices]).toEqual([[[236, [50, 2]]], [], [['err', '购买次数已用完']]]);
+});
+
+it('asks for an attempt of the sea that is due', () => {
+  const sent = requests(WorldGardenModel.ins(), 'send2', 'send8');
+  gd.boss.worldGardenBossNum = [count(9, { add2Time: NOW + 60 })];
+  const page = world.open(WuJiangHaiYuPanel);
+  expect([page.lab_leftTimes.text, page.lab_next.text]).toEqual(['剩余归属次数：1/5', '01:00后恢复1次']);
+  sent.length = 0;
+  gd.boss.updateWorldGardenBossNum([count(9, { add2Time: NOW - 1 })]);
+  expect([sent, page.lab_next.text]).toEqual([[['send8', 9]], '']);
+});
+
+it('tells what a map of the temple asks for, and refuses a visit that no longer pays', () => {
+  requests(PlayModel.ins(), 'send9');
+  gd.boss.setShendianBoss();
+  const page = world.open(BossShendianPop, new UIData());
+  world.tap(page.btn_go);
+  expect([page.lab_tips.text, page.lab_leftTimes.text, world.notices]).toEqual(['：0/9', '今日剩余奖励次数：0/0', [['err', '次数不足']]]);
+});

@@ -1,0 +1,48 @@
+import { splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, gd, ncm } from '../../core/live';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import type { Floors } from '../store/floors';
+
+const BUY = 236;
+
+/** A floor with its bosses. */
+export interface Floor {
+  /** Its number in the table. */
+  type: number;
+  bossArr: XingdouRow[];
+  open: boolean;
+}
+
+/** The floors from the lowest up. */
+export const floorsOf = (floors: Floors): Floor[] =>
+  Object.entries(floors).map(([type, bossArr]) => ({ type: Number(type), bossArr, open: Logic.checkCondition(bossArr[0]?.condition) }));
+export const lastOpen = (floors: readonly Floor[]): number =>
+  Math.max(
+    0,
+    floors.findLastIndex(({ open }) => open),
+  );
+
+export const monsterOf = ({ monsterId }: XingdouRow): number => splitNum(monsterId)[0] ?? 0;
+/** The second of the server's time at which a boss is back. */
+export const backAt = (row: XingdouRow): number => gd.boss.getBossInfoByMonsterID(monsterOf(row))?.reliveTime ?? 0;
+
+/** How often the player may still own a boss of a group. */
+export function attemptsText(groupId: number, most?: number): string {
+  const count = gd.boss.getXdCountBean(groupId)?.count ?? 0;
+  return `剩余归属次数：${Html.str(most === undefined ? count : `${count}/${most}`, count ? Html.New161 : Html.New165)}`;
+}
+
+/** Offers one more attempt, as long as the player may buy some. */
+export function buyAttempt({ groupId, param1 }: XingdouRow): void {
+  const known = gd.boss.getXdCountBean(groupId);
+  const [most = 0, price = 0] = splitNum(param1);
+  if (!known || !param1) return;
+  const left = most - known.buyCount;
+  if (left <= 0) return ncm.err('购买次数已用完');
+  alerts.showAlertById(BUY, new CallBack3(answer => void (agreed(answer) && WorldGardenModel.ins().send7(groupId))), [price, left]);
+}

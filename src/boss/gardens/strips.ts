@@ -1,0 +1,130 @@
+import { Item } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import { askedBox } from '../parts/switches';
+import type { Floors } from '../store/floors';
+import { WuJiangHaiYuBossItem } from './cells';
+import { FloorBossPage } from './FloorBossPage';
+import { attemptsText, type Floor, lastOpen } from './rules';
+
+const HOUR = 3600;
+const RULES = 749;
+const Ai = { window: 408, activity: 4618, row: 66004, button: 100193 } as const;
+const Attribute = { double: 1032, sweep: 1049 } as const;
+const PRIVILEGE = 230001;
+
+const link = (text: string, color = 50) => Html.toEle(Html.str(text, Logic.getCol(color), true));
+
+/** The boundless sea: attempts come back with time, and who has the privilege sweeps a whole map. */
+export class WuJiangHaiYuPanel extends FloorBossPage {
+  protected override readonly host = 338;
+  protected override readonly opensClosed = true;
+
+  protected override rows(): Floors {
+    return gd.boss.getWjhyBossArr();
+  }
+  protected override first(floors: readonly Floor[]): number {
+    return lastOpen(floors);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_boss.renderer = WuJiangHaiYuBossItem;
+    this.addAutoEventListener(() => uim.show(Ai.window), this.lab_tip);
+    askedBox(this, this.doubleCheck, () => {
+      if (gd.player.attribute[Attribute.double]) WorldGardenModel.ins().send12(gd.boss.wjhyGroupId);
+      else ncm.err('请先激活特权');
+    });
+    this.eachSecond(() => this.boss && this.showRecovery(this.boss));
+  }
+  override refr(): void {
+    super.refr();
+    WorldGardenModel.ins().send8(gd.boss.wjhyGroupId);
+    this.doubleCheck.visible = !!gd.player.attribute[Attribute.double];
+  }
+
+  protected override showMore(boss: XingdouRow): void {
+    this.doubleCheck.selected = gd.boss.doubleStateArr[boss.groupId] === 1;
+    this.lab_cnt.text = `每${(boss.Add2Time ?? 0) / HOUR}小时恢复${boss.belongingAdd2 ?? 0}次`;
+    this.btn_go.label = this.sweeps ? '一键扫荡' : '前往挑战';
+    const isBought = toStore('activity', 'getAIBuyState', Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
+    const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
+    this.lab_tip.runs = isOffered ? link('激活AI助手奖励次数上限增加至12次') : [];
+    this.showRecovery(boss);
+  }
+  /** The attempts, and when the next one comes. One that is due is asked for. */
+  private showRecovery({ groupId }: XingdouRow): void {
+    const known = gd.boss.getXdCountBean(groupId);
+    if (!known) return;
+    const seconds = DateUtil.leftServerTime(known.add2Time);
+    const isFull = known.count >= known.countLimit;
+    if (!isFull && seconds <= 0) WorldGardenModel.ins().send8(groupId);
+    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, known.countLimit));
+    this.lab_next.text = isFull || seconds <= 0 ? '' : `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
+  }
+
+  private get sweeps(): boolean {
+    return !!gd.player.attribute[Attribute.sweep];
+  }
+  protected override go(boss: XingdouRow): void {
+    if (this.sweeps) WorldGardenModel.ins().send13(boss.map);
+    else super.go(boss);
+  }
+}
+
+/** The trial between servers. */
+export class XdslBossPop extends FloorBossPage {
+  protected override readonly host = 766;
+
+  protected override rows(): Floors {
+    return gd.boss.getXdslBossArr();
+  }
+  protected override first(): number {
+    return 0;
+  }
+  protected override showMore({ groupId, ownerDropCount }: XingdouRow): void {
+    this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, ownerDropCount ?? 0));
+  }
+}
+
+/** The trial of the war spirits. */
+export class ZhanLingShiLianPanel extends FloorBossPage {
+  protected override rows(): Floors {
+    return gd.boss.getZlslBossArr();
+  }
+  protected override first(floors: readonly Floor[]): number {
+    return Math.max(
+      0,
+      floors.findIndex(({ open }) => open),
+    );
+  }
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.showPrivilege(), this.lab_tip);
+  }
+
+  private get privilege() {
+    const [condition = 0, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
+    return { row: condition && Logic.checkCondition(condition) ? cm.item[item] : undefined, isActive: this.isActive };
+  }
+  private get isActive(): boolean {
+    return (gd.boss.getXdCountBean(this.boss?.groupId ?? 0)?.isActive ?? 0) > 0;
+  }
+  protected override showMore(boss: XingdouRow): void {
+    super.showMore(boss);
+    const { row, isActive } = this.privilege;
+    this.lab_tip.runs = row ? link(String(row[Item.name]), isActive ? 50 : 46) : [];
+  }
+  private showPrivilege(): void {
+    const { row, isActive } = this.privilege;
+    const text = String(row?.[Item.description] ?? '');
+    uim.show(RULES, new UIData(0, isActive ? text : text.replace(/<font color=[^>]*>/g, '')));
+  }
+}

@@ -1,0 +1,218 @@
+import { Item } from '../../config/item';
+import type { MapPlayRow } from '../../config/rows';
+import { splitCosts, splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { CrossModel } from '../../net/modules/CrossModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { Mapplayinfo } from '../BossData';
+import { bossRow, ROW } from '../parts/bossRow';
+import { giftsLeft } from '../parts/gifts';
+import { askedBox } from '../parts/switches';
+import { left, met, plain, showRules } from '../parts/words';
+
+const ELEMENTS = 41;
+const PRIVILEGE = 230006;
+const Tip = { condition: 144003, text: 9657 } as const;
+const RULES = 9661;
+const GIFTS = { window: 678, activity: 500396 } as const;
+const TOWER = 795;
+const RULES_WINDOW = 749;
+const SWEEP = 3020;
+const Double = { privilege: 1023, fromDay: 15 } as const;
+const BUY = 224;
+const OWN = 2;
+const Changed = { lists: [155, 158], purchases: 243, setting: 266 } as const;
+
+const isOpen = ({ condition }: MapPlayRow): boolean => Logic.checkCondition(condition);
+/** The attempts are counted for all maps together. */
+const counts = (): Mapplayinfo | undefined => gd.boss.getBossListByType1(ELEMENTS, gd.boss.Play_Arpg)[0];
+const backAt = (monster: number): number => gd.boss.mapPlayBossTimeDic[monster] ?? 0;
+const isUp = (monster: number): boolean => DateUtil.leftServerTime(backAt(monster)) <= 0;
+
+/** What a map asks of the player's attributes, each with its value and the one that is needed. */
+export const needsOf = ({ attribute }: MapPlayRow): { name: string; value: number; least: number }[] =>
+  splitCosts(attribute).map(([id, least]) => ({
+    name: cm.attribute_score[id]?.description ?? '',
+    value: gd.player.attribute[id] ?? 0,
+    least,
+  }));
+
+/** A map of the temple: its strongest boss, and when the first of them is back. */
+export const ShendianBossBtnItem = bossRow<MapPlayRow>('BossShendianItemSkin', row => {
+  const monsters = splitNum(row.monsterId);
+  return {
+    name: row.name,
+    monsterId: monsters[0] ?? 0,
+    state: Math.min(...monsters.map(backAt)),
+    ready: '已复活',
+    isLocked: !isOpen(row),
+    hasDot: isOpen(row) && monsters.some(isUp) && (counts()?.ownerDropCount ?? 0) > 0,
+  };
+});
+
+const CELL = { w: 124, h: 206 } as const;
+/** A monster of the chosen map. */
+class TempleMonster extends withSkin(
+  ItemRenderer<number>,
+  skin('TempleMonsterSkin', {
+    ...CELL,
+    parts: {
+      model_grp: { kind: 'boss', ...CELL },
+      lab_state: { kind: 'revival', size: 14, stroke: 1.5, align: 'center', at: [0, CELL.h - 26], w: CELL.w },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.model_grp.show(this.data);
+    this.lab_state.until(backAt(this.data), { ready: '已复活' });
+  }
+}
+
+const X = 216;
+const BossShendianPopSkin = skin('BossShendianPopSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_maps: { at: [0, 0], w: 208, h: 484 },
+    list_boss: { in: 'scro_maps', cell: ShendianBossBtnItem, layout: vertical({ gap: 6 }) },
+    scro_monsters: { at: [X, 0], w: 388, h: CELL.h, sideways: true },
+    list_monsters: { in: 'scro_monsters', cell: TempleMonster, layout: horizontal({ gap: 8 }) },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [572, 388], w: 32, h: 32, touch: true },
+    img_rewards: { source: 'ui:inset', at: [X, 214], w: 388, h: 68 },
+    scro_rewards: { at: [X + 10, 223], w: 368, h: 50, sideways: true },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    lab_leftTimes: { size: 14, at: [X, 294] },
+    btn_add: { look: 'plus', at: [X + 178, 286], w: 30, h: 30 },
+    lab_cnt: { size: 13, at: [X + 218, 295], w: 170, fit: true },
+    lab_tips: { size: 13, at: [X, 320], w: 388, fit: true },
+    lab_tip: { size: 14, at: [X, 342], touch: true },
+    lab_tip0: { style: 'small', at: [X, 364], w: 388, fit: true },
+    btn_select: { kind: 'check', text: '复活提醒', at: [X, 392] },
+    doubleCheck: { kind: 'check', text: '双倍奖励', at: [X + 126, 392] },
+    saodang: { kind: 'check', text: '扫荡', at: [X + 252, 392] },
+    btn_act: { text: '礼包', look: 'quiet', at: [X + 110, 438], w: 110, h: 44 },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 438], w: 156, h: 44 },
+  },
+});
+
+/** The tower of the five elements: a map for each, with several bosses, and rewards that are counted for all together. */
+export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
+  protected override myCreated(): void {
+    this.list_monsters.selectable = false;
+    this.listen(this.list_boss, 'change', () => this.showMap());
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => this.buy(), this.btn_add);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    this.addAutoEventListener(() => uim.show(GIFTS.window, new UIData(null, GIFTS.activity)), this.btn_act);
+    this.addAutoEventListener(() => this.showPrivilege(), this.lab_tip);
+    askedBox(this, this.btn_select, on => this.map && PlayModel.ins().send14(this.map.id, Number(on)));
+    askedBox(this, this.saodang, on => this.switchSweep(on));
+    askedBox(this, this.doubleCheck, () => {
+      if ((gd.player.attribute[Double.privilege] ?? 0) > 0) PlayModel.ins().send51(this.map?.groupId);
+      else ncm.err('请先激活特权');
+    });
+    this.eachSecond(() => this.showRecovery());
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.bag, gd.angler, gd.recharge, gd.player);
+    this.doubleCheck.visible = gd.serv.openDay >= Double.fromDay;
+    this.showMaps();
+    CrossModel.ins().send4();
+    PlayModel.ins().send9(ELEMENTS);
+  }
+  override update(id: number): void {
+    if ((Changed.lists as readonly number[]).includes(id)) this.showMaps();
+    if (id === Changed.purchases || id === Changed.setting) this.showMap();
+  }
+
+  private get map(): MapPlayRow | undefined {
+    return this.list_boss.selectedItem as MapPlayRow | undefined;
+  }
+  /** The last map that the player may enter is shown first. */
+  private showMaps(): void {
+    const maps = Object.values(gd.boss.shendianboss ?? {})
+      .flat()
+      .filter(({ xscondition }) => Logic.checkCondition(xscondition));
+    const before = this.map ? maps.indexOf(this.map) : -1;
+    const at = before >= 0 ? before : Math.max(0, maps.findLastIndex(isOpen));
+    this.list_boss.data = maps;
+    this.list_boss.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_maps, ROW.h + 6, at);
+    this.showMap();
+  }
+
+  private showMap(): void {
+    const { map } = this;
+    this.btn_act.visible = giftsLeft(GIFTS.activity);
+    this.updateHint(this.btn_go, gd.angler.wuxingHint);
+    if (!map) return;
+    this.list_monsters.data = splitNum(map.monsterId);
+    this.list_rewards.data = BoxUtil.getBoxList(map.showRewards);
+    this.btn_select.selected = gd.boss.arpgBossSetDic[map.id] === 1;
+    this.doubleCheck.selected = gd.arpgInst.mpDoubleState?.[map.groupId ?? 0] === 1;
+    this.saodang.visible = Logic.checkCondition(map.sweepCondition2);
+    this.saodang.selected = !!gd.player.settingDic[SWEEP]?.state;
+    this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';
+    const { ownerDropCount = 0, totalOwnerDropCount = 0 } = counts() ?? {};
+    this.lab_leftTimes.runs = Html.toEle(left('今日剩余奖励次数：', ownerDropCount, totalOwnerDropCount));
+    const needs = needsOf(map);
+    const isShort = needs.some(({ value, least }) => value < least);
+    const words = needs.map(({ name, value, least }) => `${name}：${met(`${value}/${least}`, value >= least)}`);
+    this.lab_tips.runs = Html.toEle(isShort ? words.join('    ') : '');
+    this.lab_tip0.text = Logic.checkCondition(cm.global[Tip.condition]?.value) ? (cm.lang[Tip.text] ?? '') : '';
+    this.showRecovery();
+    const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
+    const name = condition && Logic.checkCondition(condition) ? cm.item[item]?.[Item.name] : undefined;
+    this.lab_tip.runs = Html.toEle(name ? Html.str(String(name), Logic.getCol(this.isPrivileged ? 50 : 46), true) : '');
+  }
+  private showRecovery(): void {
+    const seconds = DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);
+    this.lab_cnt.runs = Html.toEle(seconds > 0 ? plain(`${DateUtil.getTimeLeft(seconds)}后恢复1次`) : '');
+  }
+
+  private get isPrivileged(): boolean {
+    return (counts()?.isActive ?? 0) > 0;
+  }
+  private showPrivilege(): void {
+    const text = String(cm.item[splitNum(cm.global[PRIVILEGE]?.value)[1] ?? 0]?.[Item.description] ?? '');
+    uim.show(RULES_WINDOW, new UIData(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, '')));
+  }
+
+  private get sweeps(): boolean {
+    return this.saodang.visible && this.saodang.selected;
+  }
+  private switchSweep(on: boolean): void {
+    const unmet = Logic.returnCondition(this.map?.sweepCondition);
+    if (unmet) ncm.err(Logic.getConditionShow(unmet));
+    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
+  }
+
+  private go(): void {
+    const { map } = this;
+    if (!map || !counts()?.ownerDropCount) ncm.err('次数不足');
+    else if (this.sweeps) PlayModel.ins().send58(map.id);
+    else if (Logic.deliverToFindNpc(Number(map.deliver1), true)) uim.hide(TOWER);
+  }
+  private buy(): void {
+    const { map } = this;
+    if (!map) return;
+    const [most = 0, cost = 0] = splitNum(map.param1);
+    const answer = new CallBack3(given => void (agreed(given) && PlayModel.ins().send20(OWN, map.id)));
+    alerts.showAlertById(BUY, answer, [cost, `${most - (counts()?.leftOwnerDropBuyCount ?? 0)}/${most}`]);
+  }
+}
