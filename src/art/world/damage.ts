@@ -29,7 +29,7 @@ interface Style {
 }
 
 const NUMBER = [...'0123456789+-.万亿'];
-const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
+export const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
 const big = (size: number, top: string, bottom: string): Style => ({
   size,
   top,

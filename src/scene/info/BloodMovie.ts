@@ -1,4 +1,4 @@
-import type { DamageKind } from '../../art/world/damage';
+import { type DamageKind, WORDS } from '../../art/world/damage';
 import { cm } from '../../core/live';
 import { Html } from '../../util/Html';
 import { LimitedPool } from '../LimitedPool';
@@ -8,7 +8,6 @@ import { GlyphText } from './GlyphText';
 const FONTS: readonly DamageKind[] = ['hit', 'hit', 'hit', 'critical', 'heal', 'taken'];
 const SIGNS: Partial<Record<DamageKind, string>> = { heal: '+', taken: '-' };
 const MIDDLE = 16;
-const WORDS = ['暴击', '会心', '合击', '连击', '闪避', '格挡', '吸收', '免疫', '反伤', '麻痹', '冰冻'];
 
 /** A number or a word that flies up from somebody. It is used again and again. */
 export class BloodMovie extends GlyphText {
