@@ -4,11 +4,18 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import type { UIBase } from '../../ui/UIBase';
 import { PAGE } from './head';
 
-/** A page of the hub as a window of its own, which is opened with the row of its activity. */
-export const pageWindow = (name: string, Page: new () => UIBase) =>
+interface Look {
+  w: number;
+  h: number;
+  /** For windows that are opened without the row of an activity, whose name else stands there. */
+  title?: string;
+}
+
+/** A page of the hub as a window of its own. */
+export const pageWindow = (name: string, Page: new () => UIBase, { w, h, title = '' }: Look = PAGE) =>
   class extends withSkin(
     PopUpBase,
-    skin(name, { frame: 'window', w: PAGE.w + 32, h: PAGE.h + 76, parts: { txt_title: {}, group_page: { at: [16, 60], ...PAGE } } }),
+    skin(name, { frame: 'window', w: w + 32, h: h + 76, parts: { txt_title: {}, group_page: { at: [16, 60], w, h } } }),
   ) {
     private readonly page = new Page();
 
@@ -20,7 +27,7 @@ export const pageWindow = (name: string, Page: new () => UIBase) =>
 
     override refr(): void {
       super.refr();
-      this.txt_title.text = (this.opd?.data as ActivityRow | undefined)?.name;
+      this.txt_title.text = title || (this.opd?.data as ActivityRow | undefined)?.name;
       this.page.show(this.opd);
     }
 

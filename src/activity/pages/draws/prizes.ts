@@ -3,7 +3,9 @@ import type { FuliwheelRow } from '../../../config/rows';
 import type { GridData } from '../../../core/GridData';
 import { cm, uim } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
+import type { Label } from '../../../engine/Label';
 import { cellRecord } from '../../../ui/item/CellRecord';
+import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -43,6 +45,15 @@ export function showGained(gains: readonly (Gain | null | undefined)[]): void {
 }
 
 export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);
+
+const ODDS = 639;
+/** A link that tells how likely the prizes of an activity are. */
+export function linkOdds(page: UIBase, link: Label, activity: () => number): void {
+  link.runs = Html.getHTML('概率公示', Logic.getCol(LIT), true);
+  page.addAutoEventListener(() => {
+    if (cm.activitys[activity()]) uim.showOrHide(ODDS, new UIData(activity()));
+  }, link);
+}
 
 const LIT = 50;
 /** A number or word that stands out in a sentence. */

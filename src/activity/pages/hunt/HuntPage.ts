@@ -9,9 +9,8 @@ import type { In } from '../../../net/records';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { Html } from '../../../util/Html';
-import { Logic } from '../../../util/Logic';
 import { type HuntCost, huntCosts } from '../../huntCosts';
+import { linkOdds } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
 
 /** A prize of a hunt. */
@@ -29,7 +28,7 @@ declare module '../../../config/cm' {
   }
 }
 
-export const Window = { odds: 639, one: 647, oneOfBalls: 606, many: 805 } as const;
+export const Window = { one: 647, oneOfBalls: 606, many: 805 } as const;
 const STATE = 133;
 const RESULT = 141;
 
@@ -75,16 +74,13 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
 
   protected override myCreated(): void {
     super.myCreated();
-    this.lab_desc.runs = Html.getHTML('概率公示', Logic.getCol(50), true);
+    linkOdds(this, this.lab_desc, () => this.activityId);
     this.ck_btn.selected = !gd.xunbao.showRewardDialog;
     this.listen(this.ck_btn, 'change', skipped => {
       gd.xunbao.showRewardDialog = !skipped;
     });
     for (const [button, count] of [[this.btn_yc, 1] as const, [this.btn_sc, 10] as const, [this.btn_wsc, 100] as const])
       this.addAutoEventListener(() => this.draw(count), button);
-    this.addAutoEventListener(() => {
-      if (this.row) uim.showOrHide(Window.odds, new UIData(this.activityId));
-    }, this.lab_desc);
   }
 
   protected get row(): ActivityRow | undefined {

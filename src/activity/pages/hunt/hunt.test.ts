@@ -14,7 +14,7 @@ import { priceOf } from './costLines';
 import { ActivityDragonBallXunbaoPop, type HuntHost, MergeXunbaoPop } from './HuntHost';
 import { LimitXunBaoPage } from './limited';
 import { ActivityXingYunXunBao, roundOf } from './lucky';
-import { NewXYXunBaoWarehouse } from './storePages';
+import { XunBaoPopNewWarehouseGX } from './storePages';
 
 const ID = 7;
 const TICKET = 5;
@@ -167,7 +167,7 @@ test('the tabs of a hunt open what they name', () => {
 });
 
 test('two taps take a find out of the warehouse; a full bag is told of', () => {
-  const window = world.open(NewXYXunBaoWarehouse);
+  const window = world.open(XunBaoPopNewWarehouseGX);
   const item = [GOLD, MONEY].map((itemId, at) => ({
     itemId,
     count: 2,

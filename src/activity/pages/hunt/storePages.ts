@@ -5,49 +5,26 @@ import { HuntModel } from '../../../net/modules/HuntModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { UIBase } from '../../../ui/UIBase';
+import { pageWindow } from '../pageWindow';
 import { HUNT } from './HuntPage';
 import { STORED, Warehouse } from './Warehouse';
 import { XunBaoLogItem } from './XunBaoLogItem';
 
 const RECORDS = [130, 134];
 
-const storeParts = (x: number, y: number, h: number) =>
-  ({
-    img_list: { source: 'ui:inset', at: [x, y], w: 604, h: h - 56 },
-    scro_list: { at: [x + 10, y + 10], w: 588, h: h - 76 },
+const XunBaoWarehouseSkin = skin('XunBaoWarehouseSkin', {
+  ...HUNT,
+  parts: {
+    img_list: { source: 'ui:inset', w: HUNT.w, h: 382 },
+    scro_list: { at: [10, 10], w: 588, h: 362 },
     list_items: { in: 'scro_list', cell: BagEquipRender, layout: tile({ columns: 8, gap: 14, rowGap: 8 }) },
-    txt_num: { at: [x + 4, y + h - 44], w: 240, h: 44, valign: 'middle' },
-    btn_recovery: { at: [x + 474, y + h - 44], w: 130, h: 44, look: 'main', text: '一键取出' },
-  }) as const;
-
-/** The finds of hunts that wait to be taken into the bag. */
-export class XunBaoPopNewWarehouseGX extends withSkin(UIBase, skin('XunBaoWarehouseSkin', { ...HUNT, parts: storeParts(0, 0, 438) })) {
-  private warehouse!: Warehouse;
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.warehouse = new Warehouse(this, this.list_items, this.txt_num, this.btn_recovery);
-  }
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.xunbao);
-    this.warehouse.open();
-  }
-  override update(id: number): void {
-    if (id === STORED) this.warehouse.show();
-  }
-}
-
-const NewXYXunBaoWarehouseSkin = skin('NewXYXunBaoWarehouseSkin', {
-  frame: 'window',
-  title: '寻宝仓库',
-  w: 636,
-  h: 520,
-  parts: storeParts(16, 60, 444),
+    txt_num: { at: [4, 394], w: 240, h: 44, valign: 'middle' },
+    btn_recovery: { at: [474, 394], w: 130, h: 44, look: 'main', text: '一键取出' },
+  },
 });
 
-/** The same as a window. */
-export class NewXYXunBaoWarehouse extends withSkin(PopUpBase, NewXYXunBaoWarehouseSkin) {
+/** The finds of hunts that wait to be taken into the bag. */
+export class XunBaoPopNewWarehouseGX extends withSkin(UIBase, XunBaoWarehouseSkin) {
   private warehouse!: Warehouse;
 
   protected override myCreated(): void {
@@ -63,6 +40,9 @@ export class NewXYXunBaoWarehouse extends withSkin(PopUpBase, NewXYXunBaoWarehou
     if (id === STORED) this.warehouse.show();
   }
 }
+
+/** The same as a window. */
+export const NewXYXunBaoWarehouse = pageWindow('NewXYXunBaoWarehouseSkin', XunBaoPopNewWarehouseGX, { ...HUNT, title: '寻宝仓库' });
 
 const logLines = (records: readonly { desc: string }[]) => records.map(({ desc }) => ({ txt: desc }));
 const logList = { kind: 'list', cell: XunBaoLogItem, layout: vertical({ gap: 6 }) } as const;

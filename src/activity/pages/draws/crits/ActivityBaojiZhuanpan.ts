@@ -35,7 +35,6 @@ const ActivityBaojiZhuanpanSkin = skin('ActivityBaojiZhuanpanSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
-    txt_desc: { ...stageParts.txt_desc, w: 138 },
     ...multiples,
     grp_pointer: { at: [MIDDLE.x, MIDDLE.y], touch: false },
     img_hand: { in: 'grp_pointer', source: 'ui:needle', at: [-28, -76], w: 56, h: 152 },

@@ -1,18 +1,16 @@
 import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import type { ActivityGoalRow, FuliwheelRow } from '../../../../config/rows';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
-import { UIData } from '../../../../core/UIData';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
 import { DrawPage, stageParts } from '../DrawPage';
-import { lit, prizeCell, showGained } from '../prizes';
+import { linkOdds, lit, prizeCell, showGained } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
 import { BagEquipRender40_2 } from './PrizeCell';
 
@@ -23,7 +21,6 @@ declare module '../../../ActivityData' {
   }
 }
 
-const ODDS = 639;
 const ITEM_COLOR = 49;
 /** Prizes of a turn, and its goals. */
 const rewardNum = 8;
@@ -85,15 +82,12 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     this.spin = new WheelSpin(this.jian_tou, rewardNum, [this.btn_get]);
     for (const cell of this.items) this.item_grp.addChild(cell);
     for (const cell of this.targetItems) this.target_grp.addChild(cell);
-    this.txt_gl.runs = Html.getHTML('概率公示', Logic.getCol(50), true);
+    linkOdds(this, this.txt_gl, () => this.actMsg.id);
     this.checkbox.selected = gd.activity.isAnim === true;
     this.listen(this.checkbox, 'change', selected => {
       gd.activity.isAnim = selected as boolean;
     });
     this.addAutoEventListener(() => ActivityModel.ins().send274(this.actMsg.id), this.btn_get);
-    this.addAutoEventListener(() => {
-      if (cm.activitys[this.actMsg.id]) uim.showOrHide(ODDS, new UIData(this.actMsg.id));
-    }, this.txt_gl);
   }
 
   private get record() {

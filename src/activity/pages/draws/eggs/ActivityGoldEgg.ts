@@ -1,18 +1,16 @@
-import { rowsOf } from '../../../../config/cm';
-import { cm, gd, uim } from '../../../../core/live';
+import { gd, uim } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Html } from '../../../../util/Html';
 import { PAGE } from '../../head';
 import { boardParts, fillCell, oval } from '../board';
-import { DrawPage, foot, LONGEST, stageParts, timeLook } from '../DrawPage';
-import { BagEquipRenderEgg } from './BagEquipRenderEgg';
-import { eggPrizes, nextCost, smashed } from './eggs';
+import { foot, stageParts } from '../DrawPage';
+import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
+import { DRAWN, EggPage } from './EggPage';
+import { smashed } from './eggs';
 
 /** Shows the prize that was won last. */
 export const PRIZE = 320;
-export const DRAWN = 121;
-const BAG = 14;
 const RULES = 9701;
 const MOST = 12;
 
@@ -35,8 +33,8 @@ const ActivityGoldEggSkin = skin('ActivityGoldEggSkin', {
 });
 
 /** One great egg, and its prizes around it. */
-export class ActivityGoldEgg extends withSkin(DrawPage, ActivityGoldEggSkin) {
-  protected override readonly timeLook = timeLook('remainder', LONGEST);
+export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
+  protected override readonly price = [18, 382] as const;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -49,24 +47,15 @@ export class ActivityGoldEgg extends withSkin(DrawPage, ActivityGoldEggSkin) {
 
   protected override showPage(): void {
     super.showPage();
-    this.bindSubject(gd.bag);
     this.label_desc.runs = Html.toEle(String(this.actMsg.param2 ?? ''));
   }
 
-  protected override updateInfo(): void {
-    const { id } = this.actMsg;
-    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
-    const prizes = eggPrizes(id);
+  protected override showPrizes(prizes: readonly EggPrize[]): void {
     for (let at = 0; at < MOST; at++) fillCell(this, at, prizes[at]);
-    this.updateCost();
-  }
-
-  private updateCost(): void {
-    this.showCost(nextCost(this.actMsg.id), 18, 382);
   }
 
   override update(id: number): void {
-    if (id === BAG) this.updateCost();
+    super.update(id);
     if (id !== DRAWN) return;
     this.updateInfo();
     uim.show(PRIZE);

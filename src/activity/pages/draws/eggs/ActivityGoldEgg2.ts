@@ -1,6 +1,5 @@
-import { rowsOf } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { gd, uim } from '../../../../core/live';
 import { UIData } from '../../../../core/UIData';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -8,13 +7,10 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { HUB } from '../../../hub/homeButton';
 import { PAGE } from '../../head';
-import { DrawPage, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { stageParts } from '../DrawPage';
 import { ActivityGoldEggRender, type Egg } from './ActivityGoldEggRender';
-import { BagEquipRenderEgg } from './BagEquipRenderEgg';
-import { eggPrizes, nextCost } from './eggs';
-
-const DRAWN = 121;
-const BAG = 14;
+import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
+import { DRAWN, EggPage } from './EggPage';
 
 export const eggParts = {
   ...stageParts,
@@ -26,39 +22,20 @@ export const eggParts = {
 } as const;
 
 /** A board of eggs, one for each prize. Each further egg costs more. */
-export class ActivityGoldEgg2 extends withSkin(DrawPage, skin('ActivityGoldEggSkin2', { ...PAGE, parts: eggParts })) {
-  protected override readonly timeLook = timeLook('remainder', LONGEST);
-
+export class ActivityGoldEgg2 extends withSkin(EggPage, skin('ActivityGoldEggSkin2', { ...PAGE, parts: eggParts })) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_item.selectable = this.list_eggItem.selectable = false;
   }
 
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    this.bindSubject(gd.bag);
-  }
-
-  protected override updateInfo(): void {
-    const { id } = this.actMsg;
-    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
-    const prizes = eggPrizes(id);
+  protected override showPrizes(prizes: readonly EggPrize[]): void {
     this.list_item.data = prizes;
-    this.list_eggItem.data = prizes.map((_, at): Egg => ({ activityid: id, index: at + 1 }));
-    this.updateCost();
-  }
-
-  protected updateCost(): void {
-    this.showCost(nextCost(this.actMsg.id), 18, 360);
+    this.list_eggItem.data = prizes.map((_, at): Egg => ({ activityid: this.actMsg.id, index: at + 1 }));
   }
 
   override update(id: number): void {
+    super.update(id);
     if (id === DRAWN) this.updateInfo();
-    if (id === BAG) this.updateCost();
   }
 }
 
@@ -66,7 +43,7 @@ const ActivityGoldEggNewSkin = skin('ActivityGoldEggNewSkin', {
   ...PAGE,
   parts: {
     ...eggParts,
-    txt_tip: { at: [236, 364], w: 274, h: 24, align: 'right', valign: 'middle', stroke: 1.2, fit: true },
+    txt_tip: { at: [206, 364], w: 304, h: 24, align: 'right', valign: 'middle', stroke: 1.2, fit: true },
     txt_go: { at: [518, 364], w: 70, h: 24, valign: 'middle', stroke: 1.2 },
   },
 });

@@ -1,19 +1,17 @@
-import { rowsOf } from '../../../../config/cm';
-import { cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { gd, uim } from '../../../../core/live';
 import type { DisplayObject } from '../../../../engine/DisplayObject';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { loop } from '../../../../hud/loop';
 import { covered } from '../../../../ui/hints/steps';
-import { Html } from '../../../../util/Html';
-import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { boardParts, fillCell } from '../board';
-import { DrawPage, foot, LONGEST, stageParts, timeLook } from '../DrawPage';
+import { foot, stageParts } from '../DrawPage';
+import { linkOdds } from '../prizes';
 import { PRIZE, smashNext } from './ActivityGoldEgg';
-import { BagEquipRenderEgg } from './BagEquipRenderEgg';
-import { eggPrizes, nextCost } from './eggs';
+import { BagEquipRenderEgg, type EggPrize } from './BagEquipRenderEgg';
+import { EggPage } from './EggPage';
+import { nextCost } from './eggs';
 
 declare module '../../../ActivityData' {
   interface ActivityData {
@@ -23,8 +21,6 @@ declare module '../../../ActivityData' {
 }
 
 const WON = 122;
-const BAG = 14;
-const ODDS = 639;
 const RUN = 3000;
 const REST = 1000;
 /** By how much the light is wider than a cell, on each side. */
@@ -102,8 +98,8 @@ const ActivityLeiTingZhuanPanSkin = skin('ActivityLeiTingZhuanPanSkin', {
 });
 
 /** The thunder wheel: a light runs along the prizes and stops on the one that was won. */
-export class ActivityGoldEgg3 extends withSkin(DrawPage, ActivityLeiTingZhuanPanSkin) {
-  protected override readonly timeLook = timeLook('remainder', LONGEST);
+export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanSkin) {
+  protected override readonly price = [250, 434] as const;
   private light!: LightRun;
 
   protected override myCreated(): void {
@@ -114,34 +110,19 @@ export class ActivityGoldEgg3 extends withSkin(DrawPage, ActivityLeiTingZhuanPan
     this.listen(this.isPlayerAni, 'change', selected => {
       gd.activity.eggIsPlayerAni = selected as boolean;
     });
-    this.lab_desc.runs = Html.getHTML('概率公示', Logic.getCol(50), true);
-    this.addAutoEventListener(() => {
-      if (cm.activitys[this.actMsg.id]) uim.showOrHide(ODDS, new UIData(this.actMsg.id));
-    }, this.lab_desc);
+    linkOdds(this, this.lab_desc, () => this.actMsg.id);
     this.addAutoEventListener(() => {
       if (!this.light.isRunning) smashNext(this.actMsg.id);
     }, this.btn_go);
   }
 
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
+  protected override showPrizes(prizes: readonly EggPrize[]): void {
+    for (const [at, prize] of prizes.entries()) fillCell(this, at, prize);
   }
 
-  protected override showPage(): void {
-    super.showPage();
-    this.bindSubject(gd.bag);
-  }
-
-  protected override updateInfo(): void {
-    const { id } = this.actMsg;
-    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
-    for (const [at, prize] of eggPrizes(id).entries()) fillCell(this, at, prize);
-    this.updateCost();
-  }
-
-  private updateCost(): void {
+  protected override updateCost(): void {
+    super.updateCost();
     const cost = nextCost(this.actMsg.id);
-    this.showCost(cost, 250, 434);
     this.btn_go.enabled = Boolean(cost);
     this.updateHint(this.btn_go, covered(cost));
   }
@@ -152,7 +133,7 @@ export class ActivityGoldEgg3 extends withSkin(DrawPage, ActivityLeiTingZhuanPan
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === BAG) this.updateCost();
+    super.update(id);
     if (id !== WON) return;
     if (gd.activity.eggIsPlayerAni) this.showPrize();
     else this.light.to(Number(data) - 1, () => this.showPrize());

@@ -1,0 +1,40 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm, gd } from '../../../../core/live';
+import { DrawPage, LONGEST, timeLook } from '../DrawPage';
+import type { EggPrize } from './BagEquipRenderEgg';
+import { eggPrizes, nextCost } from './eggs';
+
+export const DRAWN = 121;
+const BAG = 14;
+
+/** A page whose prizes are won one by one, each dearer than the one before. */
+export class EggPage extends DrawPage {
+  protected override readonly timeLook = timeLook('remainder', LONGEST);
+  /** Where the next price stands. */
+  protected readonly price: readonly [x: number, y: number] = [18, 360];
+
+  protected override get rules(): number | string | undefined {
+    return this.actMsg.description;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.bindSubject(gd.bag);
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    if (rowsOf(cm.fuliwheel[id]).length === 0) return;
+    this.showPrizes(eggPrizes(id));
+    this.updateCost();
+  }
+  protected showPrizes(_prizes: readonly EggPrize[]): void {}
+
+  protected updateCost(): void {
+    this.showCost(nextCost(this.actMsg.id), ...this.price);
+  }
+
+  override update(id: number, _data?: unknown): void {
+    if (id === BAG) this.updateCost();
+  }
+}
