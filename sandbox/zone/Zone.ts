@@ -10,6 +10,7 @@ import { chatHandlers, greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
 import { dailyHandlers } from './daily';
+import { drawHandlers } from './draws';
 import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
@@ -41,6 +42,7 @@ import { workshopHandlers } from './workshop';
 const handlers: Handlers = {
   ...activityHandlers,
   ...dailyHandlers,
+  ...drawHandlers,
   ...firstChargeHandlers,
   ...chatHandlers,
   ...mapHandlers,
