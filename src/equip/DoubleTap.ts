@@ -1,9 +1,16 @@
 import { Capability } from '../core/Capability';
+import { tips } from '../core/live';
 import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { DragManager } from '../ui/DragManager';
+import type { CellRecord } from '../ui/item/CellRecord';
 import type { UIBase } from '../ui/UIBase';
+import { Logic } from '../util/Logic';
 
 const WAIT = 400;
+/** Kinds of tooltips; the mode of what the player owns. */
+export const TIP = { piece: 0, item: 1 } as const;
+export const OWN = 2;
 
 /** Tells a second tap on the same thing from a single one, which shows what the thing is. */
 export class DoubleTap {
@@ -24,5 +31,12 @@ export class DoubleTap {
       this.pending = '';
       if (Capability.mobileUI) tell();
     });
+  }
+
+  /** The same for the piece of a cell, which tells about itself. A cell without one does nothing. */
+  piece(record: CellRecord, cell: DisplayObject, act: () => void, kind: number = TIP.piece, mode: number | null = OWN): void {
+    if (!record.config) return;
+    const { x, y } = cell.localToGlobal(cell.width, 0);
+    this.tap(String(record.lid ?? record.itemId), act, () => tips.showTips(kind, Logic.getEquipCopy(record, x, y), mode ?? undefined));
   }
 }

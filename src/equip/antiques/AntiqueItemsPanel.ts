@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, tips } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Label } from '../../engine/Label';
 import { tile } from '../../engine/layouts';
@@ -15,7 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
-import { DoubleTap } from '../DoubleTap';
+import { DoubleTap, TIP } from '../DoubleTap';
 import { TextPanel } from '../TextPanel';
 
 /** A position for antiques, and its place in the catalogue. */
@@ -139,15 +139,13 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
   }
 
   private tapAntique(record: CellRecord, cell: DisplayObject, isInBag: boolean): void {
-    const { itemId, lid, config } = record;
+    const { lid } = record;
     const at = positionOf(record);
-    if (!config) return;
-    const { x, y } = cell.localToGlobal(cell.width, 0);
     const act = () => {
       if (at && isInBag && lid) AntiqueItemModel.ins().send2(at, lid);
       else if (at) AntiqueItemModel.ins().send3(at);
     };
-    this.taps.tap(String(lid ?? itemId), act, () => tips.showTips(1, Logic.getEquipCopy(record, x, y)));
+    this.taps.piece(record, cell, act, TIP.item, null);
   }
 
   private showTotal(): void {

@@ -2,8 +2,7 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { AwakeModel } from '../../net/modules/AwakeModel';
@@ -19,6 +18,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { HeldButton } from '../forge/HeldButton';
+import { offerHelp } from '../help';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
 const SUITS = [
@@ -82,7 +82,6 @@ const SPECIAL: readonly (readonly [id: number, color: number])[] = [
   [66, 0xff0000],
   [393, 0xff00ff],
 ];
-const HELP = 749;
 const NOTHING_WORN = '暂未穿戴装备';
 
 /** Awakens the pieces of two suits. The page stays on the lowest one that can rise, so a held button raises them evenly. */
@@ -101,7 +100,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
       slot => AwakeModel.ins().send4(slot),
     );
     this.listen(this.list_slots, 'itemTap', ({ item }) => this.select((item as SlotRecord).index ?? 0));
-    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(393)), this.grp_tips);
+    offerHelp(this, this.grp_tips, 393);
     this.addAutoEventListener(() => this.showSpecial(), this.btn_attr);
     this.addAutoEventListener(() => this.closeOver(), this.btn_close);
     this.addAutoEventListener(() => BagModel.ins().send73(this.curItemId, 1), this.up_btn_up);
@@ -220,7 +219,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
 
   override dispose(): void {
     GameEventCenter.removeListener(GameEvent.DRAG_END, this);
-    if (uim.getUI(HELP)) uim.hide(HELP);
     super.dispose();
   }
 }

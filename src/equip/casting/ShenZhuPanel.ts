@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,6 +12,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { offerHelp } from '../help';
 import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
 const X = 216;
@@ -54,7 +54,6 @@ const TIPS = ['真龙级以上三星装备可进行神铸', '魔龙装备可以�
 const THIRD_STAGE_DAY = 30;
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const ROW = 80;
-const HELP = 749;
 
 /** Casts worn pieces into the next of three stages. */
 export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
@@ -65,7 +64,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     this.item2.scale = 1.5;
     this.listen(this.list_titles, 'change', () => this.fill(this.list_titles.selectedIndex));
     this.listen(this.lists, 'change', () => this.showCasting());
-    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(10_002)), this.btn_desc);
+    offerHelp(this, this.btn_desc, 10_002);
     this.addAutoEventListener(() => {
       const { equip, pos } = this.chosen ?? {};
       if (equip?.lid) EquipModel.ins().send101(pos!, equip.lid);
@@ -138,10 +137,5 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
   private put(cell: BagEquipRender, label: Label, record: NonNullable<BagEquipRender['data']>): void {
     cell.data = record;
     label.style({ color: Html.getItemColor(record.config?.[Item.quality] ?? 0) }).text = record.config?.[Item.name];
-  }
-
-  override dispose(): void {
-    if (uim.getUI(HELP)) uim.hide(HELP);
-    super.dispose();
   }
 }

@@ -8,10 +8,10 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { NiepanModel } from '../../net/modules/NiepanModel';
-import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { gainText } from '../levels/gains';
 import type { Kind } from './KindCell';
 import { DETAIL, type Rising, SlotPage, slotParts } from './SlotPage';
 import { NiePanRender } from './SlotRow';
@@ -86,12 +86,7 @@ const nirvana: Rising<NiepanRow> = {
   help: 2579,
 };
 
-/** What a level gives: values, shares, and what it says of itself. */
-function levelText(row: NiepanRow | undefined, now: boolean): string {
-  if (!row) return '';
-  const shares = CommonUtils.getpreceAttrSimple(row.percentage).map(({ name, attribute }) => name + attribute);
-  return [CommonUtils.getUIShowAttr(row.attribute, now), ...shares, row.add ? row.text : ''].filter(Boolean).join('\n');
-}
+const levelText = (row: NiepanRow | undefined, now: boolean): string => gainText(row, now, row?.add ? row.text : '');
 
 /** Raises worn pieces in nirvana: a track of levels, and what still closes the next one. */
 export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSkin) {

@@ -1,7 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
@@ -12,6 +11,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { offerHelp } from '../help';
 import { type Kind, KindCell } from './KindCell';
 import { ROW_HEIGHT, type SlotRow } from './SlotRow';
 
@@ -56,8 +56,6 @@ export interface Rising<Row extends Step> {
   help: number;
 }
 
-const HELP = 749;
-
 /** Raises one worn piece at a time. Unless the player chooses one, it stays on the lowest that can rise. */
 export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
   protected readonly rising!: Rising<Row>;
@@ -78,7 +76,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
       this.oldselect = index;
       this.showPiece();
     });
-    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(this.rising.help)), this.btn_question);
+    offerHelp(this, this.btn_question, this.rising.help);
   }
 
   protected get piece(): EquipGridData | undefined {
@@ -146,10 +144,5 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
   protected refreshCosts(): void {
     this.showCost();
     for (const cell of this.lists.cells as readonly SlotRow[]) cell.showHint();
-  }
-
-  override dispose(): void {
-    if (uim.getUI(HELP)) uim.hide(HELP);
-    super.dispose();
   }
 }

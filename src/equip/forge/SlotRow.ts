@@ -2,7 +2,7 @@ import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import { ItemRenderer } from '../../engine/List';
-import { skin, withSkin } from '../../engine/skin';
+import { type Part, skin, withSkin } from '../../engine/skin';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
@@ -10,18 +10,21 @@ import { Logic } from '../../util/Logic';
 
 export const ROW_HEIGHT = 73;
 
+/** What rows of pieces begin with: the cell, the name, and a red dot. */
+export const rowParts = {
+  img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
+  img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
+  item: { kind: 'item', at: [8, 7], touch: false },
+  txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
+  img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
+} as const satisfies Record<string, Part>;
+/** The second line of such a row. */
+export const rowCaption = { at: [78, 40], w: 118, fit: true, style: 'dim' } as const;
+
 const ReinForceRenderSkin = skin('ReinForceRenderSkin', {
   w: 204,
   h: ROW_HEIGHT,
-  parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
-    img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
-    item: { kind: 'item', at: [8, 7], touch: false },
-    txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
-    txt_pos: { at: [78, 40], w: 118, fit: true, style: 'dim' },
-    txt_jlLv: { at: [78, 40], w: 118, fit: true, style: 'dim' },
-    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
+  parts: { ...rowParts, txt_pos: rowCaption, txt_jlLv: rowCaption },
 });
 
 /** A worn piece in the list of a page that raises it, with a red dot while it can rise. */

@@ -17,7 +17,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { ROW_HEIGHT } from '../forge/SlotRow';
+import { ROW_HEIGHT, rowParts } from '../forge/SlotRow';
 import { gainText } from '../levels/gains';
 import { ShownEffect } from '../ShownEffect';
 import { canReach, heldForWings, lackingFor } from './wings';
@@ -30,13 +30,7 @@ const productOf = ({ product }: YihuoRow): [itemId: number, count: number] => {
 const YiHuoItemSkin = skin('YiHuoItemSkin', {
   w: 204,
   h: ROW_HEIGHT,
-  parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
-    img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
-    item: { kind: 'item', at: [8, 7], touch: false },
-    txt_name: { at: [78, 26], w: 118, fit: true, style: 'strong' },
-    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
+  parts: { ...rowParts, txt_name: { ...rowParts.txt_name, at: [78, 26] } },
 });
 
 /** A stage of the wings: grey until it is reached. */

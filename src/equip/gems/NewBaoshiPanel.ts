@@ -4,8 +4,7 @@ import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd, tips } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -15,6 +14,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { DoubleTap } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { offerHelp } from '../help';
 import { BaoShiEquipRender, BaoshiRender, type GrooveRecord, SqEquipRender } from './cells';
 
 const X = 216;
@@ -55,7 +55,6 @@ const CELLS = 50;
 const STEP = 325;
 const ACTED_ON = 9;
 const SUIT_TIP = 40;
-const HELP = 749;
 
 /** Sets gems into the grooves of worn pieces. */
 export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
@@ -77,7 +76,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
     this.addAutoEventListener(() => this.chooseGroove(NOTHING), this.group_ground);
     this.addAutoEventListener(() => this.scrollGems(-STEP), this.btn_left);
     this.addAutoEventListener(() => this.scrollGems(STEP), this.btn_right);
-    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(this.kind === 3 ? 6050 : 6045)), this.btn_question);
+    offerHelp(this, this.btn_question, () => (this.kind === 3 ? 6050 : 6045));
     const showSuit = () => {
       const { x, y } = this.btn_suit.localToGlobal();
       tips.showTips(SUIT_TIP, this.kind, 3, x, y);
@@ -234,10 +233,5 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
     (this.list_kinds.data.items as Kind[]).forEach(({ type }, i) => {
       this.updateHint(this.list_kinds.cells[i]!, gd.angler[`baoshiHint${type}` as 'baoshiHint1']);
     });
-  }
-
-  override dispose(): void {
-    if (uim.getUI(HELP)) uim.hide(HELP);
-    super.dispose();
   }
 }

@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { Html } from '../../util/Html';
-import { ROW_HEIGHT } from '../forge/SlotRow';
+import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
 import { wornRecord } from '../wornRecord';
 
 /** Something that rises level by level, as its row shows it. */
@@ -30,14 +30,7 @@ export const recordOf = ({ slot, item }: LevelEntry): SlotRecord => (item ? cell
 const LevelRowSkin = skin('LevelRowSkin', {
   w: 204,
   h: ROW_HEIGHT,
-  parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
-    img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
-    item: { kind: 'item', cell: EquipItemRender, at: [8, 7], touch: false },
-    txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
-    txt_caption: { at: [78, 40], w: 118, fit: true, style: 'dim' },
-    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
+  parts: { ...rowParts, item: { ...rowParts.item, cell: EquipItemRender }, txt_caption: rowCaption },
 });
 
 /** A row of a page that raises levels: the worn piece, its level, and a red dot while it can rise. */

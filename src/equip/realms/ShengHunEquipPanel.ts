@@ -1,7 +1,7 @@
 import type { ShenghunRow } from '../../config/ConfigManager';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd, tips, uim } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -16,7 +16,6 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import { DoubleTap } from '../DoubleTap';
 import { offerHelp } from '../help';
 import { ShownEffect } from '../ShownEffect';
@@ -177,16 +176,11 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   private tapSlot(record: SlotRecord, cell: DisplayObject): void {
     const { index: slot = 0 } = record;
     this.chooseSlot(slot);
-    this.tap(record, cell, () => EquipModel.ins().send3(slot));
+    this.taps.piece(record, cell, () => EquipModel.ins().send3(slot));
   }
   private tapBag(record: CellRecord, cell: DisplayObject): void {
     const { lid, config } = record;
-    if (lid) this.tap(record, cell, () => EquipModel.ins().send17(config?.[Item.slot] ?? 0, lid, false));
-  }
-  private tap(record: SlotRecord, cell: DisplayObject, act: () => void): void {
-    if (!record.config) return;
-    const { x, y } = cell.localToGlobal(cell.width, 0);
-    this.taps.tap(String(record.lid), act, () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2));
+    if (lid) this.taps.piece(record, cell, () => EquipModel.ins().send17(config?.[Item.slot] ?? 0, lid, false));
   }
 
   /** Opens the recipe for the chosen slot, or the page with what can be made now. */

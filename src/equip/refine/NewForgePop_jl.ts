@@ -2,8 +2,7 @@ import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { RefinesRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { cm, gd, ncm, sounds, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm, sounds } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -17,6 +16,7 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
 import { type ReinForceVo, slotLevel } from '../ForgeData';
+import { offerHelp } from '../help';
 import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
 import { refineSuits } from './suits';
 
@@ -57,7 +57,6 @@ const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
 const HERO = 2;
 const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const NOTHING = -1;
-const HELP = { window: 749, text: 2592 } as const;
 const TAP_SOUND = 100;
 const SUCCESS_SOUND = 2000;
 const ATTRIBUTE = 228;
@@ -82,7 +81,7 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     });
     this.addAutoEventListener(() => this.protect(this.ifProtect ? 0 : 1), this.checkGro);
     this.addAutoEventListener(this.refine, this.upBtn);
-    this.addAutoEventListener(() => uim.showOrHide(HELP.window, new UIData(HELP.text)), this.Btn_question);
+    offerHelp(this, this.Btn_question, 2592);
     this.protect(0);
   }
 
@@ -207,10 +206,5 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     if (!this.vo) return;
     const slot = EquipGridData.getServerIndexByClientIndex(this.vo.cindex, 1);
     RefineModel.ins().send2(this.heroType, slot, this.column(this.next, 'choiceCost') ? this.ifProtect : 0);
-  }
-
-  override dispose(): void {
-    if (uim.getUI(HELP.window)) uim.hide(HELP.window);
-    super.dispose();
   }
 }

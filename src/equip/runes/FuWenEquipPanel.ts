@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, tips } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -90,14 +90,9 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
   }
 
   private tapRune(record: SlotRecord, cell: DisplayObject): void {
-    const { config, lid, itemId, from } = record;
-    if (!config) return;
-    const slot = config[Item.slot] ?? 0;
-    const { x, y } = cell.localToGlobal(cell.width, 0);
-    this.taps.tap(
-      String(lid ?? itemId),
-      () => (from === FROM_BAG && lid ? EquipModel.ins().send17(slot, lid, false) : EquipModel.ins().send3(slot)),
-      () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2),
-    );
+    const { config, lid, from } = record;
+    const slot = config?.[Item.slot] ?? 0;
+    const act = () => (from === FROM_BAG && lid ? EquipModel.ins().send17(slot, lid, false) : EquipModel.ins().send3(slot));
+    this.taps.piece(record, cell, act);
   }
 }

@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, tips } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
@@ -148,14 +148,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   }
 
   private tapPiece(record: SlotRecord, cell: DisplayObject): void {
-    const { lid, config, index = 0 } = record;
-    if (!config) return;
-    const { x, y } = cell.localToGlobal(cell.width, 0);
-    this.taps.tap(
-      String(lid),
-      () => EquipModel.ins().send3(index),
-      () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2),
-    );
+    this.taps.piece(record, cell, () => EquipModel.ins().send3(record.index ?? 0));
   }
 
   override dispose(): void {

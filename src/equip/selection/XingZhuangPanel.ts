@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, tips } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
@@ -7,12 +7,11 @@ import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import { DoubleTap } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { StandingFigure } from '../StandingFigure';
 import { wornRecord } from '../wornRecord';
 import { offeredSeries } from './stars';
 
@@ -50,18 +49,16 @@ const LOOKS = 43_001;
 const HINTS = 43_004;
 const FIRST_SLOT = 171;
 const ONE_TAP = 2;
-const SIZE = 1.3;
-const FEET = { x: 229, y: 280 };
 const Changed = { pieces: 29, looks: [191, 192, 646] } as const;
 
 /** The sets of the divine selection as a whole: who wears all ten pieces of one can show its look. */
 export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   private readonly taps = new DoubleTap(this);
-  private figure!: UIPlayerAnimation;
+  private figure!: StandingFigure;
 
   protected override myCreated(): void {
     super.myCreated();
-    this.figure = this.keep(new UIPlayerAnimation(this.group_figure as Group));
+    this.figure = new StandingFigure(this, this.group_figure as Group, 302, 350, 1.3);
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = 0;
     this.list_pieces.selectable = false;
@@ -87,8 +84,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   }
   private showSeries(): void {
     this.showPieces();
-    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, this.look, gd.player.weaponId, SIZE);
-    Object.assign(this.figure, { x: 302 - FEET.x * SIZE, y: 350 - FEET.y * SIZE });
+    this.figure.showLook(this.look);
   }
   private showPieces(): void {
     const slots = SIDES.map((_, i) => FIRST_SLOT + 10 * this.series + i);
@@ -112,11 +108,8 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   }
 
   private tapPiece(record: SlotRecord, cell: DisplayObject): void {
-    const { index = 0, lid, config } = record;
-    if (!config) return;
-    const takeOff = () => EquipModel.ins().send3(index);
-    const { x, y } = cell.localToGlobal(cell.width, 0);
-    if (gd.arpgInst.clickType === ONE_TAP) takeOff();
-    else this.taps.tap(String(lid), takeOff, () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2));
+    const takeOff = () => EquipModel.ins().send3(record.index ?? 0);
+    if (record.config && gd.arpgInst.clickType === ONE_TAP) takeOff();
+    else this.taps.piece(record, cell, takeOff);
   }
 }

@@ -1,6 +1,5 @@
 import { Item } from '../../config/item';
-import { cm, gd, ncm, tips } from '../../core/live';
-import type { DisplayObject } from '../../engine/DisplayObject';
+import { cm, gd, ncm } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -8,15 +7,15 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { DoubleTap } from '../DoubleTap';
+import { DoubleTap, OWN, TIP } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { offerHelp } from '../help';
+import { StandingFigure } from '../StandingFigure';
 import { TextPanel } from '../TextPanel';
 import { wornRecord } from '../wornRecord';
 import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
@@ -82,23 +81,20 @@ const XingZhuangSkin = skin('XingZhuangSkin2', {
 
 const LEAST_CELLS = 90;
 const FROM_BAG = 1;
-const SIZE = 1;
-const FEET = { x: 229, y: 280 };
-const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414 };
 const Changed = { stars: 1163, groups: 1164, worn: 25, bag: 14 } as const;
 
 /** Star equipment: each series has three groups of pieces, of which one is in use. */
 export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
   private readonly taps = new DoubleTap(this);
   private readonly suit = new TextPanel(340, 350);
-  private figure!: UIPlayerAnimation;
+  private figure!: StandingFigure;
   private series = 0;
   private group = 1;
 
   protected override myCreated(): void {
     super.myCreated();
     this.addChild(this.suit).setPosition(5, 54);
-    this.figure = this.keep(new UIPlayerAnimation(this.group_figure as Group));
+    this.figure = new StandingFigure(this, this.group_figure as Group, 175, 262);
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = this.list_series.data.length - 1;
     this.listen(this.list_series, 'change', () => this.openSeries());
@@ -126,9 +122,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     list.selectable = false;
     this.listen(list, 'itemTap', ({ item, cell }) => {
       const record = item as SlotRecord;
-      const { x, y } = (cell as DisplayObject).localToGlobal(cell.width, 0);
-      if (record.config)
-        this.taps.tap(String(record.lid), act(record), () => tips.showTips(0, Logic.getEquipCopy(record, x, y), record.from));
+      this.taps.piece(record, cell, act(record), TIP.piece, record.from === FROM_BAG ? FROM_BAG : OWN);
     });
   }
 
@@ -136,7 +130,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     super.refr();
     this.bindSubject(gd.player, gd.angler, gd.bag);
     this.openSeries();
-    this.showFigure();
+    this.figure.showWorn();
   }
   override update(id: number): void {
     if (id === Changed.stars || id === Changed.worn || id === Changed.groups) this.showPieces();
@@ -181,12 +175,5 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     );
     while (cells.length < LEAST_CELLS) cells.push({ isNull: true, showgird: true });
     this.list_bag.data = cells;
-  }
-
-  private showFigure(): void {
-    const { sex, fashionId, weaponId, equipInfo } = gd.player;
-    const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
-    this.figure.init2(sex, at(SLOT.weapon), at(SLOT.clothes), 0, at(SLOT.hat) || at(SLOT.helmet), at(SLOT.veil), fashionId, weaponId, SIZE);
-    Object.assign(this.figure, { x: 175 - FEET.x * SIZE, y: 262 - FEET.y * SIZE });
   }
 }

@@ -11,7 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { ROW_HEIGHT } from '../forge/SlotRow';
+import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
 import { offerHelp } from '../help';
 
 declare module '../../util/conditions/equipment' {
@@ -30,14 +30,7 @@ export interface Target extends SlotRecord {
 const TargetSkin = skin('ForgeXiLianTargetSkin', {
   w: 204,
   h: ROW_HEIGHT,
-  parts: {
-    img_ground: { source: 'ui:plate', w: 204, h: ROW_HEIGHT },
-    img_sel: { source: 'ui:plate.lit', w: 204, h: ROW_HEIGHT, visible: false },
-    item: { kind: 'item', at: [8, 7], touch: false },
-    txt_name: { at: [78, 14], w: 118, fit: true, style: 'strong' },
-    txt_caption: { at: [78, 40], w: 118, fit: true, style: 'dim' },
-    img_hint: { at: [191, 1], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
+  parts: { ...rowParts, txt_caption: rowCaption },
 });
 
 /** A piece in the list, with the prefix that its god-cast level gives. */

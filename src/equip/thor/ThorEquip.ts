@@ -4,7 +4,6 @@ import { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -12,6 +11,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { offerHelp } from '../help';
+import { StandingFigure } from '../StandingFigure';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { suitBuff, wholeSuit } from '../suitTiers';
 import { TextPanel } from '../TextPanel';
@@ -62,9 +62,6 @@ const BOOST = 746;
 const DISSOLVE = 6880;
 /** Lifts the whole suit of the first series. */
 const SUIT_LIFT = 1050;
-const SIZE = 1.2;
-/** The feet of a figure from its own corner. */
-const FEET = { x: 229, y: 280 };
 const Changed = { bag: 14, risen: 764, active: 765, changed: 769 } as const;
 
 /** One series of the thunder-god equipment: ten parts that are activated and raised. */
@@ -72,13 +69,13 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   selectRadioValue = 1;
   protected cost!: CostComponent;
   private suitBuff!: SuitBuff;
-  private figure!: UIPlayerAnimation;
+  private figure!: StandingFigure;
   private readonly suit = new TextPanel(340, 380);
 
   protected override myCreated(): void {
     super.myCreated();
     this.addChild(this.suit).setPosition(5, 12);
-    this.figure = this.keep(new UIPlayerAnimation(this.group_eff as Group));
+    this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);
     this.listen(this.list_parts, 'change', () => this.showPart());
     this.addAutoEventListener(() => this.suit.show('套装属性', this.suitText()), this.btn_suit);
@@ -150,11 +147,8 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     this.updateUIEff(this.btn_sj, step && isPaid && part.bshow ? UIEffect.BUTTON_EFF_RED : null);
   }
 
-  /** The look that belongs to the series. */
   private showFigure(): void {
-    const look = splitNum(cm.global[LOOKS]?.value)[this.selectRadioValue] ?? 0;
-    this.figure.init2(gd.player.sex, 0, 0, 0, 0, 0, look, 0, SIZE);
-    Object.assign(this.figure, { x: 175 - FEET.x * SIZE, y: 300 - FEET.y * SIZE });
+    this.figure.showLook(splitNum(cm.global[LOOKS]?.value)[this.selectRadioValue] ?? 0);
   }
 
   private get suitLift(): number {

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { splitText } from '../../config/split';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
+import { cm, gd, ncm, uim } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { places, tile } from '../../engine/layouts';
@@ -155,19 +155,15 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     if (this.isRaising) {
       this.list_positions.selectedIndex = record.at - 1;
       this.showRising();
-    } else if (record.itemId) this.tap(record, cell, () => GossipModel.ins().send4(record.at));
+    } else if (record.itemId) this.taps.piece(record, cell, () => GossipModel.ins().send4(record.at));
   }
   private tapPiece(record: CellRecord, cell: DisplayObject): void {
     if (!record.lid) return;
-    this.tap(record, cell, () => {
+    this.taps.piece(record, cell, () => {
       const at = gd.gossip.getNextPos();
       if (!at) ncm.err('暂无空余位置装备');
       else if (!gd.gossip.isCanWear(record.config?.[Item.slot] ?? 0)) ncm.err('已装备同类型，请先卸下');
       else GossipModel.ins().send3(at, record.lid!);
     });
-  }
-  private tap(record: CellRecord, cell: DisplayObject, act: () => void): void {
-    const { x, y } = cell.localToGlobal(cell.width, 0);
-    this.taps.tap(String(record.lid ?? record.itemId), act, () => tips.showTips(0, Logic.getEquipCopy(record, x, y), 2));
   }
 }
