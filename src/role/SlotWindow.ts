@@ -5,7 +5,7 @@ import { skin, withSkin } from '../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { PopUpBase } from '../ui/PopUpBase';
 import { SlotDrops } from '../ui/SlotDrops';
-import { WornTaps } from './WornTaps';
+import { tellOfWorn, WornTaps } from './WornTaps';
 import { PIECES_CHANGED, slotRecord, wearerOf } from './wornPieces';
 
 /** A series of pieces with slots of its own. */
@@ -13,6 +13,8 @@ interface Series {
   slots: readonly number[];
   /** Another player's pieces, where a look at him keeps them apart from his main equipment. */
   seen?: () => readonly (({ index: number } & object) | null)[] | undefined;
+  /** A tap only tells about a piece; it is taken off by dragging it out. */
+  tells?: boolean;
   /** Told to the zone whenever the window opens. */
   opened?: () => void;
 }
@@ -60,7 +62,8 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.dropimg = this.bg;
-    this.taps.onLists(this.list_equip);
+    if (this.series.tells) this.listen(this.list_equip, 'itemTap', ({ item }) => tellOfWorn(item as SlotRecord));
+    else this.taps.onLists(this.list_equip);
   }
 
   override refr(): void {

@@ -3,7 +3,7 @@ import { Capability } from '../core/Capability';
 import { gd, mStage, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
-import type { DisplayObject } from '../engine/DisplayObject';
+import type { DisplayObject, Point } from '../engine/DisplayObject';
 import type { Group } from '../engine/Group';
 import type { List } from '../engine/List';
 import { EquipModel } from '../net/modules/EquipModel';
@@ -52,7 +52,7 @@ export class WornTaps {
     else {
       this.page.listen(place, 'over', ({ stageX, stageY }) => {
         const item = itemOf(false);
-        if (item && !DragManager.instance._touchStatus) showWorn(item, stageX, stageY);
+        if (item && !DragManager.instance._touchStatus) tellOfWorn(item, { x: stageX, y: stageY });
       });
       this.page.listen(place, 'out', () => tips.closeTip());
     }
@@ -61,8 +61,7 @@ export class WornTaps {
   /** An item was tapped; `source` is the place over the model that shows it, which a desktop may pick it up from. */
   tap(item: SlotRecord | undefined, source?: DisplayObject): void {
     if (!item?.config) return;
-    const { x, y } = mStage.touches;
-    if (item.from !== OWN_WORN) return showWorn(item, x, y);
+    if (item.from !== OWN_WORN) return tellOfWorn(item);
     if (!item.lid) return;
     if (gd.arpgInst.clickType === ONE_TAP) {
       takeOff(item);
@@ -74,9 +73,10 @@ export class WornTaps {
     clock.cancel(this.timer);
     this.pending = again ? '' : key;
     if (again) return takeOff(item);
+    const at = { x: mStage.touches.x, y: mStage.touches.y };
     this.timer = this.page.after(DOUBLE_TAP, () => {
       this.pending = '';
-      if (Capability.mobileUI) showWorn(item, x, y);
+      if (Capability.mobileUI) tellOfWorn(item, at);
       else if (source) this.drag(item, source);
     });
   }
@@ -94,8 +94,9 @@ function takeOff({ index = 0 }: SlotRecord): void {
   if (index !== TITLE && !(js_gameVars.WXGS && index === CLOTHES)) EquipModel.ins().send3(index);
 }
 
-/** The tooltip of a worn item; what else sits on the head stands beside it. */
-function showWorn(item: SlotRecord, x: number, y: number): void {
+/** The tooltip of a worn item, where the finger is; what else sits on the head stands beside it. */
+export function tellOfWorn(item: SlotRecord, { x, y }: Point = mStage.touches): void {
+  if (!item.config) return;
   const edges = cellEdges(x, y);
   const { from = OWN_WORN } = item;
   const mode = from === OWN_WORN ? OWN : OTHERS;

@@ -24,7 +24,7 @@ export const slotWindows = {
   ...{ 632: breaker, 328: breaker },
   ...{ 642: beasts, 643: beasts },
   ...{ 3006: artefacts, 3007: artefacts },
-  626: slotWindow('RoleLiuDaoPop', { title: '六道', icon: 'cycle', slots: [606, 607, 608, 609, 614, 615] }),
+  626: slotWindow('RoleLiuDaoPop', { title: '六道', icon: 'cycle', slots: [606, 607, 608, 609, 614, 615], tells: true }),
   627: slotWindow('OtherRolePop_sq', {
     ...{ title: '神器', icon: 'shining-sword', slots: range(461, 466) },
     seen: () => gd.player.otherPlayer?.shenQiEquipList,

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { gd } from '../core/live';
+import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
-import { requests } from '../data/testGame';
+import { heard, requests } from '../data/testGame';
 import '../game/features';
 import type { List } from '../engine/List';
 import { Long } from '../net/Long';
@@ -12,15 +12,19 @@ import { TitleModel } from '../net/modules/TitleModel';
 import { DragEventData } from '../ui/DragManager';
 import type { SlotRecord } from '../ui/item/EquipItemRender';
 import { testWindows } from '../ui/testWindows';
+import { Logic } from '../util/Logic';
 import { OtherRolePop } from './OtherRolePop';
 import { RoleKeYinPop } from './RoleKeYinPop';
 import { RoleLunHuiPop } from './RoleLunHuiPop';
 import { RolePop_pmzb } from './RolePop_pmzb';
 import { RolePopHunZhuan } from './RolePopHunZhuan';
 import { RoleXinFaPop } from './RoleXinFaPop';
+import { ShowEquipSuitPanel } from './ShowEquipSuitPanel';
 import type { SlotWindow } from './SlotWindow';
 import { slotWindows } from './slotWindows';
+import { thunderSuits } from './thunderSuits';
 import { ofOther } from './wornPieces';
+import { XingXiuPanel } from './XingXiuPanel';
 
 const PIECE = 31;
 const SUIT_PIECE = 32;
@@ -47,7 +51,7 @@ const wear = (slot: number, itemId = PIECE, more = {}) => {
 const shownIn = (list: List<SlotRecord>) => list.data.items.filter(one => one.config).map(one => one.index);
 
 beforeEach(() => {
-  world = testWindows(tables);
+  world = testWindows({ ...tables });
   world.live({ tips: { showTips, closeTip() {} } });
   Object.assign(gd.arpgInst, { clickType: -1 });
   Object.assign(gd.player, { uid: lid(1), level: 60, sex: 1 });
@@ -72,29 +76,21 @@ const lookAt = (...slots: number[]) => {
   } as never;
 };
 
-test('a window shows the own pieces, and takes one off at a second tap', () => {
+test.each([
+  ['a second tap takes an own piece off', 3053, 3030, undefined, ['send3'], []],
+  ['another player only lets himself be looked at', 3053, 3031, ofOther(), [], [4, 4]],
+  ['own pieces of the six paths only tell about themselves', 626, 606, undefined, [], [2, 2]],
+])('two taps in the window of a series: %s', (_what, type, slot, data, requested, modes) => {
   const sent = requests(EquipModel.ins(), 'send3');
-  wear(606);
-  lookAt(607);
-  const window = world.open(slotWindows[626] as new () => SlotWindow);
-  expect(shownIn(window.list_equip)).toEqual([606]);
-  const cell = window.list_equip.cells[0]!;
+  for (const own of [606, 3030]) wear(own);
+  lookAt(3031);
+  const window = world.open(slotWindows[type as 626] as new () => SlotWindow, data);
+  expect(shownIn(window.list_equip)).toEqual([slot]);
+  const cell = window.list_equip.cells.find(one => (one.data as SlotRecord).index === slot)!;
   world.tap(cell);
   world.tap(cell);
   world.pass(500);
-  expect([sent, showTips.mock.calls.length]).toEqual([[['send3', 606]], 0]);
-});
-
-test('the same window shows another player, whose pieces can only be looked at', () => {
-  const sent = requests(EquipModel.ins(), 'send3');
-  wear(606);
-  lookAt(607);
-  const window = world.open(slotWindows[626] as new () => SlotWindow, ofOther());
-  expect(shownIn(window.list_equip)).toEqual([607]);
-  world.tap(window.list_equip.cells[1]!);
-  world.tap(window.list_equip.cells[1]!);
-  world.pass(500);
-  expect([sent, showTips.mock.calls.map(([, , mode]) => mode)]).toEqual([[], [4, 4]]);
+  expect([sent.map(([name]) => name), showTips.mock.calls.map(([, , mode]) => mode)]).toEqual([requested, modes]);
 });
 
 test.each([
@@ -175,4 +171,60 @@ test('a whole rebirth suit lends its look: clothes first, then the weapon', () =
     ['send8', 101],
     ['send8', 201],
   ]);
+});
+
+test('thunder suits have the level that all ten parts reach, of those that a suit has', () => {
+  Object.assign(cm, { leishensuit: { 1: { 10: { 1: {}, 3: {}, 5: {} } } }, global: { 15202: { value: '1#2#3#4#5#6#7#8#9#10' } } });
+  const parts = (levels: number[]) => [{ group: 1, index: levels.map((_, i) => i + 1), ll: levels }];
+  const suits = (levels: number[]) => {
+    gd.player.otherPlayer = { leiShenList: parts(levels) } as never;
+    return thunderSuits().map(({ lv }) => lv);
+  };
+  expect([suits([5, 5, 5, 5, 5, 5, 5, 5, 5, 4]), suits([5, 5, 5, 5, 5, 5, 5, 5, 5]), suits([])]).toEqual([[3], [], []]);
+});
+
+test('the ring of stars turns the shorter way, and no second tap disturbs it', () => {
+  const ranks = { 1: { name: '壹', cost: '31#1' }, 2: { name: '贰', cost: '31#1' } };
+  Object.assign(cm, {
+    starupgrade: { 4: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map(star => [star, ranks])) },
+    starsuit: { 4: { 1: {}, 2: {} } },
+    global: { 135613: { value: '3#朱雀&4#玄武' } },
+  });
+  gd.player.xingXiuData = { 4: { 1: 2, 2: 2, 3: 1, 4: 1, 5: 1, 6: 1, 7: 1 } };
+  const page = world.open(XingXiuPanel, new UIData(null, 1, 4, 6));
+  expect([page.titleList.selectedItem?.title, page.selectPos]).toEqual(['玄武', 6]);
+  const star = (number: number) => page.grp_stars.children.find(one => one === (page as unknown as { stars: object[] }).stars[number - 1])!;
+  const passed: number[] = [];
+  world.tap(star(3)); // four places on, or three back
+  for (let i = 0; i < 3; i++) {
+    passed.push(page.selectPos);
+    world.tap(star(6));
+    for (let ms = 0; ms < 500; ms += 50) world.pass();
+  }
+  expect([passed, page.selectPos]).toEqual([[5, 4, 3], 3]);
+  world.tap(page.btn_all);
+  expect(showTips.mock.calls.at(-1)![1]).toMatchObject({ title: '玄武', nextRankCnt: 2 });
+});
+
+test('the notice of a suit leaves the place free to which the icon flies, and closes after three seconds', () => {
+  for (const slot of [1, 4]) wear(slot);
+  Logic.isShowEquipSuit(1);
+  const notice = world.open(ShowEquipSuitPanel, new UIData(4), 873);
+  const slots = () => notice.itemList.data.items.filter(one => one.config).map(one => one.index);
+  const before = slots();
+  gd.player.sendNotif(25);
+  expect([before, slots()]).toEqual([[1], [1, 4]]);
+  for (let ms = 0; ms < 3100; ms += 100) world.pass(100);
+  expect(notice.disposed).toBe(true);
+});
+
+test('spirit treasures are among the worn pieces, and leave with their list', () => {
+  const treasure = (index: number, itemId = PIECE) => ({ index, itemId, uniqueId: lid(itemId && index), fromBean: null });
+  const told = heard(gd.lingbao);
+  gd.lingbao.putOnEquip([treasure(41), treasure(42)]);
+  gd.lingbao.putOnEquip([]);
+  expect(gd.player.equipInfo[42]).toBe(gd.lingbao.mineLingbao['1']![42]);
+  gd.lingbao.putOnEquip([treasure(42), treasure(43)]);
+  gd.lingbao.changeInfo(treasure(42, 0));
+  expect([Object.keys(gd.player.equipInfo), told]).toEqual([['43'], [[275]]]);
 });
