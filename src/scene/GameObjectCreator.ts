@@ -14,36 +14,8 @@ import { LimitedPool } from './LimitedPool';
 import type { NpcRow } from './rows';
 
 type RoleBean = In<67002>;
-/** A hero is told like a player, with its master and without what only players have. */
-export type HeroBean = Pick<
-  RoleBean,
-  | 'lid'
-  | 'name'
-  | 'dir'
-  | 'x'
-  | 'y'
-  | 'hp'
-  | 'maxHp'
-  | 'mp'
-  | 'maxMp'
-  | 'inner'
-  | 'innerMax'
-  | 'hudun'
-  | 'hudunMax'
-  | 'level'
-  | 'career'
-  | 'sex'
-  | 'group'
-  | 'unionId'
-  | 'unionName'
-  | 'wing'
-  | 'junxian'
-  | 'punishmentNum'
-  | 'gray'
-  | 'fashionList'
-  | 'performerEquipBean'
-  | 'performerBufferBean'
-> & { masterId?: Long };
+/** A hero is told like a player, with its master. */
+type HeroBean = RoleBean & { masterId?: Long };
 type MonsterBean = In<67003>;
 type PetBean = In<67006>;
 type BeastBean = In<67073>;

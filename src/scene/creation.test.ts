@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Item } from '../config/item';
 import { clock } from '../engine/clock';
 import { id, ME, role, testWorld } from '../map/testWorld';
-import { GameObjectCreator, type HeroBean } from './GameObjectCreator';
+import { GameObjectCreator } from './GameObjectCreator';
 import { entities } from './layers';
 import type { Player } from './Player';
 
@@ -55,7 +55,7 @@ it('shows the guard that stands before the body in the list', () => {
 });
 
 it('counts the images of the own role, its heroes and nobody else as the own side', () => {
-  const hero = (masterId: typeof ME) => GameObjectCreator.createHero({ ...role(id(30), 1, 1, { sex: 0 }), masterId } as HeroBean);
+  const hero = (masterId: typeof ME) => GameObjectCreator.createHero({ ...role(id(30), 1, 1, { sex: 0 }), masterId });
   expect([make({ rid: ME }), make({}), hero(ME), hero(id(21))].map(({ group, sex }) => [group, sex])).toEqual([
     [1, 1],
     [3, 1],
