@@ -1,10 +1,11 @@
-import { cm, gd } from '../../../core/live';
+import { cm, gd, mStage } from '../../../core/live';
 import { present } from '../../../core/present';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
+import { gameHeight } from '../../../ui/gameHeight';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -93,8 +94,12 @@ const AGAIN: Readonly<Record<number, [words: string, size: number]>> = {
   50: ['再寻五十', 2],
   100: ['再寻百次', 2],
 };
+/** The list of finds: its place, and how high it can be with and without extra finds below it. */
+const TOP = 66;
 const LOW = 135;
-const HIGH = 213;
+const HIGH = 280;
+const ROW = 70;
+const COLUMNS = 5;
 
 const again = drawParts(195, 352, 'main', '再寻十次');
 const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
@@ -103,8 +108,8 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
   w: 520,
   h: 450,
   parts: {
-    scro_item: { at: [90, 66], w: 344, h: HIGH },
-    list_item: { in: 'scro_item', w: 344, cell: BagEquipRender, layout: tile({ columns: 5, gap: 10, centered: true }) },
+    scro_item: { at: [90, TOP], w: 344, h: HIGH },
+    list_item: { in: 'scro_item', w: 344, cell: BagEquipRender, layout: tile({ columns: COLUMNS, gap: ROW - 60, centered: true }) },
     grp_other: { at: [20, 212], w: 480, h: 130 },
     img_other: { in: 'grp_other', source: 'ui:inset', w: 480, h: 126 },
     lab_other: { in: 'grp_other', at: [14, 8], h: 24, text: '幸运额外获得', style: 'heading' },
@@ -140,12 +145,25 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     if (!row) return;
     const others = row.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
     this.grp_other.visible = others.length > 0;
-    this.scro_item.height = others.length > 0 ? LOW : HIGH + 60;
+    this.fit(present(item).length, others.length > 0);
     this.list_other.data = others.map(cellOfGain);
     this.list_item.data = present(item).map(cellOfGain);
     const [words, size] = AGAIN[count] ?? AGAIN[1]!;
     this.btn_again.label = words;
     showPrice(priceOf(huntCosts(row), size), this.img_icon, this.price);
+  }
+
+  /** The window is as high as what it shows. */
+  private fit(finds: number, hasOthers: boolean): void {
+    const high = Math.min(hasOthers ? LOW : HIGH, Math.ceil(finds / COLUMNS) * ROW);
+    const below = TOP + high + 8;
+    this.scro_item.height = high;
+    this.grp_other.y = below;
+    const foot = below + (hasOthers ? this.grp_other.height + 10 : 0);
+    this.img_icon.y = this.price.y = foot;
+    this.btn_again.y = foot + 30;
+    this.height = foot + 94;
+    this.onResize(mStage.stageWidth, gameHeight());
   }
 
   override update(id: number): void {
