@@ -13,6 +13,8 @@ export interface Stack {
   lid: number;
   itemId: number;
   count: number;
+  /** The star-arm that was fused into the piece. */
+  star?: number;
 }
 
 /** What the zone remembers of a role between two starts. */

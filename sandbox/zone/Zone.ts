@@ -14,6 +14,7 @@ import { drawHandlers } from './draws';
 import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
+import { gearHandlers } from './gear';
 import { gemHandlers } from './gems';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
@@ -27,10 +28,12 @@ import { Player } from './Player';
 import { packHandlers } from './packs';
 import { passwordHandlers } from './password';
 import { paymentHandlers } from './payments';
+import { raisingHandlers } from './raising';
 import { rankHandlers } from './ranks';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
+import { sideBagHandlers } from './sideBags';
 import { sponsorHandlers } from './sponsor';
 import { starHandlers } from './stars';
 import { storeHandlers } from './store';
@@ -53,6 +56,9 @@ const handlers: Handlers = {
   ...starHandlers,
   ...lairHandlers,
   ...gemHandlers,
+  ...raisingHandlers,
+  ...gearHandlers,
+  ...sideBagHandlers,
   ...settingHandlers,
   ...storeHandlers,
   ...workshopHandlers,

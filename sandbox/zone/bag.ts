@@ -3,19 +3,23 @@ import { BigType, Item } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
 import type { Stack } from './Character';
 import { showLife } from './fight';
+import { tellGear } from './gear';
 import type { Player } from './Player';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
+import { gainAside, putAside, takeAside } from './sideBags';
 
 export const CELLS = 96;
 
-export const stackRecord = ({ lid, itemId, count }: Stack, gridIndex: number) => ({
-  lid,
-  itemId,
-  count,
+/** What was added to a piece: code 1 names its star-arm. */
+const extras = ({ star }: Stack) => ({ extraType: star ? [1] : [], extraValue: star ? [star] : [] });
+
+export const stackRecord = (stack: Stack, gridIndex: number) => ({
+  lid: stack.lid,
+  itemId: stack.itemId,
+  count: stack.count,
   gridIndex,
-  extraType: [],
-  extraValue: [],
+  ...extras(stack),
 });
 
 /** The whole bag, as it is sent at login. */
@@ -30,7 +34,7 @@ export function bagRecord({ character: { bag, coins } }: Player) {
 }
 
 /** Tells the client which entries of its bag are new, changed or gone. */
-function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = []): void {
+export function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = []): void {
   const { bag, coins: purse } = player.character;
   player.send(10003, {
     action: 1,
@@ -49,6 +53,7 @@ export function gain(player: Player, itemId: number, count: number): boolean {
     change(player, [], [], [itemId]);
     return true;
   }
+  if (gainAside(player, itemId, count)) return true;
   const most = row[Item.stack] || 1;
   const changed: Stack[] = [];
   for (let left = count; left > 0; ) {
@@ -98,16 +103,17 @@ export function pay(player: Player, cost: Cell): boolean {
 }
 
 /** What the worn pieces look like after a change, for the player and for those around. */
-function dress(player: Player, slots: number[]): void {
+export function dress(player: Player, slots: number[]): void {
   const { worn } = player.character;
   const equipChange = slots.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? wornPiece(slot, worn[slot]) : null }));
   player.send(13005, { fightPower: powerOf(player.attributes), equipChange });
+  tellGear(player, slots);
   player.refresh();
   for (const slot of slots)
     player.world.tellAll(player, 67016, { lid: player.lid, equip: { equipIndex: slot, itemId: worn[slot]?.itemId ?? 0 } });
 }
 
-const wornPiece = (index: number, { lid, itemId }: Stack) => ({ index, lid, itemId });
+const wornPiece = (index: number, stack: Stack) => ({ index, lid: stack.lid, itemId: stack.itemId, ...extras(stack) });
 
 /** Worn equipment as it is sent at login. */
 export const wornRecord = (player: Player) => ({
@@ -118,7 +124,7 @@ export const wornRecord = (player: Player) => ({
 function wear(player: Player, slot: number, lid: number): void {
   const { bag, worn, level, career } = player.character;
   const stack = bag.find(one => one.lid === lid);
-  if (!stack) return;
+  if (!stack) return wearAside(player, slot, lid);
   const row = itemRow(player.zone.content, stack.itemId);
   // Rings and bracers fit both of their slots.
   const fits = row[Item.slot] === slot || (row[Item.slot] === 2 && slot === 9) || (row[Item.slot] === 3 && slot === 10);
@@ -130,11 +136,23 @@ function wear(player: Player, slot: number, lid: number): void {
   dress(player, [slot]);
 }
 
+/** Realm pieces come from a bag of their own, and go back to it. */
+function wearAside(player: Player, slot: number, lid: number): void {
+  const stack = takeAside(player, lid);
+  if (!stack) return;
+  const { worn } = player.character;
+  const old = worn[slot];
+  if (old) putAside(player, old);
+  worn[slot] = stack;
+  dress(player, [slot]);
+}
+
 function takeOff(player: Player, slot: number): void {
   const { bag, worn } = player.character;
   const stack = worn[slot];
   if (!stack || bag.length >= CELLS) return;
   delete worn[slot];
+  if (putAside(player, stack)) return dress(player, [slot]);
   bag.push(stack);
   change(player, [stack]);
   dress(player, [slot]);

@@ -54,7 +54,7 @@ export function forgedAttributes(content: Content, { forged = {}, cast = {}, pil
 }
 
 /** The sample content gates upgrades by the role's level only. */
-function allows({ zone, character }: Player, condition: Cell): boolean {
+export function allows({ zone, character }: Player, condition: Cell): boolean {
   const row = zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
   return row?.conditionType !== 1 || character.level >= row.conditionParam;
 }

@@ -3,6 +3,7 @@ import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
 import { forgedAttributes } from './forge';
 import { gemAttributes } from './gems';
+import { raisedAttributes } from './raising';
 import { starAttributes } from './stars';
 
 /** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
@@ -30,6 +31,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...forgedAttributes(content, character),
     ...gemAttributes(content, character),
     ...starAttributes(content, character),
+    ...raisedAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

@@ -76,6 +76,11 @@ export class TestClient {
     });
   }
 
+  /** Hands out nothing of what has come so far. */
+  forget(): void {
+    this.messages = [];
+  }
+
   close(): void {
     this.socket.close();
   }

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, levels, needOf } from './upgrades';
+import { closedTabs, levels, openAt } from './upgrades';
 
 /** Tabs of the furnace that belong to features without sample content. */
 const FURNACE = 560;
@@ -53,7 +53,7 @@ export function write(c: Content): void {
       'zhuhun',
       slot,
       levels(15, level => ({
-        ...{ type: slot, level, name: '铸魂', condition: needOf(level * 3), cost: `${crystal}#${level}` },
+        ...{ type: slot, level, name: '铸魂', condition: openAt(level * 3), cost: `${crystal}#${level}` },
         attribute: `1#${level * 90}|6#${level * 4}|7#${level * 7}`,
         ...(level > 5 && { percentage: `1#${level * 10}` }),
         ...(level % 5 === 0 && {
@@ -68,7 +68,7 @@ export function write(c: Content): void {
       'shenZhu',
       slot,
       levels(12, level => ({
-        ...{ type: slot, sort, level, condition: needOf(1), cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}` },
+        ...{ type: slot, sort, level, condition: openAt(1), cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}` },
         attribute: `4#${level * 5}|5#${level * 9}`,
         ...{ specialAtt: `34#${level * 20}`, miniTips: '首领伤害：' },
         ...(level >= 4 && { prefix: level >= 8 ? '神·' : '灵·' }),
@@ -79,13 +79,13 @@ export function write(c: Content): void {
       })),
     );
     const bands = [10, 20, 30].map((bound, i) => `${crystal}#${2 + i * 3}|${bound}`);
-    const refined = { levelMax: 30, condition: needOf(1), cost: bands.join(';'), attadd: '50#10&100#20&150#30' };
+    const refined = { levelMax: 30, condition: openAt(1), cost: bands.join(';'), attadd: '50#10&100#20&150#30' };
     c.row('jinglian', sort + 1, { id: sort + 1, subtype: slot, name, attribute: '1#40|7#3', ...refined });
     c.row(
       'chanshi',
       sort + 1,
       levels(10, level => ({
-        ...{ level, subtype: slot, condition: needOf(level * 5), cost: `${feather}#${level * 2}`, pos: level * 150 },
+        ...{ level, subtype: slot, condition: openAt(level * 5), cost: `${feather}#${level * 2}`, pos: level * 150 },
         attribute: `1#${level * 110}|6#${level * 3}`,
       })),
     );
@@ -103,7 +103,7 @@ export function write(c: Content): void {
     const recipe = 50_401 + i;
     c.row('compound_id', recipe, { id: recipe, hero: 1, page1: 504, page2: 2, name: '羽翼', product: `${product}#1`, itemid1, prompt1: 1 });
     const txt = `移动时有 ${i + 1}% 的机会避开一次攻击。`;
-    const row = { typename: `${WINGS[i]}羽翼`, compound: recipe, product: `${product}#1`, condition: needOf(1) };
+    const row = { typename: `${WINGS[i]}羽翼`, compound: recipe, product: `${product}#1`, condition: openAt(1) };
     c.row('yihuo', i + 1, { id: i + 1, ...row, txt, txt2: `特权：每日可多领 ${i + 1} 份灵羽。` });
   }
 
@@ -115,7 +115,7 @@ export function write(c: Content): void {
       id: level,
       rank: level,
       name,
-      condition: needOf(level * 5),
+      condition: openAt(level * 5),
       attribute: gains,
       cost,
       txt: '心灯长明，百邪不侵。',

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, needOf } from './upgrades';
+import { levels, openAt } from './upgrades';
 
 const MAIN = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const MAIN_NAMES = ['刃', '戒', '镯', '冠', '甲', '履', '带', '链', '环', '钏'];
@@ -34,7 +34,7 @@ export function write(c: Content): void {
   const [stone, crystal, feather] = ['强化石', '赤晶', '灵羽'].map(name => c.id('item', name));
   const cost = (level: number) => `${crystal}#${level}`;
   const gains = (level: number, more = 1) => `1#${level * 70 * more}|4#${level * 3 * more}|5#${level * 5 * more}`;
-  const always = needOf(1);
+  const always = openAt(1);
 
   for (const [i, name] of SWORDS.entries()) {
     const slot = FIRST.sword + i;
@@ -93,7 +93,7 @@ export function write(c: Content): void {
       const row = (level: number) => ({ attribute: gains(level), cost: cost(level * grade), showhuishou: `${COIN}#${level * 300}` });
       c.row('gossip', id, levels(10, row));
     }
-  c.row('global', 210_021, { value: TRIGRAMS.map((_, i) => `${i + 1}#${i < 5 ? always : needOf(i * 7)}`).join('|') });
+  c.row('global', 210_021, { value: TRIGRAMS.map((_, i) => `${i + 1}#${i < 5 ? always : openAt(i * 7)}`).join('|') });
 
   const antiques = ANTIQUES.map((name, i) =>
     c.item({
@@ -105,7 +105,7 @@ export function write(c: Content): void {
   c.row('global', 500_103, { value: '100' });
   c.row('global', 500_104, { value: String(c.item({ name: '蒙尘古物', ...unknown })) });
   for (const [i, showCurio] of antiques.entries())
-    c.row('curio', i + 1, { id: i + 1, showCurio, condition: i < 6 || i > 7 ? always : needOf(i * 7) });
+    c.row('curio', i + 1, { id: i + 1, showCurio, condition: i < 6 || i > 7 ? always : openAt(i * 7) });
 
   const group = (name: string, slots: number[]) => Object.fromEntries(slots.map(slot => [slot, { name, cost: `${feather}#5` }]));
   c.rows('cover1', { 1: group('兵甲', [1, 5, 4, 6, 7]), 2: group('首饰', [8, 2, 3, 9, 10]) });
@@ -136,7 +136,7 @@ export function write(c: Content): void {
           },
           ...{ icon: REALM_ICONS[tier - 1]!, attributes: gains(tier * step), power: tier * step * 400, description: '境界所化的装备。' },
         });
-    const need = tier < 3 ? always : needOf(tier * 14);
+    const need = tier < 3 ? always : openAt(tier * 14);
     const words = { name: REALMS[tier - 1], tips: '上一境界已有 {0} 点，尚未圆满', tips1: `前一境界圆满后开启` };
     const attname = slots.map(() => '境界威压：').join('#');
     c.row('shenghun', tier, {
@@ -155,7 +155,7 @@ export function write(c: Content): void {
     tiers.join('#'),
     levels(10, level => ({
       ...{ attribute: gains(level), percentage2: perSlot(level * 50), equipSlot: tiers.join('#'), cost: cost(level) },
-      condition: perSlot(needOf(level * 5)),
+      condition: perSlot(openAt(level * 5)),
     })),
   );
 
@@ -183,7 +183,7 @@ export function write(c: Content): void {
 
   const part = (series: string, name: string, more: object = {}) =>
     levels(9, level => ({
-      ...{ name: `${series}${name}`, group: 1, condition: needOf(level * 4), cost: cost(level * 2), attribute: gains(level, 3) },
+      ...{ name: `${series}${name}`, group: 1, condition: openAt(level * 4), cost: cost(level * 2), attribute: gains(level, 3) },
       ...(level > 3 && { percentage: `1#${level * 8}` }),
       ...more,
     }));

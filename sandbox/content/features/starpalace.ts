@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { levels, needOf } from './upgrades';
+import { levels, openAt } from './upgrades';
 
 const SERIES = ['预言', '失落', '时光'];
 const SETS = [
@@ -16,7 +16,7 @@ const GOAL = 57_700;
 /** The relics: star equipment, and the divine selection with its tasks and beast souls; the body treasures of an NPC. */
 export function write(c: Content): void {
   const [crystal, feather] = ['赤晶', '灵羽'].map(name => c.id('item', name));
-  const always = needOf(1);
+  const always = openAt(1);
   const gains = (level: number) => `1#${level * 90}|6#${level * 4}|7#${level * 6}`;
 
   for (const [series, sets] of SETS.entries()) {
@@ -65,7 +65,7 @@ export function write(c: Content): void {
     const txt = (level: number) => `${beast}庇佑：${level * 2}% 的机会免受控制`;
     const row = (level: number) => ({
       group: i + 1,
-      condition: needOf(i * 12),
+      condition: openAt(i * 12),
       cost: `${soul}#${level}`,
       attribute: gains(level),
       txt: txt(level),

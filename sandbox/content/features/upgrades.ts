@@ -91,7 +91,10 @@ const grown = (slot: number, times: number): string =>
 /** The condition that a level of a system asks for: the role's own level rises with it. */
 const ALWAYS = 9530;
 const NEVER = 9531;
-export const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
+const needOf = (level: number): number => [ALWAYS, 10, 20, 30, 40, 50][Math.ceil(level / 10)] ?? 60;
+
+/** The same, but the first steps are open to everybody. */
+export const openAt = (level: number): number => (level < 10 ? ALWAYS : needOf(level));
 
 export const levels = (count: number, row: (level: number) => object) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
@@ -118,7 +121,7 @@ export function write(c: Content): void {
       slot,
       levels(50, level => ({
         type: 1,
-        condition: level < 10 ? ALWAYS : needOf(level),
+        condition: openAt(level),
         cost: `${stone}#${1 + Math.floor(level / 4)}&1#${level * 60}`,
         probability: level <= 5 ? 10_000 : Math.max(3500, 10_000 - level * 150),
         attribute: grown(slot, level * (1 + level / 25)),

@@ -1,0 +1,179 @@
+import { Item } from '../../src/config/item';
+import { change, dress, gain, pay, take } from './bag';
+import type { Stack } from './Character';
+import { allows } from './forge';
+import type { Player } from './Player';
+import { itemRow } from './rules';
+import type { Handlers } from './Session';
+
+/** Series of worn pieces that are told in messages of their own. */
+
+interface Sword {
+  level: number;
+  /** Runes by their socket. */
+  runes: Record<number, number>;
+}
+declare module './Character' {
+  interface Character {
+    swords?: Record<number, Sword>;
+    /** The levels of rune suits, by kind, rank and number. */
+    runeSuits?: Record<string, number>;
+    /** Star pieces by group, and the groups in use. */
+    starGear?: Record<number, Record<number, Stack>>;
+    starGroups?: number[];
+  }
+}
+
+const within = (first: number, last: number) => (slot: number) => slot >= first && slot <= last;
+export const isSword = within(3331, 3342);
+export const isRealm = within(6000, 6299);
+const STAR_GROUPS = [1, 11, 21];
+
+const swordOf = ({ character }: Player, slot: number): Sword => ((character.swords ??= {})[slot] ??= { level: 0, runes: {} });
+const runesOf = (player: Player, slot: number) =>
+  Object.entries(swordOf(player, slot).runes).map(([place, itemId]) => ({ place: Number(place), lid: Number(place), itemId }));
+const swordRecord = (player: Player, slot: number) => {
+  const { lid, itemId } = player.character.worn[slot]!;
+  return { index: slot, lid, itemId, zhuLingLevel: swordOf(player, slot).level, fuwenList: runesOf(player, slot) };
+};
+
+/** Tells of pieces that were put on or taken off. */
+export function tellGear(player: Player, slots: readonly number[]): void {
+  const { worn } = player.character;
+  const swords = slots.filter(isSword);
+  const realms = slots.filter(isRealm);
+  const changed = (slot: number, piece: () => object) => ({ equipIndex: slot, changeEquip: worn[slot] ? piece() : null });
+  if (swords.length) player.send(13060, { gujianChange: swords.map(slot => changed(slot, () => swordRecord(player, slot))) });
+  if (realms.length) {
+    const equipChange = realms.map(slot => changed(slot, () => ({ index: slot, lid: worn[slot]!.lid, itemId: worn[slot]!.itemId })));
+    player.send(13069, { fightPower: 0, equipChange });
+  }
+}
+
+const starPieces = (pieces: Record<number, Stack>) =>
+  Object.entries(pieces).map(([slot, { lid, itemId }]) => ({ index: Number(slot), lid, itemId }));
+const sendGroups = (player: Player): void =>
+  player.send(13065, { group: player.character.starGroups ?? STAR_GROUPS, canUse: STAR_GROUPS.flatMap(first => [first, first + 1]) });
+const sendRuneSuits = (player: Player): void =>
+  player.send(
+    325005,
+    Object.entries(player.character.runeSuits ?? {}).map(([key, suitlevel]) => {
+      const [subType, rank, num] = key.split('#').map(Number);
+      return { subType, rank, num, suitlevel };
+    }),
+  );
+
+export function sendGear(player: Player): void {
+  const { worn, starGear = {} } = player.character;
+  const swords = Object.keys(worn).map(Number).filter(isSword);
+  player.send(13061, { equipList: swords.map(slot => swordRecord(player, slot)) });
+  player.send(
+    13067,
+    Object.entries(starGear).map(([group, pieces]) => ({ group: Number(group), equips: starPieces(pieces) })),
+  );
+  sendGroups(player);
+  sendRuneSuits(player);
+}
+
+interface Star {
+  id: number;
+  itemid: number;
+  cost: string;
+}
+const starRows = (player: Player): Star[] => Object.values(player.zone.content.tables.star as Record<number, Star>);
+
+/** A piece of the bag, or the one that is worn in a slot. */
+function pieceOf({ character: { bag, worn } }: Player, lid: number, slot: number): Stack | undefined {
+  return [worn[slot], ...bag].find(one => one?.lid === lid);
+}
+function changed(player: Player, piece: Stack, slot: number, result: number): void {
+  if (player.character.worn[slot] === piece) dress(player, [slot]);
+  else change(player, [piece]);
+  player.send(result, { result: true, itemId: piece.itemId });
+}
+
+const rows = (player: Player, name: string) => player.zone.content.tables[name] as Record<number, never>;
+
+export const gearHandlers: Handlers = {
+  /** Raises a demon sword. */
+  13068(player, [slot]: [number]) {
+    const sword = swordOf(player, slot);
+    const next = (rows(player, 'strengthengujian')[slot] as Record<number, { cost: string; condition: number }>)?.[sword.level + 1];
+    if (!next || !player.character.worn[slot] || !allows(player, next.condition) || !pay(player, next.cost)) return;
+    sword.level++;
+    tellGear(player, [slot]);
+  },
+  /** Sets a rune; the one before it is lost with its magic. */
+  325001(player, [lid, , slot, place]: [number, number, number, number]) {
+    const rune = player.character.bag.find(one => one.lid === lid);
+    if (!rune || !player.character.worn[slot]) return;
+    swordOf(player, slot).runes[place] = rune.itemId;
+    take(player, rune, 1);
+    player.send(325003, { subtype: slot, fuwenList: runesOf(player, slot) });
+  },
+  325002(player, [slot, place]: [number, number]) {
+    const { runes } = swordOf(player, slot);
+    const itemId = runes[place];
+    if (!itemId) return;
+    delete runes[place];
+    const stack = { lid: player.zone.characters.number(), itemId, count: 1 };
+    player.character.bag.push(stack);
+    change(player, [stack]);
+    player.send(325003, { subtype: slot, fuwenList: runesOf(player, slot) });
+  },
+  325004(player, [type, rank, num]: [number, number, number]) {
+    const levels = (player.character.runeSuits ??= {});
+    const key = `${type}#${rank}#${num}`;
+    const suits = rows(player, 'fuwensuit')[type] as Record<number, Record<number, Record<number, { cost: string }>>>;
+    const next = suits?.[rank]?.[num]?.[(levels[key] ?? 0) + 1];
+    if (!next || !pay(player, next.cost)) return;
+    levels[key] = (levels[key] ?? 0) + 1;
+    sendRuneSuits(player);
+  },
+  /** Fuses a star-arm into a piece of its slot, and splits it off again. */
+  119001(player, [lid, slot, armLid]: [number, number, number]) {
+    const piece = pieceOf(player, lid, slot);
+    const arm = player.character.bag.find(one => one.lid === armLid);
+    const row = starRows(player).find(({ itemid }) => itemid === arm?.itemId);
+    const slotOf = (stack: Stack) => itemRow(player.zone.content, stack.itemId)[Item.slot];
+    if (!piece || piece.star || !arm || !row || slotOf(piece) !== slotOf(arm) || !pay(player, row.cost)) return;
+    piece.star = row.id;
+    take(player, arm, 1);
+    changed(player, piece, slot, 119002);
+  },
+  119003(player, [lid, slot]: [number, number]) {
+    const piece = pieceOf(player, lid, slot);
+    const row = starRows(player).find(({ id }) => id === piece?.star);
+    if (!piece || !row || !pay(player, row.cost)) return;
+    delete piece.star;
+    gain(player, row.itemid, 1);
+    changed(player, piece, slot, 119004);
+  },
+  /** Star pieces are worn in a group. */
+  13062(player, [slot, lid, group]: [number, number, number]) {
+    const { bag } = player.character;
+    const stack = bag.find(one => one.lid === lid);
+    if (!stack || itemRow(player.zone.content, stack.itemId)[Item.slot] !== slot) return;
+    const pieces = ((player.character.starGear ??= {})[group] ??= {});
+    const old = pieces[slot];
+    bag.splice(bag.indexOf(stack), 1, ...(old ? [old] : []));
+    pieces[slot] = stack;
+    change(player, old ? [old] : [], [stack]);
+    player.send(13066, { group, xingChange: [{ equipIndex: slot, changeEquip: { index: slot, lid, itemId: stack.itemId } }] });
+  },
+  13063(player, [slot, group]: [number, number]) {
+    const pieces = player.character.starGear?.[group];
+    const stack = pieces?.[slot];
+    if (!stack) return;
+    delete pieces[slot];
+    player.character.bag.push(stack);
+    change(player, [stack]);
+    player.send(13066, { group, xingChange: [{ equipIndex: slot, changeEquip: null }] });
+  },
+  13064(player, [group]: [number]) {
+    const groups = [...(player.character.starGroups ?? STAR_GROUPS)];
+    groups[Math.floor(group / 10)] = group;
+    player.character.starGroups = groups;
+    sendGroups(player);
+  },
+};

@@ -1,0 +1,218 @@
+import type { Cell } from '../../src/config/cm';
+import type { Content } from '../content/Content';
+import { pay } from './bag';
+import type { Character } from './Character';
+import { allows } from './forge';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Step {
+  cost?: Cell;
+  condition?: Cell;
+  attribute?: Cell;
+}
+type Steps = Record<number, Step | undefined>;
+type Levels = Record<number, number>;
+
+/** A system that rises by itself or key by key: slots, groups, parts. */
+interface Track {
+  /** What each level costs and gives. */
+  steps(content: Content, key: number): Steps | undefined;
+  /** The cost of a step stands on the row of the present level. */
+  paysHere?: boolean;
+  /** The key is a slot that must hold a piece. */
+  worn?: boolean;
+  /** Levels before any was raised. */
+  first?: number;
+  /** Tells the client of all levels, or of the one that has just risen. */
+  tell(player: Player, levels: Levels, risen?: number): void;
+}
+
+const table =
+  (name: string) =>
+  ({ tables }: Content, key: number): Steps | undefined =>
+    (tables[name] as Record<number, Steps> | undefined)?.[key];
+const whole =
+  (name: string) =>
+  ({ tables }: Content): Steps =>
+    tables[name] as Steps;
+const entries = (levels: Levels) => Object.entries(levels).map(([key, level]) => ({ key: Number(key), level }));
+const byIndex = (levels: Levels) => entries(levels).map(({ key, level }) => ({ index: key, level }));
+const byGroup = (levels: Levels) => entries(levels).map(({ key, level }) => ({ group: key, level }));
+
+/** A table that names each row by its type and level. */
+const stars = ({ tables }: Content, type: number): Steps =>
+  Object.fromEntries(
+    Object.values(tables.fashenIds as Record<number, Step & { type: number; lv: number }>)
+      .filter(row => row.type === type)
+      .map(row => [row.lv, row]),
+  );
+/** Fine-refining has one row for all levels, whose cost rises in bands. */
+function refining({ tables }: Content, slot: number): Steps {
+  const rows = Object.values(tables.jinglian as Record<number, Step & { subtype: number; levelMax: number }>);
+  const row = rows.find(({ subtype }) => subtype === slot);
+  const bands = String(row?.cost ?? '').split(';');
+  const costAt = (level: number) => bands.map(band => band.split('|')).find(([, bound]) => Number(bound) >= level)?.[0];
+  return Object.fromEntries(Array.from({ length: row?.levelMax ?? 0 }, (_, i) => [i + 1, { ...row, cost: costAt(i + 1) }]));
+}
+
+/** A thunder-god part: its series and its place. */
+const PART = 1000;
+const MOST_DEVOURED = 60;
+
+const TRACKS = {
+  souls: {
+    steps: table('zhuhun'),
+    worn: true,
+    tell(player, levels, risen) {
+      const record = (type: number) => ({ type, level: levels[type]!, exp: 0 });
+      if (risen) player.send(181002, record(risen));
+      else player.send(181003, Object.keys(levels).map(Number).map(record));
+    },
+  },
+  casts: {
+    steps: table('shenZhu'),
+    worn: true,
+    tell(player, levels, risen) {
+      const record = (type: number) => ({ type, level: levels[type]! });
+      if (risen) player.send(185002, record(risen));
+      else player.send(185003, Object.keys(levels).map(Number).map(record));
+    },
+  },
+  refining: { steps: refining, worn: true, tell: (player, levels) => player.send(12013, byIndex(levels)) },
+  heirlooms: { steps: table('chanshi'), tell: (player, levels) => player.send(322002, byGroup(levels)) },
+  infusion: { steps: table('equipguanzhu'), paysHere: true, worn: true, tell: (player, levels) => player.send(12011, byIndex(levels)) },
+  cultivation: { steps: whole('xiuxian'), tell: (player, levels) => player.send(212002, levels[0] ?? 0) },
+  gathering: { steps: whole('hunzhu'), first: 1, tell: (player, levels) => player.send(211002, levels[0] ?? 1) },
+  stars: {
+    steps: stars,
+    paysHere: true,
+    tell(player, levels) {
+      for (const { key: type, level: star } of entries(levels)) player.send(207002, { type, rank: 1, star, huanhuaId: 0 });
+    },
+  },
+  beasts: { steps: table('shenxuanzengfu'), paysHere: true, tell: (player, levels) => player.send(169011, byGroup(levels)) },
+  gods: {
+    steps: ({ tables }, key) => (tables.leishen as Record<number, Record<number, Steps>>)[Math.floor(key / PART)]?.[key % PART],
+    tell(player, levels, risen) {
+      if (risen) return player.send(93003, { index: risen % PART, group: Math.floor(risen / PART), level: levels[risen]!, fightPower: 0 });
+      for (const group of Object.keys(player.zone.content.tables.leishen).map(Number)) {
+        const parts = entries(levels).filter(({ key }) => Math.floor(key / PART) === group);
+        const leiShenIndexInfo = parts.map(({ key, level }) => ({ index: key % PART, level }));
+        player.send(93001, { group, leiShenInfoList: [{ leiShenIndexInfo, fightPower: 0 }] });
+      }
+    },
+  },
+  boosts: {
+    steps: table('leishenzengfu'),
+    tell(player, levels, risen) {
+      player.send(
+        93008,
+        byGroup(levels).map(one => ({ ...one, fightPower: 0 })),
+      );
+      if (risen) player.send(93010, { group: risen, level: levels[risen]!, fightPower: 0 });
+    },
+  },
+  realms: {
+    steps({ tables }) {
+      const [levels] = Object.values(tables.shenghun_strengthen as Record<string, Steps>);
+      // Each slot has a condition of its own; the zone goes by the level of the role alone.
+      return levels && Object.fromEntries(Object.entries(levels).map(([level, row]) => [level, { ...row, condition: undefined }]));
+    },
+    worn: true,
+    tell: (player, levels) =>
+      player.send(
+        13072,
+        entries(levels).map(({ key, level: value }) => ({ key, value })),
+      ),
+  },
+  devouring: {
+    steps({ tables }) {
+      const cost = (tables.global as Record<number, { value: string }>)[431_009]?.value;
+      return Object.fromEntries(Array.from({ length: MOST_DEVOURED }, (_, i) => [i + 1, { cost }]));
+    },
+    tell: (player, levels) =>
+      player.send(
+        8100,
+        entries(levels).map(({ key: subtype, level }) => ({ subtype, level, attr: [] })),
+      ),
+  },
+  treasures: {
+    steps: ({ tables }, type) =>
+      Object.fromEntries(Array.from({ length: 11 }, (_, level) => [level, (tables.treasure as Steps)[type * 100 + level]])),
+    paysHere: true,
+    tell(player, levels, risen) {
+      const record = (type: number) => ({ type, id: type * 100 + (levels[type] ?? 0) });
+      if (risen) player.send(14006, record(risen));
+      else player.send(14005, [1, 2].map(record));
+    },
+  },
+} satisfies Record<string, Track>;
+type Name = keyof typeof TRACKS;
+
+/** How far everything was raised. */
+export type Raised = Partial<Record<Name, Levels>>;
+declare module './Character' {
+  interface Character {
+    raised?: Raised;
+  }
+}
+
+const track = (name: Name): Track => TRACKS[name];
+const levelsOf = ({ character }: Player, name: Name): Levels => ((character.raised ??= {})[name] ??= {});
+
+/** What all levels add; those of slots only while a piece is worn there. */
+export const raisedAttributes = (content: Content, { raised = {}, worn, career }: Character): string[] =>
+  (Object.entries(raised) as [Name, Levels][]).flatMap(([name, levels]) =>
+    entries(levels).map(({ key, level }) => {
+      const { steps, worn: needsPiece } = track(name);
+      const careers = String(steps(content, key)?.[level]?.attribute ?? '').split('&');
+      return needsPiece && !worn[key] ? '' : (careers[career - 1] ?? careers[0]!);
+    }),
+  );
+
+export function sendRaised(player: Player): void {
+  for (const name of Object.keys(TRACKS) as Name[]) track(name).tell(player, levelsOf(player, name));
+}
+
+function raise(player: Player, name: Name, key: number): void {
+  const { steps, paysHere = false, worn = false, first = 0, tell } = track(name);
+  const levels = levelsOf(player, name);
+  const level = levels[key] ?? first;
+  const rows = steps(player.zone.content, key);
+  const next = rows?.[level + 1];
+  // The first level of souls is paid where it stands, as there is no row before it.
+  const cost = (paysHere && rows?.[level]?.cost) || next?.cost;
+  if (!next || (worn && !player.character.worn[key]) || !allows(player, next.condition) || !pay(player, cost)) return;
+  levels[key] = level + 1;
+  player.refresh();
+  tell(player, levels, key);
+}
+
+const byKey =
+  (name: Name) =>
+  (player: Player, [key]: [number]): void =>
+    raise(player, name, key);
+const alone =
+  (name: Name) =>
+  (player: Player): void =>
+    raise(player, name, 0);
+
+export const raisingHandlers: Handlers = {
+  181001: byKey('souls'),
+  185001: byKey('casts'),
+  12012: byKey('refining'),
+  322001: byKey('heirlooms'),
+  12010: byKey('infusion'),
+  212003: alone('cultivation'),
+  211003: alone('gathering'),
+  211001: player => track('gathering').tell(player, levelsOf(player, 'gathering')),
+  207001: byKey('stars'),
+  169010: byKey('beasts'),
+  93002: (player, [part, group]: [number, number]) => raise(player, 'gods', group * PART + part),
+  93009: byKey('boosts'),
+  13071: byKey('realms'),
+  14003: byKey('treasures'),
+  8101: player => track('devouring').tell(player, levelsOf(player, 'devouring')),
+  8102: byKey('devouring'),
+};

@@ -1,0 +1,200 @@
+import { BigType, Item } from '../../src/config/item';
+import { splitCosts } from '../../src/config/split';
+import { gain, pay, stackRecord } from './bag';
+import type { Stack } from './Character';
+import type { Player } from './Player';
+import { itemRow } from './rules';
+import type { Handlers } from './Session';
+
+/** A trigram piece with its level. */
+interface Trigram {
+  lid: number;
+  itemId: number;
+  level: number;
+}
+declare module './Character' {
+  interface Character {
+    /** Bags of a kind of items each. */
+    sideBags?: Record<number, Stack[]>;
+    antiques?: Record<number, number>;
+    appraised?: { day: number; count: number };
+    trigrams?: Trigram[];
+    /** Worn ones by their position. */
+    positions?: Record<number, Trigram>;
+    insured?: { once: number[]; always: number[] };
+  }
+}
+
+const ANTIQUES = 1200;
+const REALMS = 2001;
+const KINDS = [ANTIQUES, REALMS];
+const CELLS = 60;
+const OPEN_POSITIONS = 5;
+const APPRAISALS = 5;
+const APPRAISAL_EVENT = 501_201;
+
+const sideBag = ({ character }: Player, group: number): Stack[] => ((character.sideBags ??= {})[group] ??= []);
+const trigramsOf = ({ character }: Player): Trigram[] => (character.trigrams ??= []);
+
+const sendBag = (player: Player, group: number): void => {
+  const stacks = sideBag(player, group);
+  player.send(10085, { group, maxGridCount: CELLS, emptyGridCount: CELLS - stacks.length, list: stacks.map(stackRecord) });
+};
+
+/** Takes items that have a bag of their own. Answers whether this was one. */
+export function gainAside(player: Player, itemId: number, count: number): boolean {
+  const row = itemRow(player.zone.content, itemId);
+  const lid = () => player.zone.characters.number();
+  if (row[Item.bigType] === BigType.trigram) {
+    for (let i = 0; i < count; i++) trigramsOf(player).push({ lid: lid(), itemId, level: 0 });
+    sendTrigrams(player);
+    return true;
+  }
+  const group = KINDS.find(kind => kind === row[Item.kind]);
+  if (!group) return false;
+  for (let i = 0; i < count; i++) sideBag(player, group).push({ lid: lid(), itemId, count: 1 });
+  sendBag(player, group);
+  return true;
+}
+
+/** Takes a piece out of its bag, to be worn or given away. */
+export function takeAside(player: Player, lid: number): Stack | undefined {
+  for (const group of KINDS) {
+    const stacks = sideBag(player, group);
+    const stack = stacks.find(one => one.lid === lid);
+    if (!stack) continue;
+    stacks.splice(stacks.indexOf(stack), 1);
+    sendBag(player, group);
+    return stack;
+  }
+  return undefined;
+}
+export function putAside(player: Player, stack: Stack): boolean {
+  const group = KINDS.find(kind => kind === itemRow(player.zone.content, stack.itemId)[Item.kind]);
+  if (group) {
+    sideBag(player, group).push(stack);
+    sendBag(player, group);
+  }
+  return !!group;
+}
+
+const trigramRecord = ({ lid, itemId, level }: Trigram, gridIndex: number) => ({ gridIndex, lid, itemId, intensifySize: level });
+function sendTrigrams(player: Player): void {
+  const pieces = trigramsOf(player);
+  player.send(216002, { emptyGossipCount: CELLS - pieces.length, maxGossipCount: CELLS, bagGossipList: pieces.map(trigramRecord) });
+}
+function sendPositions(player: Player): void {
+  player.send(
+    216001,
+    [1, 2, 3, 4, 5, 6, 7, 8].map(subtype => {
+      const { lid = 0, itemId = 0, level = 0 } = player.character.positions?.[subtype] ?? {};
+      return { subtype, isLock: subtype > OPEN_POSITIONS, lid, itemId, intensifySize: level };
+    }),
+  );
+}
+
+const sendAntiques = (player: Player): void =>
+  player.send(
+    337004,
+    Object.entries(player.character.antiques ?? {}).map(([key, value]) => ({ key: Number(key), value })),
+  );
+const appraisedToday = ({ character, zone }: Player): number =>
+  character.appraised?.day === zone.midnight ? character.appraised.count : 0;
+const sendAppraisals = (player: Player): void =>
+  player.send(4368, { activityId: APPRAISAL_EVENT, dropCount: 0, count: appraisedToday(player), countLimit: APPRAISALS, itemList: [] });
+const sendInsured = (player: Player): void =>
+  player.send(116006, { subtype: player.character.insured?.once ?? [], auto: player.character.insured?.always ?? [] });
+
+export function sendSideBags(player: Player): void {
+  for (const group of KINDS) sendBag(player, group);
+  sendTrigrams(player);
+  sendPositions(player);
+  sendAntiques(player);
+  sendAppraisals(player);
+  sendInsured(player);
+}
+
+const useParam = (player: Player, itemId: number): number => Number(itemRow(player.zone.content, itemId)[Item.useParam]) || 0;
+
+export const sideBagHandlers: Handlers = {
+  10086(player, [group]: [number]) {
+    sideBag(player, group).sort((a, b) => a.itemId - b.itemId);
+    sendBag(player, group);
+  },
+  /** Finds out what an unknown antique is. */
+  337001(player, [lid]: [number]) {
+    const count = appraisedToday(player);
+    const unknown = count < APPRAISALS && sideBag(player, ANTIQUES).find(one => one.lid === lid && !useParam(player, one.itemId));
+    if (!unknown) return;
+    const known = Object.values(player.zone.content.tables.curio as Record<number, { showCurio: number }>);
+    takeAside(player, lid);
+    player.character.appraised = { day: player.zone.midnight, count: count + 1 };
+    gainAside(player, known[Math.floor(Math.random() * known.length)]!.showCurio, 1);
+    sendAppraisals(player);
+  },
+  337002(player, [at, lid]: [number, number]) {
+    const stack = sideBag(player, ANTIQUES).find(one => one.lid === lid);
+    if (!stack || useParam(player, stack.itemId) !== at) return;
+    const worn = (player.character.antiques ??= {});
+    const old = worn[at];
+    worn[at] = stack.itemId;
+    takeAside(player, lid);
+    if (old) gainAside(player, old, 1);
+    sendAntiques(player);
+  },
+  337003(player, [at]: [number]) {
+    const itemId = player.character.antiques?.[at];
+    if (!itemId) return;
+    delete player.character.antiques![at];
+    gainAside(player, itemId, 1);
+    sendAntiques(player);
+  },
+  216003(player, [at, lid]: [number, number]) {
+    const pieces = trigramsOf(player);
+    const piece = pieces.find(one => one.lid === lid);
+    const positions = (player.character.positions ??= {});
+    if (!piece || positions[at] || at > OPEN_POSITIONS) return;
+    positions[at] = piece;
+    pieces.splice(pieces.indexOf(piece), 1);
+    sendTrigrams(player);
+    sendPositions(player);
+  },
+  216004(player, [at]: [number]) {
+    const piece = player.character.positions?.[at];
+    if (!piece) return;
+    delete player.character.positions![at];
+    trigramsOf(player).push(piece);
+    sendTrigrams(player);
+    sendPositions(player);
+  },
+  216005(player, [lid]: [number]) {
+    const piece = Object.values(player.character.positions ?? {}).find(one => one.lid === lid);
+    const rows = player.zone.content.tables.gossip as Record<number, Record<number, { cost: string }>>;
+    const next = piece && rows[piece.itemId]?.[piece.level + 1];
+    if (!next || !pay(player, next.cost)) return;
+    piece.level++;
+    sendPositions(player);
+  },
+  216007(player, [lids]: [number[]]) {
+    const pieces = trigramsOf(player);
+    for (const piece of pieces.filter(({ lid }) => lids.includes(lid))) {
+      pieces.splice(pieces.indexOf(piece), 1);
+      for (const [itemId, count] of splitCosts(itemRow(player.zone.content, piece.itemId)[Item.recycle])) gain(player, itemId, count);
+    }
+    sendTrigrams(player);
+  },
+  /** Insures a slot once, or switches its insurance on and off. */
+  116005(player, [slot]: [number]) {
+    const row = Object.values(player.zone.content.tables.cover1 as Record<number, Record<number, { cost: string }>>).find(one => one[slot]);
+    const insured = (player.character.insured ??= { once: [], always: [] });
+    if (!row || insured.once.includes(slot) || !player.character.worn[slot] || !pay(player, row[slot]!.cost)) return;
+    insured.once.push(slot);
+    sendInsured(player);
+  },
+  116007(player, [slot]: [number]) {
+    const insured = (player.character.insured ??= { once: [], always: [] });
+    const isOn = insured.always.includes(slot);
+    insured.always = isOn ? insured.always.filter(one => one !== slot) : [...insured.always, slot];
+    sendInsured(player);
+  },
+};
