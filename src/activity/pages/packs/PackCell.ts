@@ -6,9 +6,11 @@ import { tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BagEquipRender48, ExtraEffBagEquipRender } from '../../../ui/item/cells';
+import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { showClosed, showPrice } from '../purchase';
+import { CellEffect } from './CellEffect';
 import { buyPack, isSoldOut, realLimit, takePack } from './packRows';
 
 /** Three cards fill a page. */
@@ -48,6 +50,10 @@ export const packParts = {
 
 /** A pack that is paid with money. */
 export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCellSkin', { parts: packParts })) {
+  /** The light on the button, and what plays in the cell. */
+  protected readonly glow = new UIEffect();
+  protected readonly effect = new CellEffect();
+
   protected override createChildren(): void {
     super.createChildren();
     this.btn_get.on('tap', () => this.data && this.buy(this.data));
@@ -78,6 +84,12 @@ export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCell
 
   protected buy(pack: PurchaseRow): void {
     buyPack(pack);
+  }
+
+  override dispose(): void {
+    this.glow.dispose();
+    this.effect.dispose();
+    super.dispose();
   }
 }
 

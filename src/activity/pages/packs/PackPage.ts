@@ -15,6 +15,7 @@ export const packPageParts = {
   ...headParts,
   scro_list: { ...LIST, sideways: true },
   list: { kind: 'list', in: 'scro_list', cell: ActivityDirectPurchaseRender, layout: horizontal({ gap: 8 }) },
+  img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
   more_tag: { kind: 'image', source: 'ui:arrow.right', at: [572, 208], w: 30, h: 30, touch: false, visible: false },
 } as const;
 const ActivityDirectPurchaseSkin = skin('ActivityDirectPurchaseSkin', { ...PAGE, parts: packPageParts });
@@ -28,7 +29,16 @@ export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin)
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
+    this.listen(this.scro_list, 'scrollEnd', () => this.showArrows());
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+  }
+
+  /** Arrows tell on which side more packs lie. */
+  private showArrows(): void {
+    const { scrollH, width, horizontal } = this.scro_list;
+    if (!horizontal) return;
+    this.img_left.visible = scrollH > 0;
+    this.more_tag.visible = scrollH + width < this.list.width;
   }
 
   protected rows(): readonly object[] {

@@ -14,8 +14,6 @@ const ActivityDirectPurchaseRender2Skin = skin('ActivityDirectPurchaseRender2Ski
 
 /** A box of the day on an upright card. */
 export class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, ActivityDirectPurchaseRender2Skin) {
-  private readonly effect = new UIEffect();
-
   protected override isSoldOut(box: GiftBox): boolean {
     return boxesLeft(box) <= 0;
   }
@@ -25,12 +23,7 @@ export class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, Activi
     this.txt_name.text = box.desc ?? '';
     this.item_list.data = showPrize(this.prize, items);
     this.txt_limit.runs = limitText('每日限购 ', left, box.time);
-    this.effect.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
+    this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 }
 

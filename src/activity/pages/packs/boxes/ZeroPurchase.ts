@@ -31,9 +31,6 @@ const ZeroPurchaseItemSkin = skin('ZeroPurchaseItemSkin', {
 
 /** A box that can be bought or taken only so often in a life. */
 export class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSkin) {
-  private readonly effect = new CellEffect();
-  private readonly glow = new UIEffect();
-
   protected override isSoldOut(box: GiftBox): boolean {
     return boxesLeft(box) <= 0;
   }
@@ -46,12 +43,6 @@ export class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSki
     this.txt_limit.runs = limitText('终身限购 ', left, box.time);
     this.effect.setPosition(box.x ?? 0, box.y ?? 0).play(this.grp_ani, box.effect ?? 0, box.scale || 100);
     this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
-  }
-
-  override dispose(): void {
-    this.effect.dispose();
-    this.glow.dispose();
-    super.dispose();
   }
 }
 

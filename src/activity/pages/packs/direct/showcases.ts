@@ -9,7 +9,6 @@ import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
-import { CellEffect } from '../CellEffect';
 import { OpenPackCell, PackCell } from '../PackCell';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
 import { packLimit } from '../packRows';
@@ -37,19 +36,12 @@ export class ActivityDirectPurchase4Render extends withSkin(
   PackCell,
   skin('ActivityDirectPurchase4RenderSkin', { ...SHOWCASE, parts: showcaseParts }),
 ) {
-  private readonly effect = new CellEffect();
-
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     showWords(this.img_title, pack.title, pack.desc);
     showWords(this.img_txt, pack.title2);
     this.txt_limit.runs = packLimit(pack);
     this.effect.play(this.grp_ani, pack.effect ?? 0);
-  }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
   }
 }
 
@@ -89,28 +81,13 @@ export class ActivityDirectPurchase4 extends withSkin(PackPage, ActivityDirectPu
   }
 }
 
-const ActivityDirectPurchase6Skin = skin('ActivityDirectPurchase6Skin', {
-  ...PAGE,
-  parts: {
-    ...pageParts(ActivityDirectPurchase6Render),
-    img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
-  },
-});
+const ActivityDirectPurchase6Skin = skin('ActivityDirectPurchase6Skin', { ...PAGE, parts: pageParts(ActivityDirectPurchase6Render) });
 
-/** Packs side by side; arrows tell where there are more. */
+/** Packs on stages side by side. */
 export class ActivityDirectPurchase6 extends withSkin(PackPage, ActivityDirectPurchase6Skin) {
   protected override readonly offer = { large: true, gated: true };
   protected override readonly timeLook = ALWAYS;
   protected override readonly seen = 2;
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.listen(this.scro_list, 'scrollEnd', () => {
-      const { scrollH, width } = this.scro_list;
-      this.img_left.visible = scrollH > 0;
-      this.more_tag.visible = scrollH + width < this.list.width;
-    });
-  }
 }
 
 /** Where a model stands, and its size, by the kind of look that it is. */
@@ -125,8 +102,6 @@ export class ActivityDirectPurchaseRender9 extends withSkin(
     parts: { ...cardParts, txt_name: { at: [8, 10], w: 282, h: 30, style: 'heading', align: 'center', valign: 'middle', fit: true } },
   }),
 ) {
-  private readonly model = new CellEffect();
-
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     const models = splitText(pack.title2, '/');
@@ -134,11 +109,6 @@ export class ActivityDirectPurchaseRender9 extends withSkin(
     this.txt_name.text = pack.desc ?? '';
     this.txt_limit.runs = packLimit(pack);
     this.grp_ani.setPosition(x, y);
-    this.model.play(this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale);
-  }
-
-  override dispose(): void {
-    this.model.dispose();
-    super.dispose();
+    this.effect.play(this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale);
   }
 }

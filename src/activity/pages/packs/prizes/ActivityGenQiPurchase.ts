@@ -6,7 +6,6 @@ import { BagEquipRender40 } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { payFor, showClosed } from '../../purchase';
-import { CellEffect } from '../CellEffect';
 import { CARD, PackCell } from '../PackCell';
 import { boughtOf, leftOf, limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
@@ -35,8 +34,6 @@ const ActivityGenQiPurchaseItemSkin = skin('ActivityGenQiPurchaseItemSkin', {
 
 /** A pack of the set with its effect. */
 export class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiPurchaseItemSkin) {
-  private readonly effect = new CellEffect();
-
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     this.txt_limit.runs = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : [];
@@ -49,11 +46,6 @@ export class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiP
 
   protected override buy({ recharge }: PurchaseRow): void {
     if (recharge) payFor(recharge);
-  }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
   }
 }
 

@@ -41,24 +41,11 @@ export class ActivityPreGiftsRender extends withSkin(ShopOfferRender, ActivityPr
 
 const ActivityPreferenceGiftsSkin = skin('ActivityPreferenceGiftsSkin', {
   ...PAGE,
-  parts: {
-    ...packPageParts,
-    list: { ...packPageParts.list, cell: ActivityPreGiftsRender },
-    img_left: { source: 'ui:arrow.left', at: [2, 208], w: 30, h: 30, touch: false, visible: false },
-  },
+  parts: { ...packPageParts, list: { ...packPageParts.list, cell: ActivityPreGiftsRender } },
 });
 
 /** Gifts that the shop sells for a while. */
 export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferenceGiftsSkin) {
-  protected override myCreated(): void {
-    super.myCreated();
-    this.listen(this.scro_list, 'scrollEnd', () => {
-      const { scrollH, width } = this.scro_list;
-      this.img_left.visible = scrollH > 0;
-      this.more_tag.visible = scrollH + width < this.list.width;
-    });
-  }
-
   protected override showPage(): void {
     super.showPage();
     this.bindSubject(gd.store);

@@ -25,10 +25,10 @@ const ActivitySMStoreRenderSkin = skin('ActivitySMStoreRenderSkin', {
   ...CELL,
   parts: {
     img_ground: { source: 'ui:plate', ...CELL },
-    item: { kind: 'item', cell: ExtraEffBagEquipRender, at: [8, 8] },
-    img_sale: { at: [4, 4], w: 38, h: 16, touch: false },
+    item: { kind: 'item', cell: ExtraEffBagEquipRender, at: [8, 5] },
+    img_sale: { at: [4, 3], w: 38, h: 16, touch: false },
     txt_name: { kind: 'ticker', at: [74, 10], w: 66, size: 14, color: '#F4EAD3' },
-    txt_total: { at: [74, 34], w: 66, h: 20, size: 12, fit: true, valign: 'middle' },
+    txt_total: { at: [74, 30], w: 68, h: 34, size: 12, pitch: 16, wrap: true },
     img_price: { at: [8, 82], w: 20, h: 20 },
     txt_price: { at: [30, 80], w: 38, h: 24, valign: 'middle', fit: true },
     btn_get: { at: [68, 76], w: 72, h: 36, look: 'main' },
@@ -56,7 +56,7 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     this.txt_price.text = Html.numToWan3(price[1]);
     this.txt_price.color = holds(price) ? ENOUGH : SHORT;
     const left = (cfg.buytimes ?? 0) - itemAllBuyCount;
-    this.txt_total.runs = cfg.buytimes ? Html.toEle(`总限购 : ${Html.str(left, left > 0 ? ENOUGH : SHORT)}/${cfg.buytimes}`) : [];
+    this.txt_total.runs = cfg.buytimes ? Html.toEle(`总限购 :\n${Html.str(left, left > 0 ? ENOUGH : SHORT)}/${cfg.buytimes}`) : [];
     this.btn_get.label = timesWords(buyRate());
     this.btn_get.visible = isLeft;
     this.img_soldOut.visible = !isLeft;
