@@ -1,5 +1,5 @@
 import { rowsOf } from '../../src/config/cm';
-import { Item } from '../../src/config/item';
+import { BigType, Item } from '../../src/config/item';
 import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Group } from '../../src/engine/Group';
@@ -12,7 +12,9 @@ const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 1
 
 /** The character wears the best piece of each slot that there is. */
 export function dressUp(): void {
-  const best = [...rowsOf(cm.item)].sort((a, b) => (a[Item.quality] ?? 0) - (b[Item.quality] ?? 0));
+  // Other things count places of their own, and pieces of a kind their own ones.
+  const pieces = rowsOf(cm.item).filter(row => row[Item.bigType] === BigType.equipment && !row[Item.kind]);
+  const best = pieces.sort((a, b) => (a[Item.quality] ?? 0) - (b[Item.quality] ?? 0));
   for (const row of best) {
     const [slot = 0, id = 0] = [row[Item.slot], row[Item.id]];
     if (!slot || (row[Item.career] && row[Item.career] !== gd.player.career)) continue;
