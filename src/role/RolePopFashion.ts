@@ -3,14 +3,15 @@ import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { PlainFigure } from './figures';
 import { WINGS } from './RolePopShengZhuan';
-import { feet, holds, pageSize, pairs, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 import { slotRecord } from './wornPieces';
 
 const RolePopFashionSkin = skin('RolePopFashionSkin', {
-  ...pageSize,
+  ...PAGE,
   parts: {
     ...stageParts,
-    grp_main: { w: pageSize.w, h: 400 },
+    grp_main: { w: PAGE.w, h: 400 },
     roleGro: { in: 'grp_main', at: [-7, -130], touch: false },
     limit_rect: { kind: 'rect', in: 'grp_main', at: [184, 0], w: 260, h: 400, visible: false },
     grp_wing: { at: [214, 60], w: 200, h: 240 },

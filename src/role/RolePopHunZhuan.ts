@@ -3,10 +3,11 @@ import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { canTakePill } from '../util/pills';
 import { fullFigure } from './figures';
-import { column, feet, holds, pageSize, pairs, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
-  ...pageSize,
+  ...PAGE,
   parts: {
     ...stageParts,
     list_equip: { ...slots, layout: pairs(10) },

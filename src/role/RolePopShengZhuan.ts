@@ -1,10 +1,11 @@
 import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
-import { feet, pageSize, pairs, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+import { SeriesPage, type WayIn } from './SeriesPage';
+import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 import { slotRecord } from './wornPieces';
 
 const RolePopShengZhuanSkin = skin('RolePopShengZhuanSkin', {
-  ...pageSize,
+  ...PAGE,
   parts: {
     ...stageParts,
     grp_wing: { at: [214, 90], w: 200, h: 210 },

@@ -2,11 +2,12 @@ import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { Logic } from '../util/Logic';
-import { column, feet, pageSize, pairs, SeriesPage, slots, stageParts, strip } from './SeriesPage';
+import { SeriesPage } from './SeriesPage';
+import { column, feet, PAGE, pairs, slots, stageParts, strip } from './seriesSkins';
 import { slotRecord } from './wornPieces';
 
 const RolePop_pmzbSkin = skin('RolePop_pmzbSkin', {
-  ...pageSize,
+  ...PAGE,
   parts: {
     ...stageParts,
     clothGro: { at: [252, 150], w: 124, h: 150 },

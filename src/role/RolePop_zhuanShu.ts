@@ -5,7 +5,8 @@ import { skin, withSkin } from '../engine/skin';
 import { AnimationType } from '../scene/AnimationType';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { PlainFigure } from './figures';
-import { holds, pageSize, SeriesPage, slots, stageParts, strip, type WayIn, wayIn } from './SeriesPage';
+import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 /** The sets as they stand around the figure, five cells a row; 0 is a hole. */
 const SETS: readonly (readonly number[])[] = [
@@ -34,7 +35,7 @@ const grid = places(Array.from({ length: 25 }, (_, i) => [16 + (i % 5) * 134, 16
 const set = { kind: 'radio', look: 'row', w: 84, h: 44 } as const;
 
 const RolePop_zhuanShuSkin = skin('RolePop_zhuanShuSkin', {
-  ...pageSize,
+  ...PAGE,
   parts: {
     ...stageParts,
     equipItems: { ...slots, layout: grid },
