@@ -9,8 +9,8 @@ import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../ui/item/UseConsumptionOb';
 import { Html } from '../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../util/pills';
-import { PILL } from './RolePopHunZhuan';
-import { holds } from './SeriesPage';
+import { BONE_PILL, takesBonePills } from './gates';
+
 import { ringParts, SlotWindow } from './SlotWindow';
 import { rowAt } from './wornPieces';
 
@@ -47,7 +47,7 @@ const PILLS_USED = 117;
 export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
   private effectId = 0;
   private model: UISceneEffectAnimation | null = null;
-  private pill = PILL.item;
+  private pill = BONE_PILL;
 
   constructor() {
     super({ slots: SLOTS });
@@ -56,7 +56,7 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.grp_up.touchArea = true;
-    this.addAutoEventListener(() => this.openUpPannel(PILL.item), this.btn_up);
+    this.addAutoEventListener(() => this.openUpPannel(BONE_PILL), this.btn_up);
     this.addAutoEventListener(() => BagModel.ins().send73(this.pill, 1), this.up_btn_up);
     this.addAutoEventListener(() => {
       this.grp_up.visible = false;
@@ -94,8 +94,8 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
   }
 
   private checkUpHint(): void {
-    this.btn_up.visible = this.wearer === OWN_WORN && holds(PILL.setting);
-    this.updateHint(this.btn_up, canTakePill(PILL.item));
+    this.btn_up.visible = this.wearer === OWN_WORN && takesBonePills();
+    this.updateHint(this.btn_up, canTakePill(BONE_PILL));
   }
 
   private openUpPannel(pill: number): void {

@@ -2,8 +2,9 @@ import { gd, uim } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { PlainFigure } from './figures';
+import { holds } from './gates';
 import { WINGS } from './RolePopShengZhuan';
-import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 import { slotRecord } from './wornPieces';
 

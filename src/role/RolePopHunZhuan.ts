@@ -3,7 +3,8 @@ import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { canTakePill } from '../util/pills';
 import { fullFigure } from './figures';
-import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { BONE_PILL, holds, takesBonePills } from './gates';
+import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
@@ -22,8 +23,6 @@ const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
   },
 });
 
-/** Of the dragon bones, and the setting whose condition lets the player take them. */
-export const PILL = { item: 115, setting: 425002 };
 const PILLS_USED = 117;
 const BAG = 14;
 
@@ -58,6 +57,6 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
     if (id === PILLS_USED || id === BAG) this.checkUpHint();
   }
   private checkUpHint(): void {
-    this.up_hint.visible = this.wearer === OWN_WORN && holds(PILL.setting) && canTakePill(PILL.item);
+    this.up_hint.visible = this.wearer === OWN_WORN && takesBonePills() && canTakePill(BONE_PILL);
   }
 }

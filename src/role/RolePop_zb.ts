@@ -11,8 +11,9 @@ import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { type Figure, fullFigure } from './figures';
+import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
-import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { SeriesPage, type WayIn } from './SeriesPage';
 import { thunderSuits } from './thunderSuits';
 import { pieceAt, slotRecord } from './wornPieces';
 

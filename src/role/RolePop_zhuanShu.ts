@@ -5,7 +5,8 @@ import { skin, withSkin } from '../engine/skin';
 import { AnimationType } from '../scene/AnimationType';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
 import { PlainFigure } from './figures';
-import { holds, SeriesPage, type WayIn } from './SeriesPage';
+import { holds } from './gates';
+import { SeriesPage, type WayIn } from './SeriesPage';
 import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 /** The sets as they stand around the figure, five cells a row; 0 is a hole. */

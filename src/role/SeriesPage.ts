@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '../core/live';
+import { gd, uim } from '../core/live';
 import type { Button } from '../engine/Button';
 import type { Point } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
@@ -6,7 +6,6 @@ import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { SlotDrops } from '../ui/SlotDrops';
 import { UIBase } from '../ui/UIBase';
-import { Logic } from '../util/Logic';
 import { type Figure, PlainFigure } from './figures';
 import { PAGE, stageParts } from './seriesSkins';
 import { WornTaps } from './WornTaps';
@@ -19,9 +18,6 @@ export interface WayIn {
   others?: number | null;
   isOpen?: () => boolean;
 }
-/** Whether the condition holds that a setting of the operator names. */
-export const holds = (setting: number): boolean => Logic.checkCondition(cm.global[setting]?.value);
-
 const SeriesSkin = skin('SeriesPageSkin', { ...PAGE, parts: stageParts });
 
 /** A page with a figure and the pieces of one or more series around it: of the own character, or of the player who is looked at. */
