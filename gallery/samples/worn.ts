@@ -2,7 +2,7 @@ import { rowsOf } from '../../src/config/cm';
 import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Group } from '../../src/engine/Group';
-import { slotWindows } from '../../src/role/slotWindows';
+import { slotWindows } from '../../src/role/slots/slotWindows';
 import { page } from '../../src/ui/PopCommon';
 import { Logic } from '../../src/util/Logic';
 import { sampleRows, samples, scenes } from '../game';

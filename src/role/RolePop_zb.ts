@@ -13,7 +13,7 @@ import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord 
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
-import { SeriesPage, type WayIn } from './SeriesPage';
+import { SeriesPage, type WayIn } from './series/SeriesPage';
 import { thunderSuits } from './thunderSuits';
 import { pieceAt, slotRecord } from './wornPieces';
 

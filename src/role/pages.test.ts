@@ -6,11 +6,11 @@ import { Long } from '../net/Long';
 import { RoleModel } from '../net/modules/RoleModel';
 import { SkillModel } from '../net/modules/SkillModel';
 import { testWindows } from '../ui/testWindows';
-import { RolePop_jn } from './RolePop_jn';
 import { attributeLines } from './RolePop_role';
-import { SkillAwaken, type SkillAwakenTab } from './SkillAwaken';
-import type { SkillInfo } from './SkillData';
-import type { RolePop_jnRender } from './skillRows';
+import { RolePop_jn } from './skills/RolePop_jn';
+import { SkillAwaken, type SkillAwakenTab } from './skills/SkillAwaken';
+import type { SkillInfo } from './skills/SkillData';
+import type { RolePop_jnRender } from './skills/skillRows';
 
 const attribute = (description: string, type = 1, more: object = {}) => ({ description, type, display: 1, ...more });
 const wake = Object.fromEntries(Array.from({ length: 12 }, (_, i) => [i + 1, { level: i + 1, cost: '9#2', attribute: `1#${i + 1}` }]));

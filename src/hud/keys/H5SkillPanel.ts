@@ -6,7 +6,7 @@ import { Collection, ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
-import type { SkillInfo } from '../../role/SkillData';
+import type { SkillInfo } from '../../role/skills/SkillData';
 import type { DragEventData } from '../../ui/DragManager';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIBase } from '../../ui/UIBase';

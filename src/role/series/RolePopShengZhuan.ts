@@ -1,8 +1,8 @@
-import { gd } from '../core/live';
-import { skin, withSkin } from '../engine/skin';
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { slotRecord } from '../wornPieces';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
-import { slotRecord } from './wornPieces';
 
 const RolePopShengZhuanSkin = skin('RolePopShengZhuanSkin', {
   ...PAGE,

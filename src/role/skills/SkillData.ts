@@ -1,23 +1,23 @@
-import { type Cell, rowsOf, type Table } from '../config/cm';
-import type { SkillSpecialRow, SkillsConditionRow } from '../config/rows';
-import { splitCosts } from '../config/split';
-import { constants } from '../core/constants';
-import { cm, emIns, gd, uim } from '../core/live';
-import { present } from '../core/present';
-import { UIData } from '../core/UIData';
-import { DataBase } from '../data/DataBase';
-import { clock } from '../engine/clock';
-import { RoleModel } from '../net/modules/RoleModel';
-import type { In } from '../net/records';
-import { Logic } from '../util/Logic';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { SkillSpecialRow, SkillsConditionRow } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { constants } from '../../core/constants';
+import { cm, emIns, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { DataBase } from '../../data/DataBase';
+import { clock } from '../../engine/clock';
+import { RoleModel } from '../../net/modules/RoleModel';
+import type { In } from '../../net/records';
+import { Logic } from '../../util/Logic';
 
-declare module '../data/gd' {
+declare module '../../data/gd' {
   interface Gd {
     skill: SkillData;
   }
 }
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface SkillRow {
     index?: number;
     /** 1 when it works by itself. */
@@ -36,7 +36,7 @@ declare module '../config/rows' {
   }
 }
 
-declare module '../config/cm' {
+declare module '../../config/cm' {
   interface Cm {
     /** By skill, then by level: what a cast costs in mana and how long it rests in milliseconds; which effects show it. */
     skills_condition: Table<Table<SkillsConditionRow>>;

@@ -1,6 +1,6 @@
-import { gd } from '../core/live';
-import { type RadioButton, RadioGroup } from '../engine/Button';
-import { skin, withSkin } from '../engine/skin';
+import { gd } from '../../core/live';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { skin, withSkin } from '../../engine/skin';
 import { range, ringParts, SlotWindow } from './SlotWindow';
 
 const TIERS = ['史诗', '传说', '永恒'];

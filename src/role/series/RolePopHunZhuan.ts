@@ -1,9 +1,9 @@
-import { gd } from '../core/live';
-import { skin, withSkin } from '../engine/skin';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { canTakePill } from '../util/pills';
-import { fullFigure } from './figures';
-import { BONE_PILL, holds, takesBonePills } from './gates';
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { canTakePill } from '../../util/pills';
+import { fullFigure } from '../figures';
+import { BONE_PILL, holds, takesBonePills } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 

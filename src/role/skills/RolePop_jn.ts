@@ -1,10 +1,10 @@
-import { gd } from '../core/live';
-import { tile } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { UIBase } from '../ui/UIBase';
+import { gd } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { UIBase } from '../../ui/UIBase';
+import { wearerOf } from '../wornPieces';
 import { listedSkills, RolePop_jnRender, seenSkills } from './skillRows';
-import { wearerOf } from './wornPieces';
 
 /** The bag, which pays for a breakthrough; a skill; a switch of the player; an awakening. */
 const CHANGES = [14, 65, 266, 1030];

@@ -1,19 +1,19 @@
-import { type Cell, rowsOf } from '../config/cm';
-import { splitNum } from '../config/split';
-import { cm, gd } from '../core/live';
-import { vertical } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { TitleModel } from '../net/modules/TitleModel';
-import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
-import type { MergesuitRow } from '../tips/rows';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { PopUpBase } from '../ui/PopUpBase';
-import { SIDE_TABS, SideTab, type SideTabRecord } from '../ui/SideTab';
-import { Html } from '../util/Html';
+import { type Cell, rowsOf } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { TitleModel } from '../../net/modules/TitleModel';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import type { MergesuitRow } from '../../tips/rows';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { Html } from '../../util/Html';
+import { pieceAt, wearerOf } from '../wornPieces';
 import { gainLines } from './gains';
-import { pieceAt, wearerOf } from './wornPieces';
 
-declare module '../tips/rows' {
+declare module '../../tips/rows' {
   interface MergesuitRow {
     id: number;
     /** The suit, and the star level that its pieces need. */

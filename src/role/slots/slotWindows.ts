@@ -1,5 +1,5 @@
-import { gd } from '../core/live';
-import { RoleModel } from '../net/modules/RoleModel';
+import { gd } from '../../core/live';
+import { RoleModel } from '../../net/modules/RoleModel';
 import { range, slotWindow } from './SlotWindow';
 
 const slayer = slotWindow('ShiShenAlert', {

@@ -1,23 +1,23 @@
-import { type Cell, entriesOf, rowsOf } from '../config/cm';
-import type { SkillwakeRow } from '../config/rows';
-import { splitCosts } from '../config/split';
-import { Capability } from '../core/Capability';
-import { cm, gd, tips, uim } from '../core/live';
-import { UIData } from '../core/UIData';
-import type { Touch } from '../engine/events';
-import { ItemRenderer } from '../engine/List';
-import { tile, vertical } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { SkillModel } from '../net/modules/SkillModel';
-import { UseConsumptionOb } from '../ui/item/UseConsumptionOb';
-import { keyPicture } from '../ui/keyPicture';
-import { UIBase } from '../ui/UIBase';
-import { CommonUtils } from '../util/CommonUtils';
-import { Html } from '../util/Html';
-import { Logic } from '../util/Logic';
-import { NameMovieClip, NameMovieClipResManager } from '../util/NameMovieClip';
+import { type Cell, entriesOf, rowsOf } from '../../config/cm';
+import type { SkillwakeRow } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Touch } from '../../engine/events';
+import { ItemRenderer } from '../../engine/List';
+import { tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { SkillModel } from '../../net/modules/SkillModel';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { keyPicture } from '../../ui/keyPicture';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface SkillwakeRow {
     level: number;
     attribute?: Cell;

@@ -1,7 +1,7 @@
-import type { Cell } from '../config/cm';
-import { getpreceAttr } from '../util/common/attrLists';
-import { getAttr } from '../util/common/attrText';
-import { getCol } from '../util/logic/colours';
+import type { Cell } from '../../config/cm';
+import { getpreceAttr } from '../../util/common/attrLists';
+import { getAttr } from '../../util/common/attrText';
+import { getCol } from '../../util/logic/colours';
 
 /** What something adds: its attributes, then those in percent, one a line. */
 export function gainLines(attribute: Cell, percentage?: Cell, nameColor = getCol(46), valueColor = nameColor): string {

@@ -1,5 +1,5 @@
-import { places } from '../engine/layouts';
-import { EquipItemRender } from '../ui/item/EquipItemRender';
+import { places } from '../../engine/layouts';
+import { EquipItemRender } from '../../ui/item/EquipItemRender';
 
 /** What the skins of the series pages have in common: cells around a figure in front of the lamp, and a strip for buttons below. */
 export const PAGE = { w: 628, h: 488 };

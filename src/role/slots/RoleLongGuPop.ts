@@ -1,18 +1,17 @@
-import { Item } from '../config/item';
-import { splitNum, splitText } from '../config/split';
-import { cm, gd } from '../core/live';
-import { skin, withSkin } from '../engine/skin';
-import { BagModel } from '../net/modules/BagModel';
-import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
-import { cellRecord } from '../ui/item/CellRecord';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../ui/item/UseConsumptionOb';
-import { Html } from '../util/Html';
-import { canTakePill, pillGains, pillLimit } from '../util/pills';
-import { BONE_PILL, takesBonePills } from './gates';
-
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { BagModel } from '../../net/modules/BagModel';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { Html } from '../../util/Html';
+import { canTakePill, pillGains, pillLimit } from '../../util/pills';
+import { BONE_PILL, takesBonePills } from '../gates';
+import { rowAt } from '../wornPieces';
 import { ringParts, SlotWindow } from './SlotWindow';
-import { rowAt } from './wornPieces';
 
 const SLOTS = [544, 543, 550, 549, 545, 546, 547, 548];
 const { parts: ring, ...size } = ringParts('double-dragon', SLOTS.length, { w: 0, h: 56 });

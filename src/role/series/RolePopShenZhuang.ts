@@ -1,8 +1,8 @@
-import { gd, uim } from '../core/live';
-import { skin, withSkin } from '../engine/skin';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { Logic } from '../util/Logic';
-import { fullFigure } from './figures';
+import { gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { Logic } from '../../util/Logic';
+import { fullFigure } from '../figures';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 

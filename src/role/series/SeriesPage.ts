@@ -1,15 +1,15 @@
-import { gd, uim } from '../core/live';
-import type { Button } from '../engine/Button';
-import type { Point } from '../engine/DisplayObject';
-import type { List } from '../engine/List';
-import { skin, withSkin } from '../engine/skin';
-import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
-import { SlotDrops } from '../ui/SlotDrops';
-import { UIBase } from '../ui/UIBase';
-import { type Figure, PlainFigure } from './figures';
+import { gd, uim } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import type { Point } from '../../engine/DisplayObject';
+import type { List } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { SlotDrops } from '../../ui/SlotDrops';
+import { UIBase } from '../../ui/UIBase';
+import { type Figure, PlainFigure } from '../figures';
+import { WornTaps } from '../WornTaps';
+import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from '../wornPieces';
 import { PAGE, stageParts } from './seriesSkins';
-import { WornTaps } from './WornTaps';
-import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from './wornPieces';
 
 /** A button to a window of further slots: that of the own character, and where it is another one, that of another player. Null is none. */
 export interface WayIn {

@@ -1,19 +1,19 @@
-import { rowsOf } from '../config/cm';
-import { splitNum } from '../config/split';
-import { Capability } from '../core/Capability';
-import { cm, gd, tips } from '../core/live';
-import { present } from '../core/present';
-import type { Touch } from '../engine/events';
-import { ItemRenderer } from '../engine/List';
-import { skin, withSkin } from '../engine/skin';
-import { RoleModel } from '../net/modules/RoleModel';
-import { SkillModel } from '../net/modules/SkillModel';
-import { DragManager } from '../ui/DragManager';
-import { keyPicture } from '../ui/keyPicture';
-import { Lang } from '../util/Lang';
+import { rowsOf } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips } from '../../core/live';
+import { present } from '../../core/present';
+import type { Touch } from '../../engine/events';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { SkillModel } from '../../net/modules/SkillModel';
+import { DragManager } from '../../ui/DragManager';
+import { keyPicture } from '../../ui/keyPicture';
+import { Lang } from '../../util/Lang';
 import type { SkillInfo } from './SkillData';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface SkillRow {
     /** Role setting of the switch that casts it by itself. */
     autoset?: number;

@@ -1,19 +1,19 @@
-import { Item } from '../config/item';
-import { splitNum, splitText } from '../config/split';
-import { Capability } from '../core/Capability';
-import { cm, tips } from '../core/live';
-import { present } from '../core/present';
-import { ResUrl } from '../core/ResUrl';
-import type { Touch } from '../engine/events';
-import { horizontal } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
-import { SideTab, type SideTabRecord } from '../ui/SideTab';
-import { CommonUtils } from '../util/CommonUtils';
-import { Html } from '../util/Html';
-import { Logic } from '../util/Logic';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, tips } from '../../core/live';
+import { present } from '../../core/present';
+import { ResUrl } from '../../core/ResUrl';
+import type { Touch } from '../../engine/events';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { rowAt } from '../wornPieces';
 import { range, ringParts, SlotWindow } from './SlotWindow';
-import { rowAt } from './wornPieces';
 
 /** A set of mind arts: its slots, and the suit that is shown while nothing is worn. */
 interface MindSet extends SideTabRecord {

@@ -1,7 +1,7 @@
-import { featured } from '../core/features';
-import { gd } from '../core/live';
-import type { RadioButton } from '../engine/Button';
-import { PopCommon, page } from '../ui/PopCommon';
+import { featured } from '../../core/features';
+import { gd } from '../../core/live';
+import type { RadioButton } from '../../engine/Button';
+import { PopCommon, page } from '../../ui/PopCommon';
 
 /** The tabs by their value, with the pages behind them. */
 const TABS: readonly (readonly [title: string, page: string])[] = [

@@ -1,22 +1,22 @@
-import type { Cell, Table } from '../config/cm';
-import { splitText } from '../config/split';
-import { Capability } from '../core/Capability';
-import { cm, gd, tips } from '../core/live';
-import type { Button } from '../engine/Button';
-import { Component } from '../engine/Component';
-import type { Touch } from '../engine/events';
-import { vertical } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { ease, stopTweens, tween } from '../engine/tween';
-import { RoleModel } from '../net/modules/RoleModel';
-import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
-import { UseConsumptionOb } from '../ui/item/UseConsumptionOb';
-import { SIDE_TABS, SideTab, type SideTabRecord } from '../ui/SideTab';
-import { UIBase } from '../ui/UIBase';
-import { Html } from '../util/Html';
+import type { Cell, Table } from '../../config/cm';
+import { splitText } from '../../config/split';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips } from '../../core/live';
+import type { Button } from '../../engine/Button';
+import { Component } from '../../engine/Component';
+import type { Touch } from '../../engine/events';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ease, stopTweens, tween } from '../../engine/tween';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
 import { gainLines } from './gains';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface StarupgradeRow {
     name?: string;
     attribute?: Cell;
@@ -25,7 +25,7 @@ declare module '../config/rows' {
     effect?: number;
   }
 }
-declare module '../config/cm' {
+declare module '../../config/cm' {
   interface Cm {
     /** What all stars of a constellation give together, by the rank that all have reached. */
     starsuit: Table<Table<{ attribute?: Cell; percentage?: Cell }>>;

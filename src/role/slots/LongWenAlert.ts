@@ -1,13 +1,13 @@
-import { Item } from '../config/item';
-import { uim } from '../core/live';
-import { UIData } from '../core/UIData';
-import { skin, withSkin } from '../engine/skin';
-import { CommonUtils } from '../util/CommonUtils';
-import { Html } from '../util/Html';
-import { NameMovieClip, NameMovieClipResManager } from '../util/NameMovieClip';
+import { Item } from '../../config/item';
+import { uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { rowAt } from '../wornPieces';
 import { gainLines } from './gains';
 import { ringParts, SlotWindow } from './SlotWindow';
-import { rowAt } from './wornPieces';
 
 /** Around the hexagon, from the top; the slots count from left to right. */
 const SLOTS = [301, 303, 305, 306, 304, 302];

@@ -1,10 +1,10 @@
-import { gd } from '../core/live';
-import { skin, withSkin } from '../engine/skin';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { Logic } from '../util/Logic';
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { Logic } from '../../util/Logic';
+import { slotRecord } from '../wornPieces';
 import { SeriesPage } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip } from './seriesSkins';
-import { slotRecord } from './wornPieces';
 
 const RolePop_pmzbSkin = skin('RolePop_pmzbSkin', {
   ...PAGE,

@@ -1,11 +1,11 @@
-import { gd } from '../core/live';
-import { type RadioButton, RadioGroup } from '../engine/Button';
-import { places } from '../engine/layouts';
-import { skin, withSkin } from '../engine/skin';
-import { AnimationType } from '../scene/AnimationType';
-import { OWN_WORN } from '../ui/item/EquipItemRender';
-import { PlainFigure } from './figures';
-import { holds } from './gates';
+import { gd } from '../../core/live';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { AnimationType } from '../../scene/AnimationType';
+import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { PlainFigure } from '../figures';
+import { holds } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 

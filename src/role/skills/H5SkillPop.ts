@@ -1,8 +1,8 @@
-import { gd } from '../core/live';
-import type { RadioButton } from '../engine/Button';
-import { skin, withSkin } from '../engine/skin';
-import { PopCommon, page } from '../ui/PopCommon';
-import { PopUpBase } from '../ui/PopUpBase';
+import { gd } from '../../core/live';
+import type { RadioButton } from '../../engine/Button';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon, page } from '../../ui/PopCommon';
+import { PopUpBase } from '../../ui/PopUpBase';
 import { SkillAwaken } from './SkillAwaken';
 
 const PAGES = ['H5SkillPanel', 'SkillAwaken'];
