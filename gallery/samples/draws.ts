@@ -305,6 +305,7 @@ const of =
     return new UIData(null, id, ...args);
   };
 Object.assign(samples, {
+  307: () => new UIData({ itemId: item('山君宝箱'), config: (tables.item as object as Record<number, never>)[item('山君宝箱')] }),
   320: () => {
     gd.activity.curEggItem = { itemId: item('龙骨'), count: 2 };
     return new UIData();

@@ -111,6 +111,13 @@ test('the hand of a wheel makes at least three turns and begins where it stands'
   expect([ends, button.touchEnabled]).toEqual([[1764, 1548, 1476], true]);
 });
 
+test('what was drawn before the server told of it is no news', () => {
+  const page = open(ActivityLuckDial);
+  wheel([2, 4]);
+  const param = (slot: number) => (page.list_item.data.getItemAt(slot) as { param: DialParam }).param.state;
+  expect([page.btn_go.touchEnabled, param(0), param(1), param(3)]).toEqual([true, 1, 0, 0]);
+});
+
 test('a dial turns to what is new, and marks it once the hand rests', () => {
   wheel([2]);
   const page = open(ActivityLuckDial);

@@ -22,6 +22,7 @@ import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
 import { ShengdianbaoxiaAlert } from './hall/ShengdianbaoxiaAlert';
 import { ShengdianFlipCard } from './hall/ShengdianFlipCard';
 import { ShengdianFlipCardAlert } from './hall/ShengdianFlipCardAlert';
+import { LimitLuxuryPop } from './LimitLuxuryPop';
 import { ActivityGuanXing } from './series/ActivityGuanXing';
 import { ActivityLuckKoi } from './series/ActivityLuckKoi';
 import { ActivityNiuDan } from './series/ActivityNiuDan';
@@ -58,6 +59,7 @@ feature({
     1000070: ActivityFlipGoldEgg,
   },
   windows: {
+    307: LimitLuxuryPop,
     320: GoldEggTip,
     330: ActivityTwoBoxReward,
     444: GuaGuaLeDialog,

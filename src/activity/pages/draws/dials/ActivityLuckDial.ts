@@ -63,6 +63,8 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
   private isJump = false;
   /** Places whose prize was drawn. */
   private readonly hasget = new Set<number>();
+  /** The set of prizes that is shown; none before the server has told of it. */
+  private turn?: number;
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
@@ -90,14 +92,15 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
   }
 
   protected override updateInfo(): void {
-    this.clearHasGet(this.drawnSlots);
+    this.clearHasGet();
     this.updateJump();
     this.updataLabel();
   }
 
-  private clearHasGet(drawn: readonly number[] = []): void {
+  private clearHasGet(): void {
     this.hasget.clear();
-    for (const slot of drawn) this.hasget.add(slot);
+    for (const slot of this.drawnSlots) this.hasget.add(slot);
+    this.turn = this.record?.turn;
     this.loadListArr();
   }
 
@@ -125,11 +128,11 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
     this.btn_auto.selected = this.isJump;
   }
 
-  /** The first prize that the page doesn't know yet is turned to; a new set begins without any. */
+  /** Another set is laid out as it is; else the hand turns to the first prize that the page doesn't know yet. */
   private updateInfor(): void {
     const { record } = this;
     if (!record) return;
-    if (record.alreadyExtractIndex.length === 0) this.clearHasGet();
+    if (record.turn !== this.turn || record.alreadyExtractIndex.length === 0) this.clearHasGet();
     const slot = this.drawnSlots.find(one => !this.hasget.has(one));
     if (slot !== undefined) {
       this.hasget.add(slot);

@@ -13,6 +13,7 @@ import { WheelSpin } from '../WheelSpin';
 import { ringParts } from './ActivityLuckDial';
 
 const SLOTS = 8;
+const PRIZES = 228;
 const RESULT = 229;
 
 const ActivityLuckTurntableSkin = skin('ActivityLuckTurntableSkin', {
@@ -47,6 +48,10 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
 
   protected override showPage(): void {
     super.showPage();
+    this.loadListArr();
+  }
+
+  private loadListArr(): void {
     const prizes = present(gd.activity.luckyTTInfo?.beans ?? []).sort((one, other) => one.index - other.index);
     this.list_item.data = prizes.map(({ itemId, itemCount }) => cellRecord(itemId, itemCount));
   }
@@ -68,6 +73,7 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
   }
 
   override update(id: number): void {
+    if (id === PRIZES && this.list_item.data.length === 0) this.loadListArr();
     if (id !== RESULT) return;
     const prize = gd.activity.luckyTTResult?.bean;
     if (!prize) return;

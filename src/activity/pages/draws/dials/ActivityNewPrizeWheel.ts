@@ -72,6 +72,8 @@ const ActivityNewPrizeWheelSkin = skin('ActivityNewPrizeWheelSkin', {
 export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWheelSkin) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY };
   private turn = 1;
+  /** The server has told what was drawn. */
+  private isKnown = false;
   private readonly hasget = new Set<number>();
   private readonly items = PLACES.map(([x, y]) => new BagEquipRender40_2().setPosition(x - HALF, y - HALF));
   private readonly targetItems = PLACES.map((_, at) => new BagEquipRender40_2().setPosition(STEP * at, 0));
@@ -113,7 +115,13 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
 
   protected override showPage(): void {
     super.showPage();
+    this.takeOver();
+  }
+
+  private takeOver(): void {
+    this.isKnown = this.record !== undefined;
     this.turn = this.record?.turn ?? 1;
+    this.hasget.clear();
     for (const index of this.record?.turnList ?? []) this.hasget.add(index);
   }
 
@@ -176,9 +184,8 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   private drawn(): void {
     const { record } = this;
     if (!record) return;
-    if (record.turn !== this.turn) {
-      this.turn = record.turn;
-      this.hasget.clear();
+    if (record.turn !== this.turn || !this.isKnown) {
+      this.takeOver();
       this.refresh();
       return;
     }
