@@ -19,6 +19,10 @@ const SKILLS: [number, string, string, number, number, number, number, number, n
 /** Skills that leave a buff: its row, and for how many seconds. */
 const LEAVES: Record<string, readonly [number, number]> = { 裂地: [504, 2], 冰刺: [503, 4], 回春术: [502, 8] };
 
+/** How auto-fight uses a skill. */
+const Kind = { single: 0, area: 1, great: 2, ownSide: 3 } as const;
+const GREAT = 40;
+
 /** What effects look like: a drawing fits its name. */
 const EFFECTS: Record<number, string> = {
   334: '护体光环',
@@ -54,7 +58,16 @@ const DAMAGE: Record<number, object> = {
 export function writeSkills(c: Content): void {
   for (const career of [1, 2, 3]) {
     const id = c.skill(
-      { id: 10000 + career, name: '普通攻击', icon: 'crossed-swords', action: 0, isshow: 3, cls: career, releaseType: 1 },
+      {
+        id: 10000 + career,
+        name: '普通攻击',
+        icon: 'crossed-swords',
+        action: 0,
+        isshow: 3,
+        cls: career,
+        releaseType: 1,
+        reach: career === 1 ? 2 : 6,
+      },
       { career, level: 1, power: 100, reach: career === 1 ? 2 : 6, radius: 0, mana: 0, pause: 900 },
     );
     c.row('skills_condition', id, { 1: { effLevelID: id, show: '普通攻击' } });
@@ -63,8 +76,9 @@ export function writeSkills(c: Content): void {
   for (const [index, [career, name, icon, level, power, reach, radius, mana, pause, looks]] of SKILLS.entries()) {
     const id = 11000 + career * 1000 + (index % 4) * 10 + 1;
     const words = power < 0 ? `为自己恢复攻击力 ${-power}% 的生命` : `造成攻击力 ${power}% 的伤害${radius ? '，波及周围敌人' : ''}`;
+    const kind = power < 0 ? Kind.ownSide : level >= GREAT ? Kind.great : radius ? Kind.area : Kind.single;
     c.skill(
-      { id, name, icon, index, cls: career, action: career === 1 ? 0 : 1, releaseType: 1, autoset: 3100 + index },
+      { id, name, icon, index, cls: career, action: career === 1 ? 0 : 1, releaseType: 1, autoset: 3100 + index, reach, kind },
       { career, level, power, reach, radius, mana, pause: pause * 1000, buff: LEAVES[name] },
     );
     const levels = [1, 2, 3, 4, 5].map(step => [

@@ -11,6 +11,7 @@ import { sendLevels } from './levels';
 import type { Monster } from './Monster';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
 import type { Session } from './Session';
+import { placeSkills, quickSlotList } from './settings';
 import { taskKill } from './tasks';
 import type { World } from './World';
 import type { Zone } from './Zone';
@@ -117,6 +118,8 @@ export class Player implements Body {
     character.mp = this.attributes[36];
     this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: powerOf(this.attributes) });
     this.zone.sendSkills(this);
+    placeSkills(this.zone.content, character);
+    this.send(8033, quickSlotList(character));
     sendLevels(this);
     const changes = [
       { updateType: 5, value: character.level },

@@ -12,9 +12,9 @@ import { lookList, mountRecord } from './looks';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { sendRaised } from './raising';
-import { attributesOf, attributesRecord, powerOf, skillsOf } from './rules';
+import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
-import { newSettings, quickSlotList, settingList } from './settings';
+import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
 import { sendSideBags } from './sideBags';
 import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
@@ -24,10 +24,6 @@ import type { Zone } from './Zone';
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
 const GIVEN = '客行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
 const DAY = 86_400_000;
-/** The first quick slot of each layout. */
-const DESKTOP_KEYS = 0;
-const PHONE_KEYS = 20;
-
 /** The day on which the sample server opened: it is always a week old. */
 const AGE = 7;
 
@@ -92,9 +88,7 @@ export function newCharacter(zone: Zone, account: string, name: string, sex: num
   const attributes = attributesOf(content, character);
   character.hp = attributes[1];
   character.mp = attributes[36];
-  for (const [index, { skillId }] of skillsOf(content, character).entries()) {
-    for (const first of [DESKTOP_KEYS, PHONE_KEYS]) character.quickSlots[first + index] = { type: 1, id: skillId };
-  }
+  placeSkills(content, character);
   return character;
 }
 

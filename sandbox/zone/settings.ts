@@ -1,4 +1,6 @@
+import type { Content } from '../content/Content';
 import type { Character } from './Character';
+import { skillsOf } from './rules';
 import type { Handlers } from './Session';
 
 const NONE = { state: false, state1: false, value: 0, value2: 0 };
@@ -16,6 +18,23 @@ export const settingList = ({ settings }: Character) =>
 
 export const quickSlotList = ({ quickSlots }: Character) =>
   Object.entries(quickSlots).map(([index, { type, id }]) => ({ index: Number(index), type, param: id }));
+
+/** The first quick slot of each layout. */
+const DESKTOP_KEYS = 0;
+const PHONE_KEYS = 20;
+
+/** Lays skills that have just been learned on the next free keys. */
+export function placeSkills(content: Content, character: Character): void {
+  const { quickSlots } = character;
+  const learned = skillsOf(content, character).filter(({ skillId }) => !Object.values(quickSlots).some(slot => slot.id === skillId));
+  for (const first of [DESKTOP_KEYS, PHONE_KEYS]) {
+    let key = first;
+    for (const { skillId } of learned) {
+      while (quickSlots[key]) key++;
+      quickSlots[key] = { type: 1, id: skillId };
+    }
+  }
+}
 
 /** Flags and values travel as -1 when they are to stay as they are. */
 const flag = (sent: number, old: boolean) => (sent < 0 ? old : sent === 1);
