@@ -79,18 +79,15 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     this.stop();
     this.alpha = 1;
     const [old, now] = this.getValue();
-    const step = Math.ceil((now - old) / (allTime / addInterval));
-    let shown = old;
-    let elapsed = 0;
+    const begun = clock.now;
     this.lab_addNum.alpha = 0;
     this.lab_addNum.text = `+${now - old}`;
     this.timeId = clock.every(addInterval, () => {
-      elapsed += addInterval;
-      shown += step;
-      const done = shown > now || elapsed >= allTime;
-      this.showNumber(done ? now : shown);
+      // Frames may be slow: what counts is the time.
+      const share = Math.min(1, (clock.now - begun) / allTime);
+      this.showNumber(old + Math.ceil((now - old) * share));
       gd.player.setLastAttribute();
-      if (!done) return;
+      if (share < 1) return;
       clock.cancel(this.timeId);
       this.playAddMoveAni();
     });
