@@ -34,7 +34,8 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   34: ({ id }) =>
     (cm.activitygoals[id] ?? []).some(({ goal, type }) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2),
   461: ({ id }) => gd.activity.getyihuoGifts(id).length > 0,
-  35019: ({ id }) => gd.activity.getyihuoGifts(id).length > 0,
+  // The set is sold out, but its prize still waits on the page.
+  35019: ({ id }) => gd.activity.getyihuoGifts(id).length > 0 || gd.activity.checkPurchaseGiftHint(id),
   23000: ({ id }) => !!gd.activity.monthRechargeData?.[id],
   406: ({ id }) => !dialEnded(id),
 };

@@ -176,3 +176,13 @@ it('offers behind tabs what is open and left, and always the pack of the window'
   gd.activity.updateConditionGift([{ activity: ID, giftList: [null, { purchaseId: 3, startTime: 0 }, { purchaseId: 8, startTime: 0 }] }]);
   expect(ids(offeredPacks(opened))).toEqual([3]);
 });
+
+it('keeps the page of a set that is sold out as long as its prize waits', () => {
+  sell([1, 1, { show: HOLDS }]);
+  Object.assign(cm.activitys, { [ID]: { ...activity, showType: 35_019 } });
+  expect(gd.activity.checkIsOpenActivity(ID)).toBe(false);
+  gd.activity.updatePurchaseGift({ activityId: ID, isReward: 0 });
+  expect(gd.activity.checkIsOpenActivity(ID)).toBe(true);
+  gd.activity.updatePurchaseGift({ activityId: ID, isReward: 1 });
+  expect(gd.activity.checkIsOpenActivity(ID)).toBe(false);
+});

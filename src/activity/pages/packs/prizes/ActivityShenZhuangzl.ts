@@ -12,6 +12,8 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
+import { Countdown } from '../../Countdown';
 import { LIST, PAGE } from '../../head';
 import { payFor, showClosed, showPrice } from '../../purchase';
 import { ROW } from '../PackRow';
@@ -37,6 +39,7 @@ declare module '../../../../config/rows' {
 const STATE = 147;
 const RECHARGED = 239;
 const REACHED = 1;
+const ENDLESS = 999;
 
 const isBought = ({ id, index }: RentalRow): boolean => gd.activity.hasBuyGifts?.[id]?.includes(index) ?? false;
 const isReached = ({ id, goalsid = 0 }: RentalRow): boolean => gd.activity.getShenZhuangzlGoalbean(id, goalsid)?.rewardState === REACHED;
@@ -115,6 +118,13 @@ export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuang
   protected override showPage(): void {
     super.showPage();
     if (this.actMsg.param2) this.img_bg.source = `resource/jpg/${this.actMsg.param2}.png`;
+  }
+
+  /** Rows without an end tell the rest of the day, all others how many days are left. */
+  protected override showTime(): void {
+    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
+    const rule = (this.actMsg.showOverTime ?? 0) >= ENDLESS ? 'remainder' : 'plain';
+    if (time) new Countdown(this, this.txt_time, this.actMsg, { rule }).start(time);
   }
 
   protected override claim(): void {

@@ -49,7 +49,7 @@ type Entry = In<4254>['myTrolleyList'][number] & object;
 
 const isSellOut = ({ id, limit }: TrolleyRow): boolean => {
   const bought = present(gd.activity.trolleylimit?.trolleyInfoList ?? []).find(one => one.trolleyId === id)?.count ?? 0;
-  return limit !== undefined && limit - bought <= 0;
+  return Boolean(limit) && limit! - bought <= 0;
 };
 
 /** What the cart is worth, what is saved, and how much more brings the next saving. */
