@@ -1,10 +1,11 @@
 import { activityOf } from '../../sandbox/content/features/payments';
+import { rowsOf } from '../../src/config/cm';
 import { indexes } from '../../src/config/indexes';
 import type { ActivityRow } from '../../src/config/rows';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
-import { scenes } from '../game';
+import { samples, scenes } from '../game';
 
 const DAY = 86_400;
 const long = Long.createLongFromNumber;
@@ -31,6 +32,27 @@ function holdCards(activityId: number, expiredTime: number): void {
   gd.activity.setMonthCardInfo({ activityId, cardInfoList: [week, { cardId: 2, type: 2, expiredTime: 0, isDailyReward: false }] });
 }
 
+/** The levels of a pass with goals, in all states. */
+function goalLevels(activityId: number) {
+  const levels = rowsOf(cm.milin).filter(level => level.activityid === activityId);
+  return levels.map(({ id: miLingid }, at) => ({
+    ...{ miLingid, process: [10, 20, 30, 12, 0, 60, 0][at]! },
+    ...{ freeRewardState: [1, 2, 2, 0, 0, 1, 0][at]!, payRewardState: [1, 2, 1, 0, 0, 1, 0][at]! },
+  }));
+}
+function passGoals(activityId: number, isPaid: boolean): void {
+  const rewardTokenBeanList = goalLevels(activityId).map(level => ({ ...level, freeReward: items(9, 8), payReward: items(10, 11, 12) }));
+  gd.activity.updateNewKaoShangReward({ activityId, isPaid, rewardTokenBeanList });
+}
+
+/** So many of the item that a pass counts; the first levels were taken. */
+function hold(activityId: number, count: number): void {
+  gd.bag.getCount = () => count;
+  const levels = rowsOf(cm.milin).filter(level => level.activityid === activityId);
+  const miLingBeanList = levels.map(({ id, index = 0 }) => ({ id, freeRewardState: index < 3, payRewardState: index < 2 }));
+  gd.activity.updateMiLing({ activityId, isPaid: true, miLingBeanList });
+}
+
 /** What the server has told before a page opens, by the kind of the page. */
 const PAGES: Record<number, (activityId: number) => void> = {
   137: buyFund,
@@ -39,6 +61,25 @@ const PAGES: Record<number, (activityId: number) => void> = {
     const rewardList = [1, 2, 3, 4, 5, 6, 7].map(day => ({ day, freeReward: items(day, day + 1, day + 2) }));
     const fund = { activityId, beginTime: now(), endTime: now() + DAY, hasAttend: false, hasDrawList: [] };
     gd.activity.updateNewShuangTouzi({ ...fund, rewardList, totalRewardList: items(1, 2, 3, 4, 5, 6, 7) });
+  },
+  162: id => hold(id, 130),
+  10102: id => hold(id + 5000, 130),
+  30005: activityId => {
+    const rewardList = [1, 2].map(cfgId => ({ cfgId, free: true, lingFu: cfgId === 1, zhiGou: false }));
+    gd.activity.setZhanLingPanel({ activityId, days: 4, hasBuyByItem: true, hasBuyByZhiGou: false, rewardList });
+  },
+  35025: activityId => {
+    hold(activityId, 200);
+    const levels = rowsOf(cm.milin1).map(({ id, index = 0 }) => ({
+      ...{ id, freeRewardState: index < 3, payRewardState: index < 2, hightPayRewardState: false },
+    }));
+    gd.activity.updateMiLing1({ activityId, isPaid: true, isPaidHight: false, miLingBeanList: levels });
+  },
+  165: activityId => gd.activity.setKaoshangInfo({ activityId, isPaid: true, rewardTokenBeanList: goalLevels(activityId) }),
+  175: id => passGoals(id, false),
+  1751: id => {
+    passGoals(id + 5000, true);
+    passGoals(id + 5001, false);
   },
   501: () => {},
   35018: activityId => {
@@ -60,6 +101,14 @@ for (const [page, tell] of Object.entries(PAGES))
     uim.show(536, new UIData(null, group, id));
     return () => uim.hide(536);
   };
+/** The windows that pages open. */
+Object.assign(samples, {
+  3023: () => {
+    gd.activity.updateMiLing1({ activityId: activityOf(35_025), isPaid: true, isPaidHight: false, miLingBeanList: [] });
+    return new UIData(cm.activitys[activityOf(35_025)]);
+  },
+  3058: () => new UIData(cm.activitys[activityOf(10_102)]),
+});
 /** The sponsors' window shows the card for life, too. */
 scenes['payments-sponsor'] = () => {
   gd.serv.openDay = 2;

@@ -62,6 +62,7 @@ button.next 请求协助 = btn_qqxz
 button.quiet 取消协助 = btn_qxxz
 button.next 前往 = backflow_btn1
 button.main 领取 = backflow_btn0
+button.main 可领取 = com_txt_klq
 button.main 确定 = btn_jqzq1
 seal 已领取 = new_prize_wheel_lq daily_itemget
 seal 已击败 = jibai_icon

@@ -60,6 +60,41 @@ function invest(c: Content, id: number, tiers: number): void {
   );
 }
 
+/** What the levels of a pass ask for. */
+const TASKS = ['击败 10 只怪物', '累计登录 3 天', '完成 20 个任务', '击败 5 个首领', '达到 60 级', '击败 200 只怪物', '通关通天塔 30 层'];
+
+/** A pass of seven levels with goals. Gives what its activity says of it. */
+function goalPass(c: Content, activityid: number): Record<string, unknown> {
+  for (const [at, goInfo] of TASKS.entries()) {
+    const id = (activityid % 1_000_000) * 10 + at;
+    const goal = activityid * 10 + at;
+    c.row('goals', goal, { id: goal, count: 10 * (at + 1), type: 2, goInfo, link: '549' });
+    const rewards = { reward: reward(c, DAYS[at]!), reward2: reward(c, DAYS[(at + 3) % DAYS.length]!) };
+    c.row('milin', id, { id, activityid, index: at + 1, goal, ...rewards });
+  }
+  return { param: sale(c, '战令', 68) };
+}
+
+/** Twelve levels of a pass that counts an item. Every fourth of those with three sides is a great one. */
+function countingPass(c: Content, activityid: number, table: 'milin' | 'milin1'): void {
+  for (let index = 1; index <= 12; index++) {
+    const id = (activityid % 1_000_000) * 100 + index;
+    const goods = [0, 2, 4].map(more => reward(c, DAYS[(index + more) % DAYS.length]!));
+    const [first, second, third] = goods;
+    const row = {
+      id,
+      activityid,
+      index,
+      count: 40 * index,
+      reward: first!,
+      reward2: second!,
+      reward3: third!,
+      grand: Number(index % 4 === 0),
+    };
+    c.row(table, id, row);
+  }
+}
+
 const PAGES: Page[] = [
   {
     page: 137,
@@ -95,6 +130,79 @@ const PAGES: Page[] = [
       invest(c, id, 3);
       const tiers = [6, 30, 68].map((rmb, at) => `${sale(c, `${rmb}元投资`, rmb)}#${at + 1}`);
       return { param: `${reward(c, '龙骨 1')}|${tiers.join('&')}` };
+    },
+  },
+  { page: 165, group: FUNDS, name: '论剑战令', description: '完成目标即可领取；解锁进阶，奖励翻番。', tables: goalPass },
+  { page: 175, name: '天机战令', description: '每人的奖励都不相同。', tables: goalPass },
+  {
+    page: 1751,
+    name: '双令同行',
+    description: '两枚战令，一路同行。',
+    tables(c, id) {
+      const passes = ['降妖令', '修行令'].map((name, at) => {
+        const pass = id + 5000 + at;
+        c.row('activitys', pass, { ...(c.tables.activitys![id] as object), id: pass, name, showType: 175, group: 0 });
+        Object.assign(c.tables.activitys![pass] as object, goalPass(c, pass), { param2: reward(c, '龙骨 1，赤晶 10，灵羽 30') });
+        return pass;
+      });
+      return { param: passes.join('#') };
+    },
+  },
+  {
+    page: 162,
+    name: '活跃战令',
+    description: '攒下活跃值，一路点灯。',
+    tables(c, id) {
+      countingPass(c, id, 'milin');
+      return { param: `${sale(c, '活跃战令', 30)}#${c.id('item', '狼牙')}`, param2: 8801 };
+    },
+  },
+  {
+    page: 10_102,
+    name: '活跃目标',
+    description: '完成每日任务，累计活跃值。',
+    tables(c, id) {
+      const pass = id + 5000;
+      c.row('activitys', pass, { ...(c.tables.activitys![id] as object), id: pass, showType: 0, group: 0 });
+      countingPass(c, pass, 'milin');
+      Object.assign(c.tables.activitys![pass] as object, { param: `${sale(c, '活跃目标', 30)}#${c.id('item', '狼牙')}`, param2: 8801 });
+      const tasks = TASKS.map((text, at) => ({
+        id: at + 1,
+        activityid: id,
+        text,
+        reward: reward(c, '狼牙 10'),
+        time: at + 1,
+        link: '1#549',
+      }));
+      c.row('activitygoals2', id, Object.fromEntries(tasks.map(task => [task.id, task])));
+      return { param2: pass };
+    },
+  },
+  {
+    page: 35_025,
+    name: '三阶战令',
+    description: '三条灯路，三份奖励。',
+    tables(c, id) {
+      countingPass(c, id, 'milin1');
+      const sides = [68, 128].map(rmb => {
+        const recharge = sale(c, '战令', rmb);
+        Object.assign(c.tables.recharge![recharge] as object, { showReward: reward(c, '龙骨 1，赤晶 10，灵羽 30，经验丹 4') });
+        return recharge;
+      });
+      return { param: `${sides.join('#')}#${c.id('item', '狼牙')}` };
+    },
+  },
+  {
+    page: 30_005,
+    name: '仙令七日',
+    description: '每到一天，多亮一盏。',
+    tables(c, id) {
+      const days = DAYS.map((goods, at) => {
+        const boxes = { freebox: reward(c, goods), costbox1: reward(c, '赤晶 5'), costbox2: reward(c, '灵羽 10，龙骨 1') };
+        return [at + 1, { id: at + 1, day: at + 1, ...boxes }];
+      });
+      c.row('activityzhanling', id, Object.fromEntries(days));
+      return { param: `388&${sale(c, '仙令', 68)}&${c.id('item', '龙骨')}` };
     },
   },
   {

@@ -104,7 +104,7 @@ export interface RewardItem extends GoalFace {
 export class RewardRow extends RewardCell {
   private lineHeight = 0;
 
-  private get item(): RewardItem | undefined {
+  protected get item(): RewardItem | undefined {
     return this.data as RewardItem | undefined;
   }
 

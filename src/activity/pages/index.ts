@@ -15,6 +15,7 @@ import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
 import { FuliPopSignin } from './welfare/FuliPopSignin';
 import './cards';
 import './funds';
+import './passes';
 
 /** Pages by the kind of their activity. */
 feature({

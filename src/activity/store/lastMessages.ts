@@ -27,7 +27,7 @@ const last = <Field extends keyof LastMessages>(field: Field, ...notifications: 
 const HINTS = 151;
 
 export const lastMessages = {
-  updateMiLing: last('milingInfor', 874),
+  updateMiLing: last('milingInfor', 873),
   setButieData: last('butieData', 1051),
   setMonthRechargeInfo: last('monthRechargeData', 1114),
   setLuckKoiData: last('luckKoiData', 1160),

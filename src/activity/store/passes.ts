@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
@@ -7,13 +7,40 @@ import type { In } from '../../net/records';
 import type { ActivityData } from '../ActivityData';
 import { passReward } from '../hints/passes';
 
+export interface MilinRow {
+  id: number;
+  activityid: number;
+  index?: number;
+  /** Either a goal, or how many of the pass's item must be held. */
+  goal?: number;
+  count?: number;
+  /** Free, and for who has unlocked the pass. */
+  reward?: Cell;
+  reward2?: Cell;
+}
+export interface Milin1Row extends Omit<MilinRow, 'goal'> {
+  reward3?: Cell;
+  /** A level with a great reward. */
+  grand?: number;
+}
+
+export interface DayPassRow {
+  id: number;
+  /** From this day of the pass on it can be claimed. */
+  day: number;
+  /** Free, for the pass that was bought with items, and with money. */
+  freebox?: Cell;
+  costbox1?: Cell;
+  costbox2?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
-    /** Levels of passes that are reached by holding so many of an item. */
-    milin: Table<{ count: number }>;
-    milin1: Table<{ count: number }>;
+    /** Levels of passes: of those with goals, and of those that count an item; the latter also with a third side. */
+    milin: Table<MilinRow>;
+    milin1: Table<Milin1Row>;
     /** Days of a pass that is bought with items or money. */
-    activityzhanling: Table<Table<{ id: number; day: number }>>;
+    activityzhanling: Table<Table<DayPassRow>>;
   }
 }
 
@@ -31,7 +58,8 @@ declare module '../ActivityData' {
 }
 
 const GOLD = 6;
-const heldFor = ({ param }: ActivityRow): number => gd.bag.getCount(splitNum(param)[2] ?? 0, true);
+/** How many of the item that a pass counts are held. Before it stand what unlocks its sides: one payment, or two. */
+export const heldFor = ({ param }: ActivityRow, payments: 1 | 2): number => gd.bag.getCount(splitNum(param)[payments] ?? 0, true);
 
 /** Battle passes and cards. */
 export const passes = {
@@ -101,7 +129,7 @@ export const passes = {
     const row = cm.activitys[activityId];
     const pass = this.milingInfor[activityId];
     if (!row || !pass) return false;
-    const held = heldFor(row);
+    const held = heldFor(row, 1);
     return present(pass.miLingBeanList).some(
       ({ id, freeRewardState, payRewardState }) =>
         held >= (cm.milin[id]?.count ?? Number.POSITIVE_INFINITY) && (!freeRewardState || (pass.isPaid && !payRewardState)),
@@ -112,7 +140,7 @@ export const passes = {
     const row = cm.activitys[activityId];
     const pass = this.milingInfor1?.[activityId];
     if (!row || !pass) return false;
-    const held = heldFor(row);
+    const held = heldFor(row, 2);
     return present(pass.miLingBeanList).some(level => {
       const waits = !level.freeRewardState || (pass.isPaid && !level.payRewardState) || (pass.isPaidHight && !level.hightPayRewardState);
       return waits && held >= (cm.milin1[level.id]?.count ?? Number.POSITIVE_INFINITY);

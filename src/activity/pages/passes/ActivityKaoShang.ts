@@ -1,0 +1,58 @@
+import { gd } from '../../../core/live';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { limitedTime } from '../Countdown';
+import { chosenLevels, isUnlocked, tabledLevels } from './goalPass';
+import { PassPage } from './PassPage';
+import { KaoshangRender, kaoshangParts, type PassItem, PassRow, passRowParts } from './PassRow';
+
+/** Passes with rules of their own, and the texts of theirs and of all others. */
+const DAILY_PASSES = [901_007, 901_008];
+const Rules = { daily: 1374, usual: 1373 } as const;
+
+/** A pass whose levels have goals. */
+export class ActivityKaoShang extends PassPage {
+  protected override get rules(): number | undefined {
+    return DAILY_PASSES.includes(this.actMsg.id) ? Rules.daily : Rules.usual;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = KaoshangRender;
+    this.txt_free.x = kaoshangParts.scro_item.at[0];
+    this.txt_paid.x = kaoshangParts.scro_paid.at[0];
+  }
+
+  /** The pass was seen: the red dot that called for it goes. */
+  protected override ask(): void {
+    const { kaoshangFirst } = gd.activity;
+    if (!kaoshangFirst) return;
+    kaoshangFirst[this.actMsg.id] = false;
+    gd.angler.checkKaoshangHint();
+  }
+
+  protected override levels(): readonly PassItem[] {
+    return tabledLevels(this.pass);
+  }
+  protected override isUnlocked(): boolean {
+    return isUnlocked(this.pass);
+  }
+}
+
+/** The same with rewards that the server chose, and one button for both sides. */
+export class ActivityKaoShang1 extends ActivityKaoShang {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = PassRow;
+    this.txt_free.x = passRowParts.scro_item.at[0];
+    this.txt_paid.x = passRowParts.scro_paid.at[0];
+  }
+
+  protected override isOnSale(): boolean {
+    const isEndless = !limitedTime(this.actMsg);
+    return super.isOnSale() || (isEndless && ActivityTimeUtil.checkActivityLastTime(this.actMsg)?.open === true);
+  }
+
+  protected override levels(): readonly PassItem[] {
+    return chosenLevels(this.pass, { open: () => ({ status: 0, side: '未达成', color: 49 }), unlock: () => this.unlock() });
+  }
+}

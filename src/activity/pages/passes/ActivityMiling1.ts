@@ -1,0 +1,106 @@
+import { cm, gd, uim } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { HUB } from '../../hub/homeButton';
+import { heldFor } from '../../store/passes';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook } from '../Countdown';
+import { headParts, PAGE } from '../head';
+import { SIDES, SidesRow } from './SidesRow';
+import { inOrder, levelItem, levelsOf, nextGreat, standing } from './tierPass';
+
+const CHANGED = 874;
+const COUNTS = 24;
+/** The activity that sells levels of the pass. */
+const LEVELS = 511_014;
+export const UNLOCK = 3023;
+const STEP = 72;
+/** The first build glides to its place step by step, later ones go there at once. */
+const PER_STEP = 40;
+const LATER = 300;
+
+const caption = (at: number, text: string) =>
+  ({ at: [SIDES[at]!, 162], w: 152, h: 24, size: 14, color: '#9AA7A3', valign: 'middle', text }) as const;
+const ActivityMiling1Skin = skin('ActivityMiling1Skin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 60 },
+    txt_level: { at: [14, 98], w: 96, h: 60, font: 'title', size: 20, color: '#FFF0C4', valign: 'middle', fit: true },
+    bar_level: { at: [116, 120], w: 236, h: 16 },
+    lab_buy: { at: [362, 98], w: 96, h: 60, valign: 'middle', text: '购买战令等级', fit: true, color: '#62E06A' },
+    btn_active: { at: [466, 106], w: 126, h: 44, look: 'main', text: '解锁战令' },
+    txt_free: caption(0, '免费'),
+    txt_paid: caption(1, '高级战令'),
+    txt_super: caption(2, '超级战令'),
+    scroller: { kind: 'scroller', at: [0, 188], w: 604, h: 204 },
+    list: { kind: 'list', in: 'scroller', cell: SidesRow, layout: vertical({ gap: 6 }) },
+    txt_next: { at: [4, 394], h: 22, size: 14, color: '#9AA7A3', valign: 'middle', text: '下一大奖' },
+  },
+});
+
+/** A pass with three sides, of which two are unlocked with payments of their own. */
+export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin) {
+  protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
+  private readonly preview = new SidesRow();
+  private held = -1;
+  private isBuilt = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.addChild(this.preview).setPosition(0, 418);
+    this.listen(this.scroller, 'scroll', () => this.showNext());
+    this.addAutoEventListener(() => uim.show(UNLOCK, new UIData(this.actMsg)), this.btn_active);
+    this.addAutoEventListener(() => uim.show(HUB, new UIData(null, cm.activitys[LEVELS]?.group, LEVELS)), this.lab_buy);
+  }
+
+  protected override ask(): void {
+    this.bindSubject(gd.bag);
+    const row = cm.activitys[LEVELS];
+    this.lab_buy.visible = !!row && ActivityTimeUtil.checkActivityState(row, false);
+  }
+
+  protected override updateInfo(): void {
+    this.held = heldFor(this.actMsg, 2);
+    const levels = levelsOf(this.actMsg.id);
+    const rows = inOrder(levels).map(level => levelItem(this.actMsg.id, level, this.held));
+    this.list.data = rows;
+    this.showStanding();
+    const target = Math.max(
+      0,
+      rows.findIndex(({ isLit }) => isLit),
+    );
+    this.scroller.glideTo({ v: target * STEP }, this.isBuilt ? LATER : target * PER_STEP);
+    this.isBuilt = true;
+    this.showNext();
+  }
+
+  private showStanding(): void {
+    const { level, now, needed } = standing(levelsOf(this.actMsg.id), this.held);
+    this.txt_level.text = `${level}级`;
+    this.bar_level.value = needed ? now! / needed : 1;
+    this.bar_level.labelDisplay.text = needed ? `${now}/${needed}` : '已满级';
+  }
+
+  /** Points at the great level that comes after what is in sight. */
+  private showNext(): void {
+    const levels = levelsOf(this.actMsg.id);
+    const last = Math.floor((this.scroller.scrollV + this.scroller.height - 1) / STEP);
+    const seen = inOrder(levels)[Math.min(levels.length - 1, last)];
+    const next = seen && nextGreat(levels, seen.id);
+    this.preview.visible = this.txt_next.visible = next !== undefined;
+    if (next) this.preview.data = levelItem(this.actMsg.id, next, this.held);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED || (id === COUNTS && heldFor(this.actMsg, 2) !== this.held)) this.updateInfo();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hide(UNLOCK);
+  }
+}

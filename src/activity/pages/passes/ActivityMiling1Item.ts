@@ -1,0 +1,32 @@
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../../ui/item/cells';
+
+/** A reward of a pass: behind a lock, to be claimed, or taken. */
+export interface PassRecord extends CellRecord {
+  miLingLock?: boolean;
+  miLingKlq?: boolean;
+  miLingYlq?: boolean;
+}
+
+/** Its window acts on a tap; the tooltip stays away. */
+const WINDOW_ACTS = 17;
+
+/** The rewards with the same marks on each. */
+export const marked = (rewards: readonly CellRecord[], marks: Omit<PassRecord, keyof CellRecord>, acts = false): PassRecord[] =>
+  rewards.map(reward => Object.assign(reward, marks, acts && { from: WINDOW_ACTS }));
+
+const withMarks = (Cell: new () => BagEquipRender) =>
+  class extends Cell {
+    protected override dataChanged(): void {
+      super.dataChanged();
+      const { miLingLock, miLingKlq, miLingYlq } = (this.data ?? {}) as PassRecord;
+      this.mark('lock', miLingLock ? 'sdfc_4' : null, 15, 15, 30, 30);
+      this.mark('klq', miLingKlq ? 'com_txt_klq' : null, 5, 20, 50, 22);
+      this.mark('dot', miLingKlq ? 'h_hint' : null, 47, 1, 12, 12);
+      this.mark('ylq', miLingYlq ? 'com_txt_ylq2' : null, 5, 18, 50, 24);
+    }
+  };
+
+export class ActivityMiling1Item extends withMarks(BagEquipRender) {}
+export class SmallPassItem extends withMarks(BagEquipRender48) {}

@@ -1,0 +1,58 @@
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd, uim } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { heldFor } from '../../store/passes';
+import { PAGE } from '../head';
+import { heldLevels, isPaidPass } from './itemPass';
+import { PassPage, passPageParts } from './PassPage';
+import type { PassItem } from './PassRow';
+
+/** The state of such a pass has come; the counts of the bag have changed. */
+export const HELD_CHANGED = [873, 24];
+const TASKS = 3058;
+
+const ActivityMilingGoalSkin = skin('ActivityMilingGoalSkin', {
+  ...PAGE,
+  parts: { ...passPageParts, lab_tip: { kind: 'button', at: [8, 103], w: 130, h: 36, look: 'next', text: '查看任务' } },
+});
+
+/** A pass whose levels are reached by holding enough of an item. The activity of the page only names that of the pass. */
+export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSkin) {
+  protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, ended: () => this.showUnlock() };
+  private page!: ActivityRow;
+
+  protected override get rules(): number | undefined {
+    return Number(this.actMsg.param2) || undefined;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.show(TASKS, new UIData(this.page)), this.lab_tip);
+  }
+
+  protected override ask(): void {
+    this.page = this.actMsg;
+    this.actMsg = cm.activitys[Number(this.page.param2)] ?? this.page;
+    this.bindSubject(gd.bag);
+  }
+
+  protected override levels(): readonly PassItem[] {
+    return heldLevels(this.pass, heldFor(this.actMsg, 1));
+  }
+  protected override isUnlocked(): boolean {
+    return isPaidPass(this.pass);
+  }
+
+  /** The pass is sold on its first days only; who has it sees that always. */
+  protected override isOnSale(): boolean {
+    const { startTime = 0, param3 } = this.actMsg;
+    const isOver = Boolean(param3) && gd.serv.openDay - startTime >= Number(param3);
+    return this.isUnlocked() || (!isOver && (ActivityTimeUtil.checkActivityLastTime(this.actMsg)?.timedis ?? 0) > 0);
+  }
+
+  override update(id: number): void {
+    if (HELD_CHANGED.includes(id)) this.updateInfo();
+  }
+}

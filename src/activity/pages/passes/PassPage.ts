@@ -1,0 +1,73 @@
+import { cm } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import { type Part, skin, withSkin } from '../../../engine/skin';
+import { ActivityPage } from '../ActivityPage';
+import { type CountdownLook, limitedTime } from '../Countdown';
+import { headParts, PAGE } from '../head';
+import { payAfterGift, showClosed, showPrice } from '../purchase';
+import type { PassItem } from './PassRow';
+import { PassRow } from './PassRow';
+
+const CHANGED = 881;
+
+const caption = (x: number, text: string) =>
+  ({ at: [x, 98], h: 46, font: 'title', size: 16, color: '#FFF0C4', valign: 'middle', text }) as const;
+export const passPageParts = {
+  ...headParts,
+  img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 46 },
+  txt_free: caption(176, '免费奖励'),
+  txt_paid: caption(300, '进阶奖励'),
+  btn_unlock: { at: [466, 101], w: 130, h: 40, look: 'main' },
+  scroller: { kind: 'scroller', at: [0, 150], w: 604, h: 334 },
+  list: { kind: 'list', in: 'scroller', cell: PassRow, layout: vertical({ gap: 6 }) },
+} as const satisfies Record<string, Part>;
+
+/** A pass: levels with free rewards, and with further ones for who has unlocked them with a payment. */
+export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...PAGE, parts: passPageParts })) {
+  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'plain', ended: () => this.showUnlock() };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.addAutoEventListener(() => this.unlock(), this.btn_unlock);
+  }
+
+  /** The pass that is shown. */
+  protected get pass(): number {
+    return this.actMsg.id;
+  }
+  protected levels(): readonly PassItem[] {
+    return [];
+  }
+  protected isUnlocked(): boolean {
+    return false;
+  }
+  /** Whether the pass can still be unlocked. */
+  protected isOnSale(): boolean {
+    return (limitedTime(this.actMsg)?.timedis ?? 0) > 0;
+  }
+  /** What unlocks the pass. */
+  protected get price(): number {
+    return Number.parseInt(String(cm.activitys[this.pass]?.param), 10) || 0;
+  }
+
+  protected override updateInfo(): void {
+    this.list.data = this.levels();
+    this.showUnlock();
+  }
+
+  protected showUnlock(): void {
+    const rmb = cm.recharge[this.price]?.rmb;
+    this.btn_unlock.visible = this.isOnSale();
+    if (this.isUnlocked()) showClosed(this.btn_unlock, '已解锁');
+    else showPrice(this.btn_unlock, `${rmb}元解锁`, `${rmb}0TT`);
+  }
+
+  protected unlock(): void {
+    payAfterGift(this.pass, this.price);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.updateInfo();
+  }
+}

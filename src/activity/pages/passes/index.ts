@@ -1,0 +1,24 @@
+import { feature } from '../../../core/features';
+import { ActivityGoal2 } from '../goals/ActivityGoal2';
+import { pageWindow } from '../pageWindow';
+import { ActivityKaoShang, ActivityKaoShang1 } from './ActivityKaoShang';
+import { ActivityMiling } from './ActivityMiling';
+import { ActivityMiling1 } from './ActivityMiling1';
+import { ActivityMiling1Alert } from './ActivityMiling1Alert';
+import { ActivityMilingGoal } from './ActivityMilingGoal';
+import { ActivityNewKaoShang } from './ActivityNewKaoShang';
+import { ActivityXianLingZhanLing } from './ActivityXianLingZhanLing';
+
+/** Pages of passes, by the kind of their activity, and the windows that they open. */
+feature({
+  activityPages: {
+    162: ActivityMiling,
+    165: ActivityKaoShang,
+    175: ActivityKaoShang1,
+    1751: ActivityNewKaoShang,
+    10102: ActivityMilingGoal,
+    30005: ActivityXianLingZhanLing,
+    35025: ActivityMiling1,
+  },
+  windows: { 3023: ActivityMiling1Alert, 3058: pageWindow('MilingGoalDialogSkin', ActivityGoal2) },
+});
