@@ -1,4 +1,5 @@
 import { ColorMatrixFilter, Container, Graphics, NineSliceSprite, Texture as PixiTexture, Rectangle, Sprite, WebGLRenderer } from 'pixi.js';
+import { Bundle, drawBundles } from './pixiBundle';
 import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';
 
 /** A shape whose drawing calls are ours. */
@@ -73,14 +74,16 @@ function renew(group: Container['renderGroup'] | undefined): void {
 /** Touches are found in our own tree. */
 const noEvents = { move: false, globalMove: false, click: false, wheel: false };
 
-/** Draws the display tree with PixiJS. The only file that knows the library. */
+/** Draws the display tree with PixiJS. Only this file and pixiBundle.ts know the library. */
 export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer> {
   const gl = new WebGLRenderer();
   await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, eventFeatures: noEvents });
+  drawBundles(gl);
   const filters = new Map<FilterKind, ColorMatrixFilter>();
   const retired = new Retired();
   return {
     group: () => new Container() as unknown as View,
+    bundle: () => new Bundle() as unknown as View,
     sprite: () => new Sprite(PixiTexture.EMPTY) as unknown as SpriteView,
     sliced: (texture, [leftWidth, topHeight, rightWidth, bottomHeight]) =>
       new NineSliceSprite({ texture: texture as PixiTexture, leftWidth, topHeight, rightWidth, bottomHeight }) as unknown as SlicedView,

@@ -60,6 +60,8 @@ export type FilterKind = 'grey' | 'dark' | 'light' | 'stone' | 'frost' | 'red' |
 
 export interface Renderer {
   group(): View;
+  /** A group of pictures and texts that moves as a whole: with hundreds of them on the way it costs half. */
+  bundle(): View;
   sprite(): SpriteView;
   sliced(texture: Texture, margins: readonly [number, number, number, number]): SlicedView;
   shape(): ShapeView;
@@ -126,6 +128,7 @@ const bareView = (): BareView => {
 
 const bareRenderer: Renderer = {
   group: bareView,
+  bundle: bareView,
   sprite: bareView,
   sliced: bareView,
   shape: bareView,

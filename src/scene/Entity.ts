@@ -2,7 +2,7 @@ import { GameDefine } from '../core/GameDefine';
 import { gd } from '../core/live';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
-import type { FilterKind } from '../engine/view';
+import { type FilterKind, renderer } from '../engine/view';
 import type { Long } from '../net/Long';
 import type { AnimationPlayer } from './AnimationPlayer';
 import { Action } from './AnimationType';
@@ -259,7 +259,7 @@ export class Entity {
   checkSystemSet(_setting: number): void {}
 
   initDisplay(): void {
-    this.display = layer(SceneLayer.role).addChild(new Group());
+    this.display = layer(SceneLayer.role).addChild(new Group(renderer.bundle()));
     this.display.name = this.uid;
     this.display.setSize(0, 0);
     this.placeDisplay(Math.round(this._x), Math.round(this._y));

@@ -5,6 +5,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
 import { stopTweens, tween } from '../../engine/tween';
+import { renderer } from '../../engine/view';
 import type { Entity } from '../Entity';
 import type { EntityEffect } from '../effects/EntityEffect';
 import { SceneEffectManager } from '../effects/SceneEffectManager';
@@ -76,8 +77,8 @@ export function sortInfos(): void {
 
 /** Everything that floats over a figure: bars in one layer and texts in another, so that they are drawn in few steps. */
 export class EntityInfo {
-  private readonly _cont = layer(SceneLayer.info).addChild(new Group());
-  private readonly _txt = layer(SceneLayer.txtInfo).addChild(new Group());
+  private readonly _cont = layer(SceneLayer.info).addChild(new Group(renderer.bundle()));
+  private readonly _txt = layer(SceneLayer.txtInfo).addChild(new Group(renderer.bundle()));
   private readonly _texts = new Map<number, Label>();
   private readonly icons = new Map<IconPlace, Image>();
   private readonly titles: (Title | undefined)[] = [];
