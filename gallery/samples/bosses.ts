@@ -132,10 +132,50 @@ const garden = (first: number, groupId: number, param: number, count: number) =>
   }));
 const gardens = [...garden(101, 61, 1, 12), ...garden(201, 9, 7, 12), ...garden(301, 596, 10, 12), ...garden(401, 46, 1, 12)];
 
+/** Realms of the dragon that sleeps, and those that are taken alone. */
+const realm = (id: number, type1: number, type2: number, at: number) => ({
+  ...{
+    id,
+    type: id,
+    type1,
+    type2,
+    typeName: `${['幽', '寒', '炎', '雷'][type2 - 1]}龙之境`,
+    showid: LORDS[at % 7],
+    showReward: 7200 + (at % 7),
+  },
+  ...{ deliver: 2101 + 2 * type2, mapid: 2101 + 2 * type2, txt: '境中首领会掉落龙纹材料，击杀消耗神龙元力。' },
+});
+const dragons = [1, 2, 3].flatMap(type2 =>
+  [0, 1, 2].flatMap(at => [realm(1400 + 10 * type2 + at, 14, type2, type2 + at), realm(2400 + 10 * type2 + at, 101, type2, at)]),
+);
+const alone = [0, 1, 2, 3].map(at => ({
+  ...{
+    id: 7401 + at,
+    duplicateType: 74,
+    groupId: 9,
+    mapId: 1003,
+    tips: `${['青', '赤', '玄', '白'][at]}龙秘境`,
+    showText: `${40 + 20 * at}级`,
+    limitTimes: '1#3',
+  },
+  ...{ monsterId: LORDS[at + 2], showRewards: 7202 + at, param: `${item('灵符')}#1`, condition: at < 2 ? ALWAYS : LATER },
+}));
+const sealed = [0, 1, 2, 3].map(at => ({
+  ...{ id: 7801 + at, duplicateType: 78, mapId: 1003, tips: `封魔${['一', '二', '三', '四'][at]}层`, showText: '击杀首领消耗体力。' },
+  ...{ monsterId: LORDS[at + 1], showRewards: 7201 + at, condition: at < 2 ? ALWAYS : LATER, sweepCondition2: ALWAYS },
+}));
+const ofDay = (value: string): { value: string } => ({ value: `0=${value}` });
 addRows({
+  lang: {
+    1600: '多服玩家齐聚战场，争夺首领归属。首领倒下后，归属者与协助者均可获得奖励。',
+    1601: '一、战场全天开放。\n二、首领每两小时复活一次。\n三、每日荣誉值有上限。',
+  },
+  worldBossReward: {
+    1003: Object.fromEntries([1, 2, 3, 4, 5, 101, 201].map(rank => [rank, { id: rank, rank, item: 7200 + (rank % 6) }])),
+  },
   xingdou: rows(...gardens),
   mapPlay: rows(...gates, ...elements),
-  duplicate: rows(...hunts, ...realms),
+  duplicate: rows(...hunts, ...realms, ...alone, ...sealed),
   goalsgroup: { 1: { id: 1, map: 4904, goals: '9101#9102#9103' } },
   goals: {
     9101: { id: 9101, count: 20, goInfo: '击杀20只二层守门首领' },
@@ -151,10 +191,29 @@ addRows({
     ),
     49: rows(...[1, 2, 3].map(multiple => ({ id: 10 + multiple, multiple, mapplaygroup: 7 }))),
   },
-  bossTiaoZhan: rows(...demons),
+  bossTiaoZhan: { ...rows(...demons, ...dragons), 14001: { id: 14001, type: 14001, type1: 99, showid: lordsFrom(2, 4), mapid: 2102 } },
   conditions: { 480003: { conditionType: 1, conditionParam: 90 } },
   bossextra: Object.fromEntries(LORDS.map((id, at) => [id, { cost: 5 + 5 * at }])),
-  global: { 422012: { value: '100#300' }, 430001: { value: ALWAYS }, 135630: { value: '' }, 431018: { value: ALWAYS } },
+  global: {
+    422012: { value: '100#300' },
+    430001: { value: ALWAYS },
+    135630: { value: '' },
+    431018: { value: ALWAYS },
+    370001: { value: `14#${ALWAYS}&101#${ALWAYS}` },
+    370002: { value: '14#神龙&101#剑灵' },
+    370003: { value: '9' },
+    220011: { value: ALWAYS },
+    220012: { value: '6#20&30#50' },
+    222001: { value: 100 },
+    222003: { value: 120 },
+    431015: { value: 800 },
+    44307: { value: '1#1001' },
+    44306: ofDay(String(item('龙骨'))),
+    44301: ofDay([1, 2, 3, 4, 5].map(() => [item('龙骨'), item('赤晶'), item('灵羽')].join('#')).join('|')),
+    44305: ofDay('第一名|第二名|第三名|四至十名|参与奖'),
+    44311: ofDay('acti_rank1|acti_rank2|acti_rank3|acti_rank4|acti_rank5'),
+    42701: { value: '4#500&5#900&100-4#200&5#400&1000' },
+  },
 });
 
 /** What the zone tells of them. */
@@ -188,6 +247,24 @@ function descend(): void {
       maxHp: Long.Zero,
     })),
   );
+  gd.arpgInst.updateVOTBServersInfo(
+    NAMES.map((firstAttackRoleName, at) => ({ serverId: at + 12, firstAttackRoleName, pointX: 0, pointY: 0 })),
+  );
+  gd.player.honorCount = 260;
+  gd.player.sealValue = 60;
+  gd.player.SYFYInfo[2] = 80;
+  for (const { id } of alone) gd.boss.updateDuplicateCount({ duplicateId: id, count: 2 });
+  const rankBean = NAMES.map((roleName, at) => ({
+    ...{ roleName, rank: at + 1, sid: at + 12, serverName: `青岚${at + 1}服` },
+    hurt: Long.createLongFromNumber(386_000_000 / (at + 1)),
+  }));
+  for (const panelType of [1, 2])
+    gd.arpgInst.setworldBossRank({ panelType, selfHurt: rankBean[5]!.hurt, selfRank: 6, dupId: 1003, rankBean });
+  gd.arpgInst.setworldBossInfo({
+    ...{ monsterId: LORDS[6]!, duplicateId: 1003, historyMaxHurt: rankBean[5]!.hurt, group: Long.createLongFromNumber(300) },
+    ...{ duplicateLeftCount: 2, duplicateLeftBuyCount: 3, remainingTime: now() + 5400, career: 2, lastOpenServerDay: 60 },
+    tokenExpirationTime: now() + 900,
+  });
   const goals: [number, number, boolean][] = [
     [9101, 12, false],
     [9102, 3, true],
@@ -223,7 +300,7 @@ function descend(): void {
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '南山南', '不系舟', '青衫不改'];
 const GOODS = ['龙骨', '流火战甲', '灵羽', '寒玉戒指', '赤晶', '沧浪阔刀'];
 
-for (const [name, tab] of Object.entries({ 'of the demon world': 3, 'of demon gods': 15, 'drop log': 20 })) {
+for (const [name, tab] of Object.entries({ 'of the demon world': 3, 'of the secret realm': 11, 'of demon gods': 15, 'drop log': 20 })) {
   scenes[`bosses ${name}`] = () => {
     descend();
     uim.show(549, new UIData(null, tab));
@@ -235,6 +312,14 @@ const prepared = (make: () => UIData) => (): UIData => {
   return make();
 };
 Object.assign(samples, {
+  422: prepared(() => new UIData()),
+  430: prepared(() => new UIData()),
+  534: prepared(() => new UIData()),
+  600: prepared(() => new UIData()),
+  715: prepared(() => new UIData()),
+  750: prepared(() => new UIData()),
+  775: () =>
+    new UIData({ hurt: Long.createLongFromNumber(86_400_000), itemBean: GOODS.map((name, at) => ({ itemId: item(name), count: at + 1 })) }),
   472: prepared(() => new UIData()),
   473: prepared(() => new UIData({ type: 2, cfg: cm.xingdou[402] })),
   795: prepared(() => new UIData()),
@@ -250,7 +335,12 @@ Object.assign(samples, {
   857: prepared(() => new UIData({ mapId: 2103, monsterId: LORDS[2] }, 2)),
   3014: prepared(() => new UIData({ dupCfg: cm.duplicate[7301] })),
   3057: prepared(() => new UIData()),
+  867: () => {
+    Object.assign(gd.arpgInst, { shenmostate: 2, shenmosytime: now() + 300 });
+    return new UIData();
+  },
   3066: prepared(() => new UIData()),
+  3070: prepared(() => new UIData()),
 });
 /** Pages of windows that other features bring. */
 for (const [title, name] of Object.entries({
@@ -268,6 +358,11 @@ for (const [title, name] of Object.entries({
     };
   };
 }
+scenes['own realms of the dragon'] = () => {
+  descend();
+  uim.show(422, new UIData(null, 1));
+  return () => uim.hide(422);
+};
 scenes['goals of the dark gate'] = () => {
   descend();
   gates[3]!.condition = ALWAYS;

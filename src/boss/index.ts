@@ -1,11 +1,18 @@
 import { feature } from '../core/features';
 import { BossData } from './BossData';
 import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
+import { BossMiJingPop } from './challenges/BossMiJingPop';
 import { BossShouLingPop } from './challenges/BossShouLingPop';
 import { BossZhizunPop } from './challenges/BossZhizunPop';
 import { NewWorldBoss } from './challenges/NewWorldBoss';
+import { KuafuWorldBossPop } from './crossServer/KuafuWorldBossPop';
+import { VOTBDetailInfoPop, VOTBPanel } from './crossServer/VOTBPop';
+import { KuafuRewardDialog, KuafuWorldBossInfomation, KuafuWorldBossResultPop } from './crossServer/worldBossWindows';
 import { MojiePanel } from './demons/MojiePanel';
 import { MojieResultPop } from './demons/MojieResultPop';
+import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
+import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
+import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
 import { ShenJianBossDetail } from './gates/ShenJianBossDetail';
@@ -15,7 +22,9 @@ import { bossWindow, smallWindow } from './hub/bossWindow';
 import { oneTab } from './hub/oneTab';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
+import { PersonalFuBenPop } from './lists/PersonalFuBenPop';
 import { BossPromptDialog, JindiBossPromptDialog, PersonBossPromptDialog } from './prompts/prompts';
+import { ShenMoTime } from './prompts/ShenMoTime';
 import { BossDropLog } from './realms/BossDropLog';
 import { BossMoShenMiJing } from './realms/BossMoShenMiJing';
 import { ExtRewardAlert } from './realms/ExtRewardAlert';
@@ -31,16 +40,29 @@ feature({
     xuanShang: XuanShangData,
   },
   windows: {
+    422: ShenJianTiaoZhanPop,
+    430: oneTab(smallWindow('VOTBPopSkin'), {
+      tab: '热血',
+      title: '热血战场',
+      page: 'VOTBPanel',
+      isLit: angler => angler.dailyOrWeekPointRewardHint || angler.zqBossHint,
+    }),
     468: ShenJianBossDetail,
     472: oneTab(smallWindow('DuJieBossPopSkin'), { title: '飞升灵境', page: 'DuJieBossPanel' }),
     473: DuJieBossDetail,
+    534: oneTab(smallWindow('KFWorldBossPopSkin'), { title: '魔神禁地', page: 'KuafuWorldBossPop' }),
     549: BossChallengePop,
+    600: KuafuRewardDialog,
+    715: VOTBDetailInfoPop,
     747: MojieResultPop,
+    750: KuafuWorldBossInfomation,
+    775: KuafuWorldBossResultPop,
     795: oneTab(smallWindow('YuanSuTowerSkin'), { title: '五行之塔', page: 'BossShendianPop' }),
     809: ExtRewardAlert,
     851: PersonBossPromptDialog,
     854: BossPromptDialog,
     857: JindiBossPromptDialog,
+    867: ShenMoTime,
     3014: MultipleChallengePanel,
     3057: oneTab(bossWindow('LieHunShiLianPopSkin'), {
       tab: '猎魂',
@@ -50,6 +72,7 @@ feature({
     }),
     3064: oneTab(bossWindow('NewWorldBossPopSkin'), { title: '巨龙之地', page: 'NewWorldBoss', data: 202 }),
     3066: oneTab(bossWindow('HeiAnZhiMenPopSkin'), { title: '黑暗之门', page: 'ShenJianBossPop' }),
+    3070: oneTab(smallWindow('XingXiuMiJingPopSkin'), { title: '秘境', page: 'FengMoMiJing' }),
   },
   pages: {
     BossAnDianPop,
@@ -57,14 +80,20 @@ feature({
     BossAnDianPop3,
     BossCrossZhizunPop,
     BossDropLog,
+    BossMiJingPop,
     BossMoShenMiJing,
     BossShendianPop,
     BossShouLingPop,
     BossZhizunPop,
     DuJieBossPanel,
+    FengMoMiJing,
+    KuafuWorldBossPop,
     MojiePanel,
     NewWorldBoss,
+    PersonalFuBenPop,
     ShenJianBossPop,
+    ShenJianPanel,
+    VOTBPanel,
     WuJiangHaiYuPanel,
     XdslBossPop,
     ZhanLingShiLianPanel,

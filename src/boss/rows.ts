@@ -46,6 +46,8 @@ declare module '../config/rows' {
     /** Milliseconds until it returns; several by the last day of the server on which each holds: "ms#day|ms#day". */
     reliveDelay?: Cell;
     showLevel?: number;
+    /** What is special about the boss. */
+    txt?: string;
   }
   interface DuplicateRow {
     /** Seconds until attempts are added, and how many. */

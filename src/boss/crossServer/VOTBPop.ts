@@ -1,0 +1,186 @@
+import type { Cell } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { ResUrl } from '../../core/ResUrl';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import type { In } from '../../net/records';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { met, showRules } from '../parts/words';
+
+const Ui = { host: 430, rules: 715, daily: 586 } as const;
+const BATTLEFIELD = 14001;
+const SERVERS = 8;
+const HONOUR_RULES = 10005;
+const Setting = { travel: 44307, reward: 44306, rewards: 44301, captions: 44305, pictures: 44311, honour: 431018, most: 431015 } as const;
+/** Texts until the server is this old, and from then on. */
+const OLD = 30;
+const Texts = { page: [1600, 1604], rules: [1601, 1603] } as const;
+const Changed = { servers: 1100, hints: 151, numbers: 270 } as const;
+
+const textOf = ([young, old]: readonly [number, number]): string => cm.lang[gd.serv.openDay < OLD ? young : old] ?? '';
+
+/** The value of the last entry "day=value;…" that has begun on this day of the server. */
+export const sinceDay = (cell: Cell, entries: string, pair: string): string | undefined =>
+  splitText(cell, entries)
+    .map(entry => entry.split(pair))
+    .findLast(([day]) => Number(day) <= gd.serv.openDay)?.[1];
+
+type Server = In<73050>[number] & object;
+
+/** A server that takes part, and its strongest player. */
+export class VOTBServerItem extends withSkin(
+  ItemRenderer<Server | { isNull: 1 }>,
+  skin('VOTBServerItemSkin', {
+    w: 298,
+    h: 42,
+    parts: { img_ground: { source: 'ui:plate', w: 298, h: 42 }, txt_name: { size: 14, at: [16, 12], w: 268, fit: true } },
+  }),
+) {
+  protected override dataChanged(): void {
+    const server = this.data && 'serverId' in this.data ? this.data : undefined;
+    this.txt_name.runs = Html.toEle(
+      server
+        ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}`
+        : Html.str('虚位以待', Html.New109),
+    );
+  }
+}
+
+const VOTBPanelSkin = skin('VOTBPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    txt_desc: { size: 14, at: [0, 0], w: 604, h: 64, wrap: true },
+    cap_servers: { kind: 'label', style: 'heading', text: '参战服务器', at: [0, 72] },
+    list_servers: { at: [0, 100], cell: VOTBServerItem, layout: tile({ columns: 2, gap: 8, rowGap: 6 }) },
+    img_boss: { source: 'ui:inset', at: [0, 302], w: 298, h: 92 },
+    img_head: { at: [16, 318], w: 60, h: 60 },
+    txt_boss: { size: 15, at: [90, 338], w: 200, fit: true },
+    img_rewards: { source: 'ui:inset', at: [306, 302], w: 298, h: 92 },
+    scro_rewards: { at: [320, 318], w: 270, h: 62, sideways: true },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+    txt_honour: { size: 14, at: [0, 408] },
+    txt_sources: { size: 14, at: [240, 408], touch: true },
+    btn_rules: { text: '规则', look: 'quiet', at: [0, 440], w: 110, h: 44 },
+    btn_daily: { text: '每日任务', look: 'next', at: [304, 440], w: 136, h: 44 },
+    btn_go: { text: '立即前往', look: 'main', at: [448, 440], w: 156, h: 44 },
+  },
+});
+
+/** The battlefield where the players of several servers fight over bosses. */
+export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
+  protected override myCreated(): void {
+    this.list_servers.selectable = false;
+    this.addAutoEventListener(() => uim.show(Ui.rules), this.btn_rules);
+    this.addAutoEventListener(() => uim.show(Ui.daily), this.btn_daily);
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(showRules(HONOUR_RULES), this.txt_sources);
+    this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.angler, gd.xuanShang);
+    PlayModel.ins().send49();
+    XuanshangModel.ins().send3(BATTLEFIELD);
+    this.txt_desc.runs = Html.toEle(textOf(Texts.page));
+    this.showRewards();
+    const hasHonour = Logic.checkCondition(cm.global[Setting.honour]?.value);
+    this.txt_honour.visible = this.txt_sources.visible = hasHonour;
+    const most = cm.global[Setting.most]?.value ?? 0;
+    this.txt_honour.runs = Html.toEle(`今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`);
+    this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
+    for (const id of Object.values(Changed)) this.update(id);
+  }
+  override update(id: number): void {
+    if (id === Changed.servers) this.showServers();
+    if (id === Changed.hints) this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint);
+    if (id === Changed.numbers) this.showBosses();
+  }
+
+  private showRewards(): void {
+    const mounts = gd.boss.zqbossOpen ? gd.boss.getZQBossArr().at(-1) : undefined;
+    const reward = Number(sinceDay(cm.global[Setting.reward]?.value, ';', '=')) || 0;
+    this.list_rewards.data = mounts ? BoxUtil.getBoxList(mounts.showRewards) : cm.item[reward] ? [cellRecord(reward)] : [];
+  }
+  private showServers(): void {
+    const servers = present((gd.arpgInst.votbServersInfo ?? []) as Server[]);
+    this.list_servers.data = Array.from({ length: SERVERS }, (_, at) => servers[at] ?? { isNull: 1 });
+  }
+  private showBosses(): void {
+    const row = cm.bossTiaoZhan[BATTLEFIELD];
+    const monsters = splitNum(row?.showid);
+    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsters[0] ?? 0)?.head ?? ''), 10);
+    this.txt_boss.text = `当前战场BOSS数量：${gd.xuanShang.mapMonsterNum[Number(row?.mapid)] ?? 0}/${monsters.length}`;
+  }
+  private go(): void {
+    const deliver = Number(sinceDay(cm.global[Setting.travel]?.value, '&', '#'));
+    if (!deliver) return;
+    Logic.deliverToFindNpc(deliver);
+    uim.hide(Ui.host);
+  }
+}
+
+interface Reward {
+  caption: string;
+  picture: string;
+  items: number[];
+}
+/** What a rank in the battlefield pays. */
+class VOTBReward extends withSkin(
+  ItemRenderer<Reward>,
+  skin('VOTBRewardSkin', {
+    w: 480,
+    h: 64,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 480, h: 64 },
+      img_rank: { at: [12, 12], w: 40, h: 40 },
+      txt_caption: { size: 15, at: [64, 22], w: 130, fit: true },
+      list_items: { at: [202, 8], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const { caption = '', picture = '', items = [] } = this.data ?? {};
+    this.img_rank.source = picture;
+    this.txt_caption.text = caption;
+    this.list_items.data = items.map(id => cellRecord(id));
+  }
+}
+
+const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
+  frame: 'dialog',
+  title: '战场规则',
+  w: 520,
+  h: 520,
+  parts: {
+    btn_close: {},
+    scro_info: { at: [20, 64], w: 480, h: 436 },
+    grp_info: { in: 'scro_info', layout: vertical({ gap: 20 }) },
+    txt_rules: { in: 'grp_info', size: 14, w: 480, wrap: true },
+    list_rewards: { in: 'grp_info', cell: VOTBReward, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** The rules of the battlefield, and what each rank pays. */
+export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin) {
+  override refr(): void {
+    super.refr();
+    this.txt_rules.runs = Html.toEle(textOf(Texts.rules));
+    const parts = (setting: number): string[] => splitText(sinceDay(cm.global[setting]?.value, ';', '='), '|');
+    const [captions, pictures] = [parts(Setting.captions), parts(Setting.pictures)];
+    this.list_rewards.data = parts(Setting.rewards).map((items, at) => ({
+      ...{ items: splitNum(items), caption: captions[at] ?? '', picture: pictures[at] ?? '' },
+    }));
+  }
+}

@@ -1,0 +1,127 @@
+import { rowsOf } from '../../config/cm';
+import type { DuplicateRow } from '../../config/rows';
+import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIEffect } from '../../ui/marks';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { bossRow, ROW } from '../parts/bossRow';
+import '../parts/BossFigure';
+import { askedBox } from '../parts/switches';
+import { firstOf, met, showRules } from '../parts/words';
+
+const REALMS = 78;
+const RULES = 9660;
+const SWEEP = 3024;
+const STAMINA = { entry: 2, most: 222003 } as const;
+const COINS = 222;
+const GIFT = { window: 491, activity: 580001 } as const;
+const Changed = { lists: [270, 272, 273, 1109], purchases: 243, setting: 266 } as const;
+
+const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
+
+export const FengMoRealmItem = bossRow<DuplicateRow>('FengMoRealmItemSkin', row => ({
+  name: row.tips ?? '',
+  monsterId: firstOf(row.monsterId),
+  state: isOpen(row) ? met('可挑战', true) : met(Logic.getDiscontentCondition(row.condition), false),
+  isLocked: !isOpen(row),
+}));
+
+const FengMoMiJingPanelSkin = skin('FengMoMiJingPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_realms: { at: [0, 0], w: 208, h: 484 },
+    list_realms: { in: 'scro_realms', cell: FengMoRealmItem, layout: vertical({ gap: 6 }) },
+    model_grp: { kind: 'boss', at: [216, 0], w: 200, h: 330 },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [572, 396], w: 32, h: 32, touch: true },
+    img_rewards: { source: 'ui:inset', at: [424, 0], w: 180, h: 330 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [436, 10] },
+    scro_rewards: { at: [436, 38], w: 160, h: 170 },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 5, rowGap: 10 }) },
+    txt_desc: { size: 13, at: [436, 218], w: 156, h: 104, wrap: true },
+    txt_stamina: { size: 14, at: [216, 344], w: 380 },
+    txt_coins: { size: 14, at: [216, 370], w: 380 },
+    check_sweep: { text: '自动扫荡', at: [216, 398] },
+    txt_need: { size: 13, at: [330, 402], w: 230, fit: true },
+    btn_gift: { text: '礼包', look: 'quiet', at: [330, 440], w: 110, h: 44 },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
+  },
+});
+
+/** Sealed realms: each takes some of the day's stamina, and can be swept once the player is far enough. */
+export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
+  protected override myCreated(): void {
+    this.listen(this.list_realms, 'change', () => this.showRealm());
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(cm.activitys[GIFT.activity])), this.btn_gift);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    askedBox(this, this.check_sweep, on => this.switchSweep(on));
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.player, gd.recharge);
+    XuanshangModel.ins().send6();
+    const realms = rowsOf(cm.duplicate).filter(row => row.duplicateType === REALMS && Logic.checkCondition(row.showCondition));
+    const at = Math.max(0, realms.findLastIndex(isOpen));
+    this.list_realms.data = realms;
+    this.list_realms.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_realms, ROW.h + 6, at);
+    this.showRealm();
+    this.showGift();
+  }
+  override update(id: number): void {
+    if ((Changed.lists as readonly number[]).includes(id) || id === Changed.setting) this.showRealm();
+    if (id === Changed.purchases) this.showGift();
+  }
+
+  private get realm(): DuplicateRow | undefined {
+    return this.list_realms.selectedItem as DuplicateRow | undefined;
+  }
+  private showRealm(): void {
+    const { realm } = this;
+    const value = gd.player.SYFYInfo[STAMINA.entry] ?? 0;
+    this.txt_stamina.runs = Html.toEle(`今日剩余体力值:${met(`${value}/${cm.global[STAMINA.most]?.value ?? 0}`, value >= 0)}`);
+    this.txt_coins.text = `当前已累计消耗${gd.bag.consumeItemList?.[COINS] ?? 0}战盟币`;
+    this.btn_go.visible = !!realm;
+    if (!realm) return;
+    this.model_grp.show(firstOf(realm.monsterId));
+    this.list_rewards.data = BoxUtil.getBoxList(realm.showRewards);
+    this.txt_desc.runs = Html.toEle(realm.showText);
+    this.btn_go.enabled = isOpen(realm);
+    this.txt_need.runs = Html.toEle(isOpen(realm) ? '' : met(Logic.getDiscontentCondition(realm.condition), false));
+    this.check_sweep.visible = Logic.checkCondition(realm.sweepCondition2);
+    this.check_sweep.selected = !!gd.player.settingDic[SWEEP]?.state;
+    this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';
+  }
+  private showGift(): void {
+    const row = cm.activitys[GIFT.activity];
+    const runs = !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
+    this.btn_gift.visible = runs && !!toStore('activity', 'checkOnePurchaseShow', GIFT.activity);
+    this.updateHint(this.btn_gift, true);
+    this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  private get sweeps(): boolean {
+    return this.check_sweep.visible && this.check_sweep.selected;
+  }
+  private switchSweep(on: boolean): void {
+    const unmet = Logic.returnCondition(this.realm?.sweepCondition);
+    if (unmet) ncm.err(Logic.getConditionShow(unmet));
+    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
+  }
+  private go(): void {
+    if (!this.realm) return;
+    if (this.sweeps) RoleModel.ins().send83(this.realm.id);
+    else DuplicateModel.ins().send2(this.realm.id);
+  }
+}

@@ -1,0 +1,200 @@
+import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { toStore } from '../../core/toStore';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { backAt, challengesOf, titleOf } from '../challenges/rules';
+import { nameOf } from '../parts/BossFigure';
+import { giftsLeft } from '../parts/gifts';
+import '../parts/Revival';
+import { askedBox } from '../parts/switches';
+import { firstOf, left, met, showRules } from '../parts/words';
+
+const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
+const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };
+const OFFERS: Readonly<Record<number, number>> = { [Kind.sleep]: 370004 };
+const EXTRA_OFFER = 900513;
+const OFFER_WINDOW = 488;
+const FORCE = 222001;
+const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
+const DOUBLED = -1;
+const Changed = { purchases: 243, states: [270, 272, 273], force: 1039, doubled: 1169, attributes: 2 } as const;
+
+/** The bosses of a kind by their groups. */
+export function groupsOf(kind: number): BossTiaoZhanRow[][] {
+  const groups: Record<number, BossTiaoZhanRow[]> = {};
+  for (const row of challengesOf(kind)) (groups[row.type2 ?? 0] ??= []).push(row);
+  return Object.values(groups);
+}
+const wayOf = ([first]: readonly BossTiaoZhanRow[]) => cm.deliver[firstOf(first?.deliver)];
+/** The last group that the player can reach. */
+export const lastReachable = (groups: readonly BossTiaoZhanRow[][]): number =>
+  groups.findLastIndex(group => Logic.checkCondition(wayOf(group)?.condition));
+
+/** The name of a group. */
+class RealmGroup extends withSkin(
+  ItemRenderer<BossTiaoZhanRow[]>,
+  skin('Button202Skin', { w: 150, h: 44, parts: { btn: { kind: 'radio', look: 'row', w: 150, h: 44, touch: false } } }),
+) {
+  protected override dataChanged(): void {
+    this.btn.label = this.data?.[0] ? titleOf(this.data[0]) : '';
+  }
+  protected override selectedChanged(): void {
+    this.btn.selected = this.selected;
+  }
+}
+
+/** A boss of the chosen group, and when it is back. */
+export class ShenJianBossInfoItemRender extends withSkin(
+  ItemRenderer<BossTiaoZhanRow>,
+  skin('ShenJianBossInfoItemRenderSkin', {
+    w: 206,
+    h: 36,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 206, h: 36 },
+      txt_name: { size: 14, at: [12, 9], w: 100, fit: true },
+      txt_state: { kind: 'revival', size: 13, at: [112, 10], w: 82, align: 'right' },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.txt_name.text = nameOf(firstOf(this.data.showid));
+    if (gd.xuanShang.allCsNumData[this.data.type]) this.txt_state.until(backAt(this.data));
+    else this.txt_state.say('');
+  }
+}
+
+const X = 160;
+const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
+  w: 604,
+  h: 438,
+  parts: {
+    scro_groups: { at: [0, 0], w: 152, h: 438 },
+    list_groups: { in: 'scro_groups', cell: RealmGroup, layout: vertical({ gap: 6 }) },
+    model_grp: { kind: 'boss', at: [X, 0], w: 230, h: 256 },
+    scro_bosses: { at: [398, 0], w: 206, h: 162 },
+    list_boss: { in: 'scro_bosses', cell: ShenJianBossInfoItemRender, layout: vertical({ gap: 5 }) },
+    txt_desc: { size: 13, at: [398, 170], w: 206, h: 84, wrap: true },
+    img_rewards: { source: 'ui:inset', at: [X, 264], w: 444, h: 68 },
+    scro_rewards: { at: [X + 10, 273], w: 424, h: 50, sideways: true },
+    list_rewards: { in: 'scro_rewards', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+    txt_force: { size: 14, at: [X, 344], w: 240 },
+    txt_strength: { size: 14, at: [X, 368], w: 240 },
+    check_double: { text: '双倍奖励', at: [420, 344] },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [570, 340], w: 32, h: 32, touch: true },
+    txt_need: { size: 13, at: [X, 408], w: 170, fit: true },
+    btn_gift: { text: '礼包', look: 'quiet', at: [340, 394], w: 100, h: 44 },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 394], w: 156, h: 44 },
+  },
+});
+
+/** A realm of the dragon that sleeps: groups of bosses, which the dragon's force of the day pays for. */
+export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) {
+  protected readonly strength: string = '屠龙之力：';
+
+  protected get kind(): number {
+    return Number(this.opd?.args[0]) || Kind.sleep;
+  }
+  protected override myCreated(): void {
+    this.list_boss.selectable = false;
+    this.listen(this.list_groups, 'change', () => this.showGroup());
+    this.addAutoEventListener(() => Logic.deliverToFindNpc(firstOf(this.first?.deliver)), this.btn_go);
+    this.addAutoEventListener(() => showRules(RULES[this.kind] ?? 0)(), this.btn_desc);
+    this.addAutoEventListener(() => uim.showOrHide(OFFER_WINDOW, new UIData(this.offer, this.hasExtra ? EXTRA_OFFER : 0)), this.btn_gift);
+    askedBox(this, this.check_double, () => {
+      if (gd.player.attribute[Attribute.double]) WorldGardenModel.ins().send12(DOUBLED);
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.recharge, gd.player);
+    this.check_double.visible = this.kind !== Kind.spirits && !!gd.player.attribute[Attribute.double];
+    this.showGroups();
+    XuanshangModel.ins().send6();
+    gd.angler.isShenJian = false;
+    gd.angler.sendNotif(HINTS_CHANGED);
+  }
+  override update(id: number): void {
+    if ((Changed.states as readonly number[]).includes(id)) this.showGroup();
+    if (id === Changed.purchases) this.showOffer();
+    if (id === Changed.force || id === Changed.attributes || id === Changed.doubled) this.showForce();
+  }
+
+  private showGroups(): void {
+    const groups = groupsOf(this.kind);
+    this.list_groups.data = groups;
+    this.list_groups.selectedIndex = Math.max(0, lastReachable(groups));
+    this.showGroup();
+  }
+  private get group(): readonly BossTiaoZhanRow[] {
+    return (this.list_groups.selectedItem as BossTiaoZhanRow[] | undefined) ?? [];
+  }
+  private get first(): BossTiaoZhanRow | undefined {
+    return this.group[0];
+  }
+
+  private showGroup(): void {
+    const { first, group } = this;
+    this.btn_go.visible = !!first;
+    if (!first) return;
+    this.model_grp.show(firstOf(first.showid));
+    this.list_boss.data = group;
+    this.list_rewards.data = BoxUtil.getItemOrBox(first.showReward);
+    this.txt_desc.runs = Html.toEle(first.txt);
+    const way = wayOf(group);
+    const isOpen = Logic.checkCondition(way?.condition);
+    this.btn_go.enabled = isOpen;
+    const need = this.kind === Kind.spirits ? Logic.getDiscontentCondition(way?.condition) : way?.showText;
+    this.txt_need.runs = Html.toEle(isOpen ? '' : met(need ?? '', false));
+    this.showOffer();
+    this.showForce();
+  }
+  private showForce(): void {
+    const { sealValue, attribute } = gd.player;
+    const isFed = this.first?.type1 === Kind.sleep;
+    const most = Number(cm.global[FORCE]?.value ?? 0) + (attribute[Attribute.moreForce] ?? 0);
+    this.txt_force.runs = Html.toEle(isFed ? left('今日剩余神龙元力', sealValue, most) : '');
+    this.txt_strength.text = this.strength + (attribute[Attribute.strength] ?? 0);
+    this.check_double.selected = gd.boss.doubleStateArr[DOUBLED] === 1;
+    this.updateHint(this.btn_go, isFed && sealValue > 0 && this.btn_go.enabled);
+  }
+
+  /** The offer of the realm: the first that isn't held back by another one which can still be bought. */
+  private get offer(): ActivityRow | undefined {
+    const canBuy = (id: number): boolean => !!toStore('activity', 'checkOnePurchaseShow', id);
+    for (const entry of splitText(cm.global[OFFERS[this.kind] ?? 0]?.value, '|')) {
+      const [, offer = 0, before = 0] = splitNum(entry);
+      if (before && canBuy(before)) return undefined;
+      const row = cm.activitys[offer];
+      if (row && canBuy(offer) && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions))
+        return js_gameVars.WXGS ? undefined : row;
+    }
+    return undefined;
+  }
+  private get hasExtra(): boolean {
+    return giftsLeft(EXTRA_OFFER);
+  }
+  private showOffer(): void {
+    const { offer, hasExtra } = this;
+    this.btn_gift.visible = !!offer || hasExtra;
+    this.updateHint(this.btn_gift, hasExtra || gd.player.sjGiftHint);
+  }
+}
+
+/** The realm of the spirits asks for the level of the transformation. */
+export class ShenJianZhiLing extends ShenJianMijing {
+  protected override readonly strength = '化神等级：';
+}

@@ -1,0 +1,93 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { ShenJianMijing, ShenJianZhiLing } from './ShenJianMijing';
+
+const KINDS = 370001;
+const NAMES = 370002;
+const SLEEP = 14;
+const SPIRITS = 101;
+const HINTS = 151;
+
+interface Realm {
+  kind: number;
+  name: string;
+}
+/** The realms that are open. */
+export const realmsOf = (): Realm[] => {
+  const names = splitText(cm.global[NAMES]?.value, '&').map(entry => entry.split('#')[1] ?? '');
+  return splitText(cm.global[KINDS]?.value, '&').flatMap((entry, at) => {
+    const [kind = 0, condition] = splitNum(entry);
+    return Logic.checkCondition(condition) ? [{ kind, name: names[at] ?? '' }] : [];
+  });
+};
+
+class RealmTab extends withSkin(
+  ItemRenderer<Realm>,
+  skin('RealmTabSkin', {
+    w: 115,
+    h: 38,
+    parts: {
+      btn: { kind: 'radio', look: 'topTabWide', touch: false },
+      img_hint: { source: 'ui:dot', at: [105, -2], w: 12, h: 12 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    this.btn.label = this.data?.name ?? '';
+    this.img_hint.visible = this.data?.kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0);
+  }
+  protected override selectedChanged(): void {
+    this.btn.selected = this.selected;
+  }
+}
+
+const ShenJianPanelSkin = skin('ShenJianPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    list_realms: { cell: RealmTab, layout: horizontal({ gap: 6 }) },
+    group_page: { at: [0, 46], w: 604, h: 438 },
+  },
+});
+
+/** The realms of the dragon that sleeps. */
+export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
+  private page: ShenJianMijing | null = null;
+
+  protected override myCreated(): void {
+    this.listen(this.list_realms, 'change', realm => this.showRealm(realm as Realm));
+  }
+  override refr(): void {
+    this.bindSubject(gd.angler);
+    const realms = realmsOf();
+    this.list_realms.data = realms;
+    this.list_realms.selectedIndex = Math.max(0, this.list_realms.selectedIndex);
+    const chosen = this.list_realms.selectedItem as Realm | undefined;
+    if (chosen) this.showRealm(chosen);
+  }
+  override update(id: number): void {
+    if (id === HINTS) this.list_realms.redraw();
+  }
+
+  private showRealm({ kind }: Realm): void {
+    this.changePage(kind === SPIRITS ? new ShenJianZhiLing() : new ShenJianMijing());
+    this.page?.show(new UIData(null, kind));
+  }
+  private changePage(next: ShenJianMijing | null): void {
+    this.page?.removeSelf();
+    this.page?.hide();
+    this.page?.preDis();
+    this.page = next;
+    if (next) this.group_page.addChild(next);
+  }
+  override dispose(): void {
+    this.changePage(null);
+    super.dispose();
+  }
+}

@@ -1,0 +1,67 @@
+import { featured } from '../../core/features';
+import { activityTimes, cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { RadioButton } from '../../engine/Button';
+import { withSkin } from '../../engine/skin';
+import { PopCommon, page } from '../../ui/PopCommon';
+import type { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { smallWindow } from '../hub/bossWindow';
+
+export const ShenJianTiaoZhanRadio = { ShenJian: 0, SJSC: 1, YGRW: 3, GXRW: 4, BBX: 5 } as const;
+const Tab = ShenJianTiaoZhanRadio;
+const CLAIMED = 2;
+const EXCLUSIVE = 1;
+const BOXES = 500424;
+
+/** Activities with a page of their own, by their tab. */
+const TASKS: Readonly<Record<number, readonly [activity: number, page: string]>> = {
+  [Tab.YGRW]: [601001, 'ActivityYuanGuTask'],
+  [Tab.GXRW]: [601002, 'ActivityGuiXuTask'],
+};
+
+const runs = (activity: number): boolean => {
+  const row = cm.activitys[activity];
+  return !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
+};
+/** Whether an activity runs and has a goal that wasn't claimed. */
+export const hasGoals = (activity: number): boolean =>
+  runs(activity) &&
+  Object.values(cm.activitygoals[activity] ?? {}).some(
+    row => row && (gd.activity.getActivityBean(activity, row.goal, row.type)?.rewardState ?? 0) < CLAIMED,
+  );
+const pageOfBoxes = () => featured('activityPages')[cm.activitys[BOXES]?.showType ?? 0] as (new () => UIBase) | undefined;
+
+/** The realms of the dragon that sleeps, the player's own ones, and the activities about them. */
+export class ShenJianTiaoZhanPop extends withSkin(PopCommon, smallWindow('ShenJianTiaoZhanPopSkin')) {
+  protected override myCreated(): void {
+    super.myCreated();
+    const task = (tab: number, name: string): string => (TASKS[tab]![1] in featured('pages') && hasGoals(TASKS[tab]![0]) ? name : '');
+    this.radioName = ['龙眠', '专属', '', task(Tab.YGRW, '远古'), task(Tab.GXRW, '归墟'), runs(BOXES) && pageOfBoxes() ? '百宝' : ''];
+    this.radioLongName = ['龙眠之地'];
+  }
+  override refr(): void {
+    this.bindSubject(gd.angler, gd.player);
+    super.refr();
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const Boxes = value === Tab.BBX ? pageOfBoxes() : undefined;
+    const name = value === Tab.SJSC ? 'PersonalFuBenPop' : (TASKS[value]?.[1] ?? 'ShenJianPanel');
+    this.changePage(Boxes ? new Boxes() : page(name), this.radioLongName[value] ?? this.radioName[value]);
+    if (value === Tab.SJSC) this._openData = new UIData(null, 0, 0, 0, EXCLUSIVE);
+    if (value === Tab.BBX) this._openData = new UIData(cm.activitys[BOXES]);
+    super.onRadioSelected(value);
+  }
+  protected override showBtnHint(radio: RadioButton): void {
+    const { angler } = gd;
+    const value = Number(radio.value);
+    const [activity = 0] = TASKS[value] ?? [];
+    const isLit: Readonly<Record<number, () => unknown>> = {
+      [Tab.ShenJian]: () => angler.isShenJian || angler.sealValueHint,
+      [Tab.SJSC]: () => angler.isSJZS || angler.zhuanShuMiJingHint(EXCLUSIVE),
+      [Tab.BBX]: () => angler.newActivityPopRedObj[BOXES] || angler.baiBaoxiangHint[BOXES] === 1,
+    };
+    this.updateHint(radio, activity ? angler.activity_groups[cm.activitys[activity]?.group ?? 0]?.[activity] === 1 : isLit[value]?.());
+  }
+}

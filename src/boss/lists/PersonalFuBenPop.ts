@@ -1,0 +1,144 @@
+import { rowsOf } from '../../config/cm';
+import type { DuplicateRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { bossRow, ROW } from '../parts/bossRow';
+import '../parts/BossFigure';
+import { firstOf, left, met, showRules } from '../parts/words';
+
+const INSTANCES = 74;
+const KINDS = 370003;
+const RULES = [8300, 8600] as const;
+const MORE = 2176;
+const Ui = { multiple: 3014, bag: 541, host: 422 } as const;
+const Changed = { counts: [824, 858], bag: 14 } as const;
+
+const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
+const countOf = ({ id }: DuplicateRow): number => gd.boss.dupCountData[id] ?? 0;
+/** A challenge that has begun goes on with the multiple that was chosen for it. */
+const isUnderWay = ({ id }: DuplicateRow): boolean => ((gd.arpgInst.tiaoZhanFuben ?? []) as number[]).includes(id);
+/** The instances of a kind: 1 for the listed groups, 0 for all others. */
+export const instancesOf = (kind: number): DuplicateRow[] => {
+  const listed = splitNum(cm.global[KINDS]?.value);
+  return rowsOf(cm.duplicate).filter(
+    ({ duplicateType, groupId, showCondition }) =>
+      duplicateType === INSTANCES && Number(listed.includes(groupId ?? 0)) === kind && Logic.checkCondition(showCondition),
+  );
+};
+
+export const PersonalBossListRender = bossRow<DuplicateRow>('PersonalBossListRenderSkin', row => ({
+  name: row.tips ?? '',
+  monsterId: firstOf(row.monsterId),
+  state: !isOpen(row) ? met(row.showText ?? '', false) : isUnderWay(row) ? met('挑战中...', true) : '',
+  isLocked: !isOpen(row),
+  hasDot: isOpen(row) && countOf(row) > 0,
+}));
+
+const X = 216;
+const PersonalFubenSkin = skin('PersonalFubenSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_list: { at: [0, 0], w: 208, h: 484 },
+    list_boss: { in: 'scro_list', cell: PersonalBossListRender, layout: vertical({ gap: 6 }) },
+    model_grp: { kind: 'boss', at: [X, 0], w: 388, h: 270 },
+    img_desc: { source: 'ui:key.off:help', at: [562, 8], w: 32, h: 32, touch: true },
+    img_side: { source: 'ui:inset', at: [X, 288], w: 388, h: 90 },
+    scro_rewards: { at: [X + 14, 302], w: 360, h: 62, sideways: true },
+    reward_list: { kind: 'list', in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 14 }) },
+    txt_count: { size: 14, at: [X, 398] },
+    btn_add: { look: 'plus', at: [X + 130, 390], w: 32, h: 32 },
+    grp_cost: { kind: 'group', at: [X + 180, 392] },
+    txt_none: { at: [0, 200], w: 208, align: 'center', style: 'dim', text: '暂无秘境' },
+    img_multiple: { kind: 'button', text: '多倍挑战', look: 'next', at: [304, 440], w: 136, h: 44 },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
+  },
+});
+
+/** Instances that the player takes alone, some times a day; the rewards can be multiplied. */
+export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
+  private get kind(): number {
+    return Number(this.opd?.args[3]) || 0;
+  }
+
+  protected override myCreated(): void {
+    gd.angler.isSJZS = false;
+    this.btn_add.visible = !js_gameVars.WXGS;
+    this.listen(this.list_boss, 'change', () => this.showInstance());
+    this.addAutoEventListener(() => this.challenge(), this.btn_go);
+    this.addAutoEventListener(() => this.chooseMultiple(), this.img_multiple);
+    this.addAutoEventListener(() => this.openBag(), this.btn_add);
+    this.addAutoEventListener(() => showRules(RULES[this.kind] ?? RULES[0])(), this.img_desc);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.bag);
+    const rows = instancesOf(this.kind);
+    for (const { id } of rows) DuplicateModel.ins().send44(id);
+    const at = Math.max(
+      0,
+      rows.findLastIndex(row => isOpen(row) && countOf(row) > 0),
+    );
+    this.list_boss.data = rows;
+    this.list_boss.selectedIndex = at;
+    CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
+    this.showInstance();
+  }
+  override update(id: number): void {
+    if ((Changed.counts as readonly number[]).includes(id)) this.list_boss.redraw();
+    if (id !== Changed.bag && !(Changed.counts as readonly number[]).includes(id)) return;
+    this.showInstance();
+  }
+
+  private get instance(): DuplicateRow | undefined {
+    return this.list_boss.selectedItem as DuplicateRow | undefined;
+  }
+  private showInstance(): void {
+    const { instance } = this;
+    this.txt_none.visible = !instance;
+    for (const part of [this.btn_go, this.img_multiple]) part.visible = !!instance;
+    if (!instance) return;
+    this.model_grp.show(firstOf(instance.monsterId));
+    this.reward_list.data = BoxUtil.getBoxList(instance.showRewards);
+    this.btn_go.filter = isOpen(instance) ? null : 'grey';
+    this.txt_count.runs = Html.toEle(left('挑战次数：', countOf(instance), splitNum(instance.limitTimes)[1] ?? 0));
+    this.addUseConsumption(instance.param ? new UseConsumptionOb(String(instance.param)) : null, 0, 0, true, this.grp_cost);
+  }
+
+  private showMultiples(): void {
+    uim.show(Ui.multiple, new UIData({ dupCfg: this.instance }));
+  }
+  private chooseMultiple(): void {
+    if (!this.instance) return;
+    if (isUnderWay(this.instance)) ncm.err('已开启挑战中途无法更改');
+    else this.showMultiples();
+  }
+  private challenge(): void {
+    const { instance } = this;
+    if (!instance) return;
+    if (!isUnderWay(instance) && countOf(instance) > 0) this.showMultiples();
+    else DuplicateModel.ins().send2(instance.id);
+  }
+  /** More attempts lie in the bag. */
+  private openBag(): void {
+    if (gd.bag.getCount(MORE) <= 0) return ncm.err('道具数量不足');
+    uim.show(Ui.bag);
+    uim.hide(Ui.host);
+  }
+
+  override dispose(): void {
+    uim.hide(Ui.multiple);
+    super.dispose();
+  }
+}

@@ -1,0 +1,100 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { gd } from '../core/live';
+import { requests } from '../data/testGame';
+import { clock } from '../engine/clock';
+import { XuanshangModel } from '../net/modules/XuanshangModel';
+import '../map';
+import '../ui';
+import { testWindows } from '../ui/testWindows';
+import { BossMiJingPop, rechargeText } from './challenges/BossMiJingPop';
+import { sinceDay } from './crossServer/VOTBPop';
+import { priceOf } from './crossServer/worldBossRules';
+import { groupsOf, lastReachable } from './dragonSleep/ShenJianMijing';
+import './index';
+import { instancesOf } from './lists/PersonalFuBenPop';
+import { ShenMoTime } from './prompts/ShenMoTime';
+
+const HOLDS = 1;
+const FAILS = 2;
+const conditions = { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } };
+const NOW = 1_000_000;
+const level = (type: number, more: object = {}) => ({
+  ...{ type, type1: 14, type2: type % 2, typeName: `${type}`, showid: type, mapid: 100 + type, deliver: type },
+  ...more,
+});
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({
+    conditions,
+    getMonsterConfig: (id: number) => ({ id, name: `首领${id}`, reliveDelay: '1800000#7|600000#30' }),
+    bossTiaoZhan: { 1: level(1, { toLast: HOLDS }), 2: level(2), 3: level(3), 4: level(4), 5: level(5) },
+    map: { 101: {}, 102: {}, 103: {}, 104: { condition: FAILS }, 105: {} },
+    deliver: { 1: {}, 2: { condition: FAILS } },
+    duplicate: {
+      1: { id: 1, duplicateType: 74, groupId: 9 },
+      2: { id: 2, duplicateType: 74, groupId: 8 },
+      3: { id: 3, duplicateType: 74, groupId: 9, showCondition: FAILS },
+    },
+    global: { 220012: { value: '6#20&30#50' }, 370003: { value: 9 } },
+  });
+  gd.serv.servertime = NOW * 1000 - clock.now;
+});
+afterEach(() => world.close());
+
+it('opens the secret realm on the deepest level that can be entered, without the pinned ones', () => {
+  const sent = requests(XuanshangModel.ins(), 'send3');
+  gd.xuanShang.shoulingtopdic = { 5: true };
+  const times = [7, 8, 31].map(day => {
+    gd.serv.openDay = day;
+    const page = world.open(BossMiJingPop);
+    return [(page.list_boss.data.items as { type: number }[]).map(({ type }) => type), page.txt_time.text];
+  });
+  const order = [2, 3, 4, 1];
+  expect(times).toEqual(['30', '10', '0'].map(minutes => [order, `复活时间：${minutes}分钟`]));
+  expect(sent[0]).toEqual(['send3', 1]);
+});
+
+it('names the next step of the recharge above the one that is reached', () => {
+  expect([rechargeText(0), rechargeText(6), rechargeText(30)].map(text => text.replace(/<[^>]*>/g, ''))).toEqual([
+    '今日再充值0/6元可增加20降妖值',
+    '今日再充值6/30元可增加50降妖值',
+    '今日额外次数已达上限',
+  ]);
+});
+
+it('takes the realms of the dragon by their groups, and the instances by their kind', () => {
+  const groups = groupsOf(14);
+  expect(groups.map(group => group.map(({ type }) => type))).toEqual([
+    [2, 4],
+    [1, 3, 5],
+  ]);
+  expect(lastReachable(groups)).toBe(1);
+  expect([instancesOf(1), instancesOf(0)].map(rows => rows.map(({ id }) => id))).toEqual([[1], [2]]);
+});
+
+it('asks more for each attempt at the boss of all servers', () => {
+  const steps = '2#100&5#300';
+  expect([5, 4, 3, 0].map(left => priceOf(steps, left))).toEqual([
+    { price: 100, bought: 0, most: 5 },
+    { price: 100, bought: 1, most: 5 },
+    { price: 300, bought: 2, most: 5 },
+    { price: 300, bought: 5, most: 5 },
+  ]);
+});
+
+it('takes the part of a setting that began last', () => {
+  gd.serv.openDay = 9;
+  expect([sinceDay('0=a|8=b|10=c', '|', '='), sinceDay('10=c', '|', '=')]).toEqual(['b', undefined]);
+});
+
+it('counts down to the war, and leaves once it has begun', () => {
+  Object.assign(gd.arpgInst, { shenmostate: 2, shenmosytime: NOW + 272 });
+  const counter = world.open(ShenMoTime);
+  const texts = [counter.txt_count.text];
+  for (let seconds = 0; seconds < 2; seconds++) {
+    world.pass(1000);
+    texts.push(counter.txt_count.text);
+  }
+  expect([texts, counter.txt_state.text]).toEqual([['2', '1', ''], '战斗开始！']);
+});
