@@ -1,7 +1,7 @@
 import { Item } from '../../src/config/item';
 import type { Sent } from '../../src/net/zone';
 import { countDeed, countKill } from './activities';
-import { crown } from './arenas';
+import { lastBlow } from './arenas';
 import type { Body } from './Body';
 import { gain } from './bag';
 import { settle } from './bosses';
@@ -138,7 +138,7 @@ export class Player implements Body {
       Math.random() * 100 < chance ? [this.zone.content.id('item', name)] : [],
     );
     if (!settle(this, monster, fallen)) for (const itemId of fallen) this.world.drop(itemId, 1, monster, this.lid, now);
-    crown(this);
+    lastBlow(this, monster);
     taskKill(this, monster.monsterId);
     countKill(this);
   }

@@ -3,6 +3,7 @@ import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { activityHandlers } from './activities';
+import { arenaHandlers } from './arenas';
 import { bagHandlers, gain } from './bag';
 import { begin, bossHandlers } from './bosses';
 import { type Character, Characters } from './Character';
@@ -50,6 +51,7 @@ const handlers: Handlers = {
   ...chatHandlers,
   ...mapHandlers,
   ...lookHandlers,
+  ...arenaHandlers,
   ...bagHandlers,
   ...bossHandlers,
   ...forgeHandlers,

@@ -1,23 +1,40 @@
+import { distance } from './Body';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
+import type { Handlers } from './Session';
 
 /** Classes of maps with rules of their own. */
 const HUNT = 82;
 const CAMPS = 88;
+const RIFT = 96;
 
 const classOf = ({ zone, world }: Player): number => (zone.content.tables.map[world.id] as { cls: number }).cls;
 
 /** In the war of the camps everybody belongs to one of two. */
 export const campOf = (player: Player): number => (classOf(player) === CAMPS ? 1 + (player.lid % 2) : 0);
 
-/** Somebody has come to a map: those with camps tell him his own. */
+const beast = ({ monsterId, died }: Monster) => ({ monsterId, state: died ? 0 : 1 });
+
+/** Somebody has come to a map: he hears of his own camp, or of the beasts in the rift. */
 export function arrive(player: Player): void {
   const camp = campOf(player);
   if (camp) player.send(194006, camp);
+  if (classOf(player) === RIFT) player.send(73047, { flushTime: 0, ciyuanMonsters: player.world.monsters.map(beast) });
 }
 
-/** Whoever strikes the last blow in the wood of the dead is hunted by all others. */
-export function crown(player: Player): void {
-  if (classOf(player) !== HUNT) return;
+/** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */
+export function lastBlow(player: Player, monster: Monster): void {
   const owner = { rewardPlayerId: player.lid, rewardPlayerName: player.character.name };
-  for (const one of player.world.players) one.send(71056, { wave: 1, ...owner, rewardCdTime: 0, spawnMonsterTime: 0 });
+  for (const one of player.world.players) {
+    if (classOf(player) === HUNT) one.send(71056, { wave: 1, ...owner, rewardCdTime: 0, spawnMonsterTime: 0 });
+    if (classOf(player) === RIFT) one.send(73048, beast(monster));
+  }
 }
+
+export const arenaHandlers: Handlers = {
+  /** Where the next beast lives. */
+  67082(player) {
+    const [next] = player.world.monsters.filter(one => !one.died).sort((a, b) => distance(player, a) - distance(player, b));
+    if (next) player.send(67083, { x: next.x, y: next.y });
+  },
+};

@@ -133,3 +133,17 @@ it('leaves buffs: who is rooted stays where it is', async () => {
   for (let ms = 0; ms < 1500; ms += 100) hare.act(zone.now + ms);
   expect([hare.x, hare.y]).toEqual([x, y]);
 });
+
+it('counts the beasts of the rift, and says where the next one lives', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(60);
+  zone.goto(1304);
+  client.ask(67012);
+  const { ciyuanMonsters } = await client.hear(73047);
+  expect(ciyuanMonsters.map(one => one!.state)).toEqual([1, 1, 1, 1, 1, 1]);
+  client.ask(67082);
+  const { x, y } = await client.hear(67083);
+  const beast = zone.world(1304).monsters.find(one => one.x === x && one.y === y)!;
+  player('甲').rewardFor(beast, zone.now);
+  expect(await client.hear(73048)).toMatchObject({ monsterId: beast.monsterId });
+});
