@@ -20,7 +20,7 @@ const SKILLS: [number, string, string, number, number, number, number, number, n
 const LEAVES: Record<string, readonly [number, number]> = { 裂地: [504, 2], 冰刺: [503, 4], 回春术: [502, 8] };
 
 /** How auto-fight uses a skill. */
-const Kind = { single: 0, area: 1, great: 2, ownSide: 3 } as const;
+const Kind = { single: 0, area: 1, great: 2, ownSide: 3, plain: 4 } as const;
 const GREAT = 40;
 
 /** What effects look like: a drawing fits its name. */
@@ -67,6 +67,7 @@ export function writeSkills(c: Content): void {
         cls: career,
         releaseType: 1,
         reach: career === 1 ? 2 : 6,
+        kind: Kind.plain,
       },
       { career, level: 1, power: 100, reach: career === 1 ? 2 : 6, radius: 0, mana: 0, pause: 900 },
     );

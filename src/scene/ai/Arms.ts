@@ -20,7 +20,7 @@ declare module '../../config/rows' {
     cls?: number;
     /** Cells between caster and target. Ours. */
     reach?: number;
-    /** 0 one target, 1 an area, 2 a great skill, 3 for the own side. Ours. */
+    /** 0 one target, 1 an area, 2 a great skill, 3 for the own side, 4 a plain attack. Ours. */
     kind?: number;
     /** Setting of the role that lets auto-fight use it. */
     autoset?: number;
