@@ -160,6 +160,30 @@ const alone = [0, 1, 2, 3].map(at => ({
   },
   ...{ monsterId: LORDS[at + 2], showRewards: 7202 + at, param: `${item('灵符')}#1`, condition: at < 2 ? ALWAYS : LATER },
 }));
+/** Areas of the forbidden land, and relics. */
+const areas = [0, 1, 2, 3].map(at => ({
+  ...{
+    id: 901 + at,
+    type: 901 + at,
+    type1: 9,
+    typeName: `${['玄', '赤', '幽', '寂'][at]}冥禁地`,
+    showid: lordsFrom(at, 3 - (at % 3)),
+    deliver: 1001,
+  },
+  ...{ openCondition: at < 3 ? ALWAYS : LATER, param: `3#${item('龙骨')}#${item('狼牙')}#${item('灵羽')}` },
+  showReward: [`${7200 + at}`, `${item('赤晶')}#${item('龙骨')}`, `${item('金锤')}`].join('|'),
+}));
+const relics = [0, 1, 2].map(at => ({
+  ...{
+    id: 1001 + at,
+    type: 1001 + at,
+    type1: 10,
+    typeName: `${['青石', '落日', '沉沙'][at]}遗迹`,
+    showid: lordsFrom(at, 4),
+    deliver: 1001,
+  },
+  showReward: `${7201 + at}|${7204 + at}`,
+}));
 const sealed = [0, 1, 2, 3].map(at => ({
   ...{ id: 7801 + at, duplicateType: 78, mapId: 1003, tips: `封魔${['一', '二', '三', '四'][at]}层`, showText: '击杀首领消耗体力。' },
   ...{ monsterId: LORDS[at + 1], showRewards: 7201 + at, condition: at < 2 ? ALWAYS : LATER, sweepCondition2: ALWAYS },
@@ -191,7 +215,10 @@ addRows({
     ),
     49: rows(...[1, 2, 3].map(multiple => ({ id: 10 + multiple, multiple, mapplaygroup: 7 }))),
   },
-  bossTiaoZhan: { ...rows(...demons, ...dragons), 14001: { id: 14001, type: 14001, type1: 99, showid: lordsFrom(2, 4), mapid: 2102 } },
+  bossTiaoZhan: {
+    ...rows(...demons, ...dragons, ...areas, ...relics),
+    14001: { id: 14001, type: 14001, type1: 99, showid: lordsFrom(2, 4), mapid: 2102 },
+  },
   conditions: { 480003: { conditionType: 1, conditionParam: 90 } },
   bossextra: Object.fromEntries(LORDS.map((id, at) => [id, { cost: 5 + 5 * at }])),
   global: {
@@ -250,6 +277,11 @@ function descend(): void {
   gd.arpgInst.updateVOTBServersInfo(
     NAMES.map((firstAttackRoleName, at) => ({ serverId: at + 12, firstAttackRoleName, pointX: 0, pointY: 0 })),
   );
+  gd.miBao.mibaoDate = [{ suitId: 3, itemIds: [item('龙骨')], level: 1, count: 1, maxLevel: 1 }];
+  gd.xuanShang.setMapMonsterTime({
+    monsters: LORDS.map((monsterId, at) => ({ monsterId, reliveTime: back(at) })),
+    maps: [],
+  });
   gd.player.honorCount = 260;
   gd.player.sealValue = 60;
   gd.player.SYFYInfo[2] = 80;
@@ -315,6 +347,7 @@ Object.assign(samples, {
   422: prepared(() => new UIData()),
   430: prepared(() => new UIData()),
   534: prepared(() => new UIData()),
+  561: prepared(() => new UIData()),
   600: prepared(() => new UIData()),
   715: prepared(() => new UIData()),
   750: prepared(() => new UIData()),
@@ -358,6 +391,11 @@ for (const [title, name] of Object.entries({
     };
   };
 }
+scenes['relics of the forbidden land'] = () => {
+  descend();
+  uim.show(561, new UIData(null, 1));
+  return () => uim.hide(561);
+};
 scenes['own realms of the dragon'] = () => {
   descend();
   uim.show(422, new UIData(null, 1));

@@ -13,13 +13,14 @@ import { MojieResultPop } from './demons/MojieResultPop';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
+import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
 import { ShenJianBossDetail } from './gates/ShenJianBossDetail';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import { BossChallengePop } from './hub/BossChallengePop';
 import { bossWindow, smallWindow } from './hub/bossWindow';
-import { oneTab } from './hub/oneTab';
+import { pageWindow } from './hub/pageWindow';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
 import { PersonalFuBenPop } from './lists/PersonalFuBenPop';
@@ -41,38 +42,43 @@ feature({
   },
   windows: {
     422: ShenJianTiaoZhanPop,
-    430: oneTab(smallWindow('VOTBPopSkin'), {
+    430: pageWindow(smallWindow('VOTBPopSkin'), {
       tab: '热血',
       title: '热血战场',
       page: 'VOTBPanel',
       isLit: angler => angler.dailyOrWeekPointRewardHint || angler.zqBossHint,
     }),
     468: ShenJianBossDetail,
-    472: oneTab(smallWindow('DuJieBossPopSkin'), { title: '飞升灵境', page: 'DuJieBossPanel' }),
+    472: pageWindow(smallWindow('DuJieBossPopSkin'), { title: '飞升灵境', page: 'DuJieBossPanel' }),
     473: DuJieBossDetail,
-    534: oneTab(smallWindow('KFWorldBossPopSkin'), { title: '魔神禁地', page: 'KuafuWorldBossPop' }),
+    534: pageWindow(smallWindow('KFWorldBossPopSkin'), { title: '魔神禁地', page: 'KuafuWorldBossPop' }),
     549: BossChallengePop,
+    561: pageWindow(
+      smallWindow('JinDiPopSkin'),
+      { tab: '传说', title: '传说', page: 'JinDiPanel' },
+      { tab: '遗迹', title: '遗迹', page: 'YijiPanel' },
+    ),
     600: KuafuRewardDialog,
     715: VOTBDetailInfoPop,
     747: MojieResultPop,
     750: KuafuWorldBossInfomation,
     775: KuafuWorldBossResultPop,
-    795: oneTab(smallWindow('YuanSuTowerSkin'), { title: '五行之塔', page: 'BossShendianPop' }),
+    795: pageWindow(smallWindow('YuanSuTowerSkin'), { title: '五行之塔', page: 'BossShendianPop' }),
     809: ExtRewardAlert,
     851: PersonBossPromptDialog,
     854: BossPromptDialog,
     857: JindiBossPromptDialog,
     867: ShenMoTime,
     3014: MultipleChallengePanel,
-    3057: oneTab(bossWindow('LieHunShiLianPopSkin'), {
+    3057: pageWindow(bossWindow('LieHunShiLianPopSkin'), {
       tab: '猎魂',
       title: '猎魂试炼',
       page: 'BossAnDianPop2',
       isLit: angler => angler.jiangmoHint,
     }),
-    3064: oneTab(bossWindow('NewWorldBossPopSkin'), { title: '巨龙之地', page: 'NewWorldBoss', data: 202 }),
-    3066: oneTab(bossWindow('HeiAnZhiMenPopSkin'), { title: '黑暗之门', page: 'ShenJianBossPop' }),
-    3070: oneTab(smallWindow('XingXiuMiJingPopSkin'), { title: '秘境', page: 'FengMoMiJing' }),
+    3064: pageWindow(bossWindow('NewWorldBossPopSkin'), { title: '巨龙之地', page: 'NewWorldBoss', data: 202 }),
+    3066: pageWindow(bossWindow('HeiAnZhiMenPopSkin'), { title: '黑暗之门', page: 'ShenJianBossPop' }),
+    3070: pageWindow(smallWindow('XingXiuMiJingPopSkin'), { title: '秘境', page: 'FengMoMiJing' }),
   },
   pages: {
     BossAnDianPop,
@@ -87,8 +93,10 @@ feature({
     BossZhizunPop,
     DuJieBossPanel,
     FengMoMiJing,
+    JinDiPanel,
     KuafuWorldBossPop,
     MojiePanel,
+    NewJinDiPanel,
     NewWorldBoss,
     PersonalFuBenPop,
     ShenJianBossPop,
@@ -96,6 +104,7 @@ feature({
     VOTBPanel,
     WuJiangHaiYuPanel,
     XdslBossPop,
+    YijiPanel,
     ZhanLingShiLianPanel,
   },
 });

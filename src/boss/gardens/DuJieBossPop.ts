@@ -13,9 +13,10 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
+import { AREA } from '../parts/strip';
 import { askedBox } from '../parts/switches';
 import { showRules } from '../parts/words';
-import { FLOOR, XdslBossBtnItem } from './cells';
+import { XdslBossBtnItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
 
 const RULES = 9910;
@@ -89,7 +90,7 @@ export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
     this.chosen = lastOpen(floors);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = this.chosen;
-    CommonUtils.showInViewport(this.scro_floors, FLOOR.h + 6, this.chosen);
+    CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, this.chosen);
     WorldGardenModel.ins().send10(FAMILY);
     this.showFloor();
   }

@@ -1,22 +1,20 @@
 import { gd, uim } from '../../core/live';
-import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
+import { AREA, stripBoard } from '../parts/strip';
 import { askedBox } from '../parts/switches';
 import type { Floors } from '../store/floors';
-import { FLOOR, XdslBossBtnItem, XdslBossItem } from './cells';
+import { XdslBossBtnItem, XdslBossItem } from './cells';
 import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rules';
 
-const X = 160;
 const RULES = 749;
 const Changed = { bosses: 817, counts: 818 } as const;
 
@@ -24,15 +22,7 @@ const FloorBossSkin = skin('FloorBossSkin', {
   w: 604,
   h: 484,
   parts: {
-    scro_floors: { at: [0, 0], w: 152, h: 484 },
-    list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
-    scro_boss: { at: [X, 0], w: 444, h: 68, sideways: true },
-    list_boss: { in: 'scro_boss', cell: XdslBossItem, layout: horizontal({ gap: 6 }) },
-    grp_monster: { kind: 'boss', at: [X, 76], w: 220, h: 408 },
-    img_side: { source: 'ui:inset', at: [388, 76], w: 216, h: 168 },
-    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [400, 86] },
-    scro_reward: { at: [400, 114], w: 194, h: 120 },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
+    ...stripBoard(XdslBossBtnItem, XdslBossItem),
     lab_leftTimes: { size: 14, at: [388, 256], w: 180, fit: true },
     btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
     lab_next: { size: 13, at: [388, 280], w: 216 },
@@ -40,7 +30,6 @@ const FloorBossSkin = skin('FloorBossSkin', {
     lab_tip: { size: 13, at: [388, 326], w: 216, touch: true },
     btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
     doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
-    btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
   },
 });
 
@@ -67,7 +56,7 @@ export abstract class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     this.chosen = this.first(floors);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = this.chosen;
-    CommonUtils.showInViewport(this.scro_floors, FLOOR.h + 6, this.chosen);
+    CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, this.chosen);
     CrossModel.ins().send4();
     this.showFloor();
   }

@@ -6,7 +6,7 @@ import type { AnglerData } from '../../ui/AnglerData';
 import { PopCommon, page } from '../../ui/PopCommon';
 import type { bossWindow } from './bossWindow';
 
-interface Spec {
+interface Tab {
   /** Caption of the tab; none: the window has no strip. */
   readonly tab?: string;
   readonly title: string;
@@ -16,24 +16,25 @@ interface Spec {
   readonly isLit?: (angler: AnglerData) => boolean;
 }
 
-/** Makes a window around a single boss page. */
-export const oneTab = (worn: ReturnType<typeof bossWindow>, { tab, title, page: name, data, isLit }: Spec) =>
+/** Makes a window around boss pages. What it was opened with is for the first page alone. */
+export const pageWindow = (worn: ReturnType<typeof bossWindow>, ...tabs: readonly Tab[]) =>
   class extends withSkin(PopCommon, worn) {
     protected override myCreated(): void {
       super.myCreated();
-      this.radioName = [tab ?? ''];
+      this.radioName = tabs.map(({ tab }) => tab ?? '');
     }
     override refr(): void {
       this.bindSubject(gd.angler);
       super.refr();
     }
     protected override onRadioSelected(value: number): void {
+      const { page: name, title, data } = tabs[value] ?? tabs[0]!;
       this.changePage(page(name), title);
       if (data !== undefined) this._openData = new UIData(data);
       super.onRadioSelected(value);
       this._openData = null;
     }
     protected override showBtnHint(radio: RadioButton): void {
-      this.updateHint(radio, isLit?.(gd.angler));
+      this.updateHint(radio, tabs[Number(radio.value)]?.isLit?.(gd.angler));
     }
   };

@@ -1,0 +1,112 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { cm, gd, ncm } from '../../core/live';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Logic } from '../../util/Logic';
+import { isOpen } from '../challenges/rules';
+import { askedBox } from '../parts/switches';
+import { firstOf } from '../parts/words';
+import { AreaPage } from './AreaPage';
+import { RelicBossItem } from './cells';
+import { backAt, isUp } from './pieces';
+
+const Changed = { reminders: 736, lives: 274 } as const;
+
+/** The forbidden land. The player can be told when one of its bosses is back. */
+export class JinDiPanel extends AreaPage {
+  protected override readonly host: number = 561;
+  protected override readonly rules = 9708;
+  /** How many of the shown bosses live: a piece may wait as soon as one is back. */
+  private living = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(this.boss.monsterId, Number(on)));
+    this.eachSecond(() => {
+      if (this.living !== this.countLiving()) this.showLives();
+    });
+  }
+  override refr(): void {
+    this.bindSubject(gd.xuanShang, gd.player);
+    XuanshangModel.ins().send6();
+    PlayModel.ins().send36();
+    const areas = gd.xuanShang.getJDBossData();
+    this.open(areas, this.first(areas));
+  }
+  override update(id: number): void {
+    if (id === Changed.reminders) this.showBoss();
+    if (id === Changed.lives) this.showLives();
+  }
+
+  protected first(_areas: readonly BossTiaoZhanRow[]): number {
+    return 0;
+  }
+  protected override admits(area: BossTiaoZhanRow): boolean {
+    if (isOpen(area)) return true;
+    ncm.err(`${Logic.getConditionListShow(area.openCondition)}开启`);
+    return false;
+  }
+  /** The zone tells when the bosses of an area are back. */
+  protected ask({ type }: BossTiaoZhanRow): void {
+    XuanshangModel.ins().send3(type);
+  }
+
+  protected override showArea(): void {
+    if (this.area) this.ask(this.area);
+    super.showArea();
+    this.living = this.countLiving();
+  }
+  protected override showBoss(): void {
+    super.showBoss();
+    this.btn_select.visible = !!this.boss;
+    if (!this.boss) return;
+    const { monsterId } = this.boss;
+    this.btn_select.selected = gd.setting.allChuangShiRemind[monsterId]?.state === 1;
+    this.txt_time.until(backAt(monsterId), { before: '复活时间：' });
+  }
+  private countLiving(): number {
+    return (this.list_boss.data.items as { monsterId: number }[]).filter(({ monsterId }) => isUp(monsterId)).length;
+  }
+  private showLives(): void {
+    this.living = this.countLiving();
+    this.list_Btn.redraw();
+    this.list_boss.redraw();
+    this.showBoss();
+  }
+}
+
+/** The forbidden land as all servers share it: it opens where a piece of a treasure waits. */
+export class NewJinDiPanel extends JinDiPanel {
+  protected override readonly host = 766;
+
+  protected override first(areas: readonly BossTiaoZhanRow[]): number {
+    const wanted = gd.xuanShang.checkJDBossHint();
+    return wanted ? areas.findIndex(({ type }) => type === wanted) : areas.findLastIndex(isOpen);
+  }
+  protected override ask(): void {}
+}
+
+/** The relics: every boss of one gives the same, and there are rare rewards. */
+export class YijiPanel extends AreaPage {
+  protected override readonly host = 561;
+  protected override readonly rules = 1577;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.grp_more.visible = true;
+    this.list_boss.renderer = RelicBossItem;
+  }
+  override refr(): void {
+    this.open(gd.xuanShang.getBossData(), Number(this.opd?.args[1]) || 0);
+  }
+  protected override showArea(): void {
+    super.showArea();
+    const needed = cm.deliver[firstOf(this.area?.deliver)]?.condition;
+    this.btn_go.label = needed ? Logic.getConditionListShow(firstOf(needed)) : '前往挑战';
+  }
+  protected override showRewards([common, rare]: readonly string[]): void {
+    this.list_reward.data = BoxUtil.getBoxList(common);
+    this.list_more.data = BoxUtil.getBoxList(rare);
+  }
+}
