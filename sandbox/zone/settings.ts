@@ -9,8 +9,13 @@ const NONE = { state: false, state1: false, value: 0, value2: 0 };
 const ON = [1131, 1151, 1158, 1159, 1160, 1171, 1192, 1195, 1202, 2012, 2013];
 const OFF = [1149, 1153, 1154, 1155, 1156, 1172, 1198, 1201, 2007, 2008, 2010, 2014, 2510, 3012];
 
-export const newSettings = (): Character['settings'] =>
-  Object.fromEntries([...ON, ...OFF].map(key => [key, { ...NONE, state: ON.includes(key) }]));
+/** Who hunts alone drinks by itself: below which share of life, and which potions. */
+const DRINKS = { 1187: 50, 1230: 0, 1231: 0 };
+
+export const newSettings = (): Character['settings'] => ({
+  ...Object.fromEntries([...ON, ...OFF].map(key => [key, { ...NONE, state: ON.includes(key) }])),
+  ...Object.fromEntries(Object.entries(DRINKS).map(([key, value]) => [key, { ...NONE, state: true, value }])),
+});
 
 /** Role settings, shortcut keys and the records that the client keeps at the zone. */
 export const settingList = ({ settings }: Character) =>
