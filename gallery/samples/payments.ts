@@ -45,6 +45,16 @@ function passGoals(activityId: number, isPaid: boolean): void {
   gd.activity.updateNewKaoShangReward({ activityId, isPaid, rewardTokenBeanList });
 }
 
+/** The goals of an activity, in all states. */
+function goals(activityId: number): void {
+  const goalBean = Object.values(cm.activitygoals[activityId]!).map(({ goal, type: goalType }, at) => {
+    const rewardState = [2, 1, 1, 0][at] ?? 0;
+    return { goalType, goal, rewardState, leftCount: 12, now: long(1), total: long(goal) };
+  });
+  const { group } = cm.activitys[activityId]!;
+  gd.activity.updateActivity({ groupId: group, activityList: [{ activityId, goalBean }] });
+}
+
 /** So many of the item that a pass counts; the first levels were taken. */
 function hold(activityId: number, count: number): void {
   gd.bag.getCount = () => count;
@@ -61,6 +71,41 @@ const PAGES: Record<number, (activityId: number) => void> = {
     const rewardList = [1, 2, 3, 4, 5, 6, 7].map(day => ({ day, freeReward: items(day, day + 1, day + 2) }));
     const fund = { activityId, beginTime: now(), endTime: now() + DAY, hasAttend: false, hasDrawList: [] };
     gd.activity.updateNewShuangTouzi({ ...fund, rewardList, totalRewardList: items(1, 2, 3, 4, 5, 6, 7) });
+  },
+  21: id => {
+    goals(id + 5000);
+    gd.activity.dailyRebateDays[id + 5000] = 12;
+    gd.recharge.dayTotalRecharge = 3000;
+    gd.recharge.dayPayRewards = Object.fromEntries([2, 1, 1, 0, 0].map((state, at) => [at + 1, { sequence: at + 1, state }]));
+  },
+  34: goals,
+  171: activityId => {
+    const left = [0, 2, 2, 1, 0];
+    const infoList = left.map((curRewardCount, at) => ({ id: at + 1, CanReward: at === 3, maxRewardCount: 2, curRewardCount }));
+    gd.activity.updateOneRecharge({ activityId, infoList });
+  },
+  21000: activityId => {
+    const giftBean = [{ cfgId: 101, rewardCount: 2 }];
+    gd.activity.updateEveryDayGift({ activityId, giftBean, tokenBean: [{ cfgId: 1, state: 1 }], totalCount: 0, allReward: 0 });
+  },
+  23000: activityId => {
+    const goalList = rowsOf(cm.reloadactivity[activityId]![1]).map(({ goalid: goal }, at) => {
+      const total = long(cm.goals[goal]!.count!);
+      return { goalType: 1, goal, rewardState: [2, 1, 0][at] ?? 0, leftCount: 0, now: long(680), total };
+    });
+    gd.activity.setMonthRechargeInfo({ activityId, turn: 1, endTime: now() + 9 * DAY, goalList });
+  },
+  30010: activityId => {
+    gd.recharge.dayTotalRecharge = 1280;
+    gd.activity.setDailyRecharge({ activityId, hasReward: 0, day: 2, count: 0, coinCount: 0 });
+  },
+  100003: activityId => {
+    (gd.angler.activity_groups[cm.activitys[activityId]!.group] ??= {})[activityId] = 1;
+    gd.activity.updateRechargeDoubleInfo({ activityId, totalRechargeCount: 3, currentDrawRewardCount: 1 });
+  },
+  100008: activityId => {
+    const beanList = [0, 1, 2, 3].map(group => ({ group, day: 7 - 3 * group, rewardList: [1, 2], bigRewardList: [] }));
+    gd.activity.setLianChongData({ activityId, turn: 1, time: now() + 6 * DAY, beanList });
   },
   162: id => hold(id, 130),
   10102: id => hold(id + 5000, 130),

@@ -95,6 +95,16 @@ function countingPass(c: Content, activityid: number, table: 'milin' | 'milin1')
   }
 }
 
+/** Rewards for days with a payment; the last one is great, and few can have it. */
+function paidDays(c: Content, id: number): void {
+  const goals = [1, 3, 7, 14, 21, 30].map((goal, at) => {
+    if (!(goal in (c.tables.goals ?? {}))) c.row('goals', goal, { id: goal, count: goal, type: 5 });
+    const rewards = { showReward: reward(c, DAYS[at]!), showReward2: reward(c, '龙骨 1，赤晶 20，灵羽 30') };
+    return { id, goal, type: 1, index: at, goalShow: `累充 ${goal} 天`, count: goal > 7 ? 50 : 0, ...rewards };
+  });
+  c.row('activitygoals', id, goals);
+}
+
 const PAGES: Page[] = [
   {
     page: 137,
@@ -203,6 +213,102 @@ const PAGES: Page[] = [
       });
       c.row('activityzhanling', id, Object.fromEntries(days));
       return { param: `388&${sale(c, '仙令', 68)}&${c.id('item', '龙骨')}` };
+    },
+  },
+  {
+    page: 21,
+    name: '每日累充',
+    description: '今日累充，次次有礼；累充天数，另有大奖。',
+    tables(c, id) {
+      for (const [at, yuan] of [0, 6, 30, 68, 128].entries()) {
+        const row = { id: at + 1, round: 1, startTime: 1, overTime: 9999, sequence: at + 1, show: yuan, money: yuan * 100 };
+        c.row('dailypay', at + 1, { ...row, reward: reward(c, DAYS[at]!) });
+      }
+      const rebate = id + 5000;
+      c.row('activitys', rebate, { ...(c.tables.activitys![id] as object), id: rebate, group: 114, showType: 39 });
+      paidDays(c, rebate);
+      return {};
+    },
+  },
+  {
+    page: 21_000,
+    name: '每日礼包',
+    description: '每天都有免费礼包，记得来领。',
+    tables(c, id) {
+      const packs = [0, 6, 30].map((buy, at) => {
+        const row = { id: 100 + at, name: buy ? `${buy}元礼包` : '每日福利', limit: 1 + at, reward: reward(c, DAYS[at]!), activityid: id };
+        return [row.id, { ...row, recharge: buy && sale(c, row.name, buy) }];
+      });
+      c.row('m_spbox', id, Object.fromEntries(packs));
+      return {};
+    },
+  },
+  {
+    page: 34,
+    name: '累充返利',
+    description: '充值满天数即可领取，先到先得。',
+    tables(c, id) {
+      paidDays(c, id);
+      return { activityType: 34 };
+    },
+  },
+  {
+    page: 171,
+    name: '单笔豪礼',
+    description: '单笔充值达到金额，每次都有奖励。',
+    tables(c, id) {
+      const awards = [6, 30, 68, 128, 328].map((yuan, at) => {
+        const row = { id: at + 1, activityid: id, index: at, goalShow: `单笔充值 ${yuan} 元`, reward: reward(c, DAYS[at]!) };
+        return [row.id, row];
+      });
+      c.row('dbchongzhi', id, Object.fromEntries(awards));
+      return {};
+    },
+  },
+  {
+    page: 23_000,
+    name: '超值累充',
+    description: '周期累充，达到目标即可领取。',
+    tables(c, id) {
+      const goals = [100, 500, 1000, 5000, 50_000].map((count, at) => {
+        const goalid = id * 10 + at;
+        c.row('goals', goalid, { id: goalid, count, type: 5, goInfo: `累充 ${count} 元` });
+        return [at, { id, goalid, reward: reward(c, DAYS[at]!) }];
+      });
+      c.row('reloadactivity', id, { 1: Object.fromEntries(goals) });
+      return {};
+    },
+  },
+  {
+    page: 30_010,
+    name: '日充好礼',
+    description: '每天充值一点，每天都有新礼。',
+    tables(c) {
+      box(c, FIRST + 4, '赤晶-3;灵羽-10;经验丹-1');
+      return { param: `1#6#${FIRST + 4}&4#30#${FIRST + 4}` };
+    },
+  },
+  {
+    page: 100_003,
+    name: '次次有礼',
+    description: '每充值一次，就能领取一份奖励。',
+    tables(c, id) {
+      c.row('goals', id, { id, count: 5, type: 5 });
+      c.row('activitygoals', id, [{ id, goal: id, type: 1, showReward: reward(c, '龙骨 1，赤晶 5，灵羽 10') }]);
+      return { param: '0#5' };
+    },
+  },
+  {
+    page: 100_008,
+    name: '七日连充',
+    description: '每日充值满额，天数越多，灯越亮。',
+    tables(c) {
+      const sums = [18, 38, 58, 98].map((amount, group) => {
+        const days = DAYS.slice(0, 6).map((goods, at) => ({ group, type: 1, day: at + 1, reward: reward(c, goods) }));
+        return [amount, [...days, { group, type: 2, day: 7, reward: reward(c, '龙骨 1'), model: 609, icon: 'lianchong' }]];
+      });
+      c.row('sevenpay', 1, Object.fromEntries(sums));
+      return {};
     },
   },
   {

@@ -1,5 +1,5 @@
 import { ItemRenderer } from '../../engine/List';
-import { horizontal } from '../../engine/layouts';
+import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -9,6 +9,7 @@ import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import type { GoalFace, GoalStatus } from './goalRows';
+import { headParts, LIST } from './head';
 
 const SHORT = 49;
 const REACHED = 50;
@@ -138,3 +139,10 @@ export class RewardRow extends RewardCell {
     this.item?.tap?.();
   }
 }
+
+/** A head, and a list of such rows. */
+export const rewardPageParts = {
+  ...headParts,
+  scro_list: LIST,
+  list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
+} as const satisfies Record<string, Part>;

@@ -41,10 +41,12 @@ const soldOut: GoalFace = { status: 3, side: '无剩余', color: 49 };
 
 export const goalRecord = ({ id, goal, type }: ActivityGoalRow): GoalBean | undefined => gd.activity.getActivityBean(id, goal, type);
 
-export function goalFace(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
-  const record = goalRecord(goal);
+export const goalFace = (goal: ActivityGoalRow, activity: ActivityRow): GoalFace => recordFace(goalRecord(goal), activity, goal.count);
+
+/** What a record offers. Of some goals only `places` players can claim the reward. */
+export function recordFace(record: GoalBean | undefined, activity: ActivityRow, places?: number): GoalFace {
   if (record?.rewardState === 2) return claimed;
-  if (record && goal.count && record.leftCount <= 0) return soldOut;
+  if (record && places && record.leftCount <= 0) return soldOut;
   if (record?.rewardState !== 1) return unmet;
   const time = ActivityTimeUtil.checkActivityLastTime(activity);
   if (time && !time.open) return { status: 4, button: '未开启' };

@@ -7,8 +7,6 @@ import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
 import { ActivityLoginReward } from './logins/ActivityLoginReward';
 import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2 } from './logins/loginWindows';
-import { Activitycharge3to4 } from './payments/Activitycharge3to4';
-import { ActivityLeiChong } from './payments/ActivityLeiChong';
 import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
@@ -16,6 +14,7 @@ import { FuliPopSignin } from './welfare/FuliPopSignin';
 import './cards';
 import './funds';
 import './passes';
+import './payments';
 
 /** Pages by the kind of their activity. */
 feature({
@@ -25,9 +24,7 @@ feature({
     26: ActivityLevelAlthletics,
     27: ActivityGradePunching,
     99: FuliPopSignin,
-    220: Activitycharge3to4,
     19824: ActivityLoginAward,
-    19827: ActivityLeiChong,
     19828: ActivityLoginAwardNew,
     34000: ActivityGoal,
     34001: ActivityLoginReward,

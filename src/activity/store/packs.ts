@@ -46,7 +46,7 @@ declare module '../ActivityData' {
     dailyRechargeDay?: Record<number, number>;
     dailyRechargeCount?: Record<number, number>;
     dailyRechargecoinCount?: Record<number, number>;
-    oneRechargeInfor?: Record<number, Record<number, { CanReward: boolean }>>;
+    oneRechargeInfor?: Record<number, Record<number, NonNullable<In<4123>['infoList'][number]>>>;
     /** Packs that the server has opened for the player, by activity. */
     conditionGiftData?: Record<number, { purchaseId: number; startTime: number }[]>;
     wuyouLinkAct?: number[];

@@ -28,7 +28,7 @@ declare module '../../activity/ActivityData' {
     ContractLevel?: number;
     starGiftInfo?: Record<number, In<4199> | undefined>;
     rechargeRewardInfo?: Record<number, number>;
-    lianchongData?: Record<number, { turn: number } | undefined>;
+    lianchongData?: Record<number, { turn: number; time?: number } | undefined>;
     lianchongBean?: Record<number, Record<number, PaidDays | undefined> | undefined>;
     LuxuryExchargeDic?: Record<number, { cfgId: number; changeCount: number }[]>;
   }

@@ -1,0 +1,58 @@
+import type { Cell } from '../../../config/cm';
+import { splitNum, splitText } from '../../../config/split';
+import { gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityPage } from '../ActivityPage';
+import { PAGE } from '../head';
+import { showPrice } from '../purchase';
+import { prizeParts } from './prizeStage';
+
+const CHANGED = 1013;
+const TOTALS = 242;
+const CLAIMED = 1;
+
+/** What must be paid on a day of the activity, and the box that it brings: "from day#yuan#box&…". */
+export function dayOffer(offers: Cell, day: number): { needed: number; box: number } {
+  const started = splitText(offers, '&')
+    .map(offer => splitNum(offer))
+    .filter(([from = 0]) => from <= day);
+  const [, needed = 0, box = 0] = started.at(-1) ?? [];
+  return { needed, box };
+}
+
+/** One reward a day for what was paid on it. */
+export class ActivityDailyRecharge extends withSkin(ActivityPage, skin('ActivityDailyRechargeSkin', { ...PAGE, parts: prizeParts })) {
+  private get offer() {
+    return dayOffer(this.actMsg.param, gd.activity.dailyRechargeDay?.[this.actMsg.id] ?? 1);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_prize.selectable = false;
+    this.img_ylq.caption = '已领取';
+    this.addAutoEventListener(() => ActivityModel.ins().send202(this.actMsg.id), this.btn_go);
+  }
+
+  protected override updateInfo(): void {
+    const { needed, box } = this.offer;
+    const isClaimed = gd.activity.dailyRechargeInfo?.[this.actMsg.id] === CLAIMED;
+    this.txt_goal.text = `今日充值 ${needed} 元可领`;
+    this.list_prize.data = BoxUtil.getBoxList(box);
+    this.img_ylq.visible = isClaimed;
+    this.btn_go.visible = !isClaimed;
+    showPrice(this.btn_go, '领取奖励');
+    this.updateHint(this.btn_go, gd.recharge.dayTotalRecharge / 100 > needed);
+    this.showToday();
+  }
+
+  private showToday(): void {
+    this.txt_now.text = `今日累计充值：${gd.recharge.dayTotalRecharge / 100}/${this.offer.needed}`;
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.updateInfo();
+    if (id === TOTALS) this.showToday();
+  }
+}

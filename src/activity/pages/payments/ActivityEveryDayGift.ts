@@ -1,0 +1,75 @@
+import { rowsOf } from '../../../config/cm';
+import type { MSpboxRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Logic } from '../../../util/Logic';
+import { ActivityPage } from '../ActivityPage';
+import { PAGE } from '../head';
+import { payFor } from '../purchase';
+import { type RewardItem, rewardPageParts } from '../RewardRow';
+import { type Tab, tabList, tabScroller } from '../TabRender';
+import { todaysGifts } from './dailyPay';
+
+const CHANGED = 128;
+const PAYMENTS = 242;
+const REBUILD = 214;
+const Shown = { packs: 0, payments: 1 } as const;
+
+function itemOf(row: MSpboxRow, activity: number): RewardItem {
+  const { id, name = '', limit, recharge = 0, reward } = row;
+  const left = limit - (gd.activity.dayGiftBean?.[activity]?.[id]?.rewardCount ?? 0);
+  const item = { text: name, note: `今日剩余 ${Math.max(0, left)}/${limit}`, rewards: BoxUtil.getItemOrBox(reward) };
+  if (left <= 0) return { ...item, status: 2 };
+  if (!recharge) return { ...item, status: 1, button: '免费领取', tap: () => ActivityModel.ins().send115(1, id) };
+  return { ...item, status: 99, button: `${cm.recharge[recharge]?.rmb}元购买`, tap: () => payFor(recharge) };
+}
+
+/** The packs of the day, free ones and others; sold ones stand last. */
+export const packsOfDay = (activity: number): RewardItem[] =>
+  rowsOf(cm.m_spbox[activity])
+    .filter(({ showcondition }) => Logic.checkCondition(showcondition))
+    .map(row => itemOf(row, activity))
+    .sort((one, other) => Number(one.status === 2) - Number(other.status === 2));
+
+const ActivityEveryDayGiftSkin = skin('ActivityEveryDayGiftSkin', {
+  ...PAGE,
+  parts: {
+    ...rewardPageParts,
+    scro_tabs: tabScroller,
+    list_tabs: { ...tabList, in: 'scro_tabs' },
+    scro_list: { ...rewardPageParts.scro_list, at: [0, 146], h: 338 },
+  },
+});
+
+/** The packs of the day, and behind a second tab the gifts for what is paid today. */
+export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDayGiftSkin) {
+  private shown: number = Shown.packs;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.listen(this.list_tabs, 'change', tab => {
+      this.shown = (tab as Tab).value;
+      this.updateInfo();
+    });
+  }
+
+  protected override updateInfo(): void {
+    const [packs, payments] = [packsOfDay(this.actMsg.id), todaysGifts()];
+    const waits = (items: readonly RewardItem[]) => items.some(({ status }) => status === 1);
+    this.list_tabs.data = [
+      { value: Shown.packs, label: '每日礼包', hint: waits(packs) },
+      { value: Shown.payments, label: '今日累充', hint: waits(payments) },
+    ];
+    this.list_tabs.selectedIndex = this.shown;
+    this.list.data = this.shown === Shown.packs ? packs : payments;
+  }
+
+  /** Gifts of a later activity have come: the hub goes there. */
+  override update(id: number, data?: unknown): void {
+    if (id === CHANGED && Number(data) > this.actMsg.id) gd.activity.sendNotif(REBUILD, { actid: Number(data) });
+    else if (id === CHANGED || id === PAYMENTS) this.updateInfo();
+  }
+}

@@ -1,0 +1,74 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { horizontal } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { BoxUtil } from '../../../util/BoxUtil';
+import type { GoalFace } from '../goalRows';
+import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
+import { PAGE } from '../head';
+import { LevelAlthleticsRender } from '../races/ActivityLevelAlthletics';
+import { byDays, rebateGoals } from './rebate';
+
+/** Days with a payment, and two more numbers that change with them. */
+const DAYS = [235, 236, 242];
+/** Kinds of activities that name their great rewards themselves; for all others a setting does. */
+const NAMES_REWARDS = [23, 34];
+const GREAT_REWARDS = 5001;
+
+/** A number of days with payments; of some rewards there are only so many. */
+export class ActivityFanliRender extends LevelAlthleticsRender {
+  protected override faceOf(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
+    const face = super.faceOf(goal, activity);
+    return face.status === 0 ? { ...face, side: '未达成' } : face;
+  }
+}
+
+const ActivityFanliSkin = skin('ActivityFanliSkin', {
+  ...PAGE,
+  parts: {
+    ...goalPageParts,
+    img_strip: { source: 'ui:inset', at: [0, 98], w: 604, h: 80 },
+    txt_day: { at: [16, 108], w: 170, h: 28, style: 'strong', valign: 'middle', fit: true },
+    txt_today: { at: [16, 140], w: 170, h: 28, valign: 'middle', fit: true },
+    scro_reward: { at: [202, 108], w: 388, h: 62, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    scro_list: { ...goalPageParts.scro_list, at: [0, 184], h: 300 },
+  },
+});
+
+/** Rewards for the days on which something was paid. */
+export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = ActivityFanliRender;
+    this.list_reward.selectable = false;
+  }
+
+  protected override ask(): void {
+    ActivityModel.ins().send27(this.actMsg.id);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    const own = NAMES_REWARDS.includes(this.actMsg.activityType ?? 0);
+    const rewards = own ? rebateGoals(this.actMsg.id)[0]?.showReward2 : cm.global[GREAT_REWARDS]?.value;
+    this.list_reward.data = BoxUtil.getItemOrBox(rewards);
+    this.showMyDay();
+  }
+
+  protected override goals(): ActivityGoalRow[] {
+    return [...rebateGoals(this.actMsg.id)].sort(byDays);
+  }
+
+  private showMyDay(): void {
+    this.txt_day.text = `累计天数：${gd.activity.dailyRebateDays[this.actMsg.id] ?? 0}天`;
+    this.txt_today.text = `今日充值：${gd.recharge.dayRealTotalRecharge}元`;
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (DAYS.includes(id)) this.showMyDay();
+    super.update(id, data);
+  }
+}
