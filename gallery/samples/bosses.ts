@@ -184,6 +184,11 @@ const relics = [0, 1, 2].map(at => ({
   },
   showReward: `${7201 + at}|${7204 + at}`,
 }));
+/** Halls of the villa. */
+const halls = [410, 411, 412].map(id => ({
+  ...{ id, type: id, type1: 98, typeName: ['车迟斗法', '宝库', '沙城'][id - 410], deliver: 1001, txt: '战场内可掠夺他人宝物' },
+  showReward: ['龙骨', '赤晶', '灵羽', '金锤'].map(name => `${item(name)}#1`).join('&'),
+}));
 const sealed = [0, 1, 2, 3].map(at => ({
   ...{ id: 7801 + at, duplicateType: 78, mapId: 1003, tips: `封魔${['一', '二', '三', '四'][at]}层`, showText: '击杀首领消耗体力。' },
   ...{ monsterId: LORDS[at + 1], showRewards: 7201 + at, condition: at < 2 ? ALWAYS : LATER, sweepCondition2: ALWAYS },
@@ -216,7 +221,7 @@ addRows({
     49: rows(...[1, 2, 3].map(multiple => ({ id: 10 + multiple, multiple, mapplaygroup: 7 }))),
   },
   bossTiaoZhan: {
-    ...rows(...demons, ...dragons, ...areas, ...relics),
+    ...rows(...demons, ...dragons, ...areas, ...relics, ...halls),
     14001: { id: 14001, type: 14001, type1: 99, showid: lordsFrom(2, 4), mapid: 2102 },
   },
   conditions: { 480003: { conditionType: 1, conditionParam: 90 } },
@@ -348,9 +353,11 @@ Object.assign(samples, {
   430: prepared(() => new UIData()),
   534: prepared(() => new UIData()),
   561: prepared(() => new UIData()),
+  583: prepared(() => new UIData()),
   600: prepared(() => new UIData()),
   715: prepared(() => new UIData()),
   750: prepared(() => new UIData()),
+  766: prepared(() => new UIData()),
   775: () =>
     new UIData({ hurt: Long.createLongFromNumber(86_400_000), itemBean: GOODS.map((name, at) => ({ itemId: item(name), count: at + 1 })) }),
   472: prepared(() => new UIData()),
@@ -395,6 +402,11 @@ scenes['relics of the forbidden land'] = () => {
   descend();
   uim.show(561, new UIData(null, 1));
   return () => uim.hide(561);
+};
+scenes['treasure hall of the villa'] = () => {
+  descend();
+  uim.show(583, new UIData(null, 11));
+  return () => uim.hide(583);
 };
 scenes['own realms of the dragon'] = () => {
   descend();

@@ -20,6 +20,7 @@ import { ShenJianBossDetail } from './gates/ShenJianBossDetail';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import { BossChallengePop } from './hub/BossChallengePop';
 import { bossWindow, smallWindow } from './hub/bossWindow';
+import { CrossServerExpressTab, CrossServerPop } from './hub/CrossServerPop';
 import { pageWindow } from './hub/pageWindow';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
@@ -31,6 +32,8 @@ import { BossMoShenMiJing } from './realms/BossMoShenMiJing';
 import { ExtRewardAlert } from './realms/ExtRewardAlert';
 import { MultipleChallengePanel } from './realms/MultipleChallengePanel';
 import { BossShendianPop } from './temple/BossShendianPop';
+import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
+import { WorldGarden } from './villa/WorldGarden';
 import { XuanShangData } from './XuanShangData';
 import './hints';
 import './rows';
@@ -58,10 +61,12 @@ feature({
       { tab: '传说', title: '传说', page: 'JinDiPanel' },
       { tab: '遗迹', title: '遗迹', page: 'YijiPanel' },
     ),
+    583: WorldGarden,
     600: KuafuRewardDialog,
     715: VOTBDetailInfoPop,
     747: MojieResultPop,
     750: KuafuWorldBossInfomation,
+    766: CrossServerPop,
     775: KuafuWorldBossResultPop,
     795: pageWindow(smallWindow('YuanSuTowerSkin'), { title: '五行之塔', page: 'BossShendianPop' }),
     809: ExtRewardAlert,
@@ -91,10 +96,14 @@ feature({
     BossShendianPop,
     BossShouLingPop,
     BossZhizunPop,
+    CrossServerExpressTab,
     DuJieBossPanel,
     FengMoMiJing,
     JinDiPanel,
     KuafuWorldBossPop,
+    MHBaoKu,
+    MHBingZhong,
+    MHShaCheng,
     MojiePanel,
     NewJinDiPanel,
     NewWorldBoss,

@@ -1,0 +1,97 @@
+import type { ActivityRow } from '../../config/rows';
+import { featured } from '../../core/features';
+import { cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { withSkin } from '../../engine/skin';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import { PopCommon, page } from '../../ui/PopCommon';
+import { TabCommon } from '../../ui/TabCommon';
+import type { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { smallWindow } from '../hub/bossWindow';
+
+const HUB = 583;
+const LADDER = 15;
+const LAST_TAB = 10;
+/** From here on the tabs carry the mark of several servers. */
+const SHARED = 4;
+
+/** A page of the villa, and the row it is opened with. */
+interface Place {
+  readonly name?: string;
+  readonly page: string;
+  readonly row?: number;
+}
+const places: Readonly<Record<number, Place>> = {
+  0: { name: '跨服圣物', page: 'DragonVillaFarm', row: 401 },
+  1: { name: '跨服首领', page: 'DragonVillaBoss', row: 402 },
+  2: { name: '跨服魔神', page: 'DragonVillaBoss', row: 403 },
+  3: { name: '跨服货运', page: 'DragonVillaExpress', row: 404 },
+  5: { name: '蛮荒古城', page: 'DragonEmpire' },
+  6: { name: '跨服圣物', page: 'DragonVillaFarm', row: 407 },
+  7: { name: '跨服首领', page: 'DragonVillaBoss', row: 408 },
+  8: { name: '跨服魔神', page: 'DragonVillaBoss', row: 409 },
+  9: { page: 'CrossServerExpress' },
+  10: { name: '车迟斗法', page: 'MHBingZhong', row: 410 },
+  11: { page: 'MHBaoKu', row: 411 },
+  12: { page: 'MHShaCheng', row: 412 },
+  13: { page: 'DragonVillaSgboss', row: 413 },
+  14: { page: 'DragonVillaWjboss', row: 414 },
+  [LADDER]: { page: 'KFTianTiPop_tt' },
+};
+const hasPage = (place: Place | undefined): place is Place => !!place && place.page in featured('pages');
+
+/** The frame of the villa. */
+export class WorldGarden extends withSkin(PopCommon, smallWindow('WorldGardenSkin')) {
+  protected override showRadio(): void {}
+  override refr(): void {
+    const [tab, ...others] = this.opd?.args ?? [];
+    this._openData = new UIData(this.opd?.data, tab, tab, ...others.slice(1));
+    if (!this.page) this.changePage(new DragonVillaPop());
+    this.onRadioSelected(0);
+  }
+}
+
+/** What several servers fight for, a tab for each kind. */
+export class DragonVillaPop extends TabCommon {
+  /** An activity can take the place of a tab. */
+  private activity: ActivityRow | undefined;
+  private activityTab = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.parentType = HUB;
+    for (let tab = 0; tab <= LAST_TAB; tab++) {
+      this.radioName[tab] = hasPage(places[tab]) ? (places[tab].name ?? '') : '';
+      this.radioKuafu[tab] = tab >= SHARED;
+    }
+    const [tab, activity] = Logic.getUnActivitycfg(HUB, 0);
+    if (!tab || !activity) return;
+    this.activity = activity;
+    this.activityTab = tab;
+    this.radioName[tab] = Logic.checkOpenLevel(HUB, tab) ? (activity.name ?? '') : '';
+  }
+  override refr(): void {
+    super.refr();
+    if (gd.activity.isFirstOpenLim[HUB]) return;
+    gd.activity.isFirstOpenLim[HUB] = true;
+    gd.angler.sendNotif(HINTS_CHANGED);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const place = places[value];
+    const isActivity = this.activity !== undefined && value === this.activityTab;
+    if (value === LADDER) gd.tianti.isKFTianti = true;
+    const row = cm.bossTiaoZhan[place?.row ?? 0];
+    this.changePage(
+      isActivity ? this.activityPage() : hasPage(place) ? page(place.page) : null,
+      this.radioName[value] || row?.typeName || '',
+    );
+    this._openData = new UIData(isActivity ? this.activity : row, ...(this.opd?.args ?? []));
+    super.onRadioSelected(value);
+  }
+  private activityPage(): UIBase | null {
+    const Page = featured('activityPages')[this.activity!.showType];
+    return Page ? new Page() : null;
+  }
+}
