@@ -23,7 +23,7 @@ const SLOTS = 10;
 const FIRST = -18;
 const BAR = 411;
 const MIDDLE = { x: 302, y: 190 };
-const RADIUS = 126;
+export const RADIUS = 126;
 
 export const dialParts = {
   showReward: {

@@ -3,7 +3,7 @@ import { splitNum } from '../../../../config/split';
 import { cm, gd, uim } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { UIData } from '../../../../core/UIData';
-import { horizontal } from '../../../../engine/layouts';
+import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -16,7 +16,7 @@ import { payFor, showClosed, showPrice } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts } from '../DrawPage';
 import { lit } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
-import { dialParts, showLater } from './ActivityBaoJiDial';
+import { dialParts, RADIUS, showLater } from './ActivityBaoJiDial';
 import { BaoJiGrid, goalCell } from './BaoJiGrid';
 
 const RULES = 749;
@@ -28,7 +28,7 @@ const ActivityBaoJiGiftSkin = skin('ActivityBaoJiGiftSkin', {
   parts: {
     ...stageParts,
     ...dialParts,
-    showReward: { ...dialParts.showReward, layout: dialParts.showReward.layout },
+    showReward: { ...dialParts.showReward, layout: ring(RADIUS) },
     btn_probability: { at: [480, 12], w: 108, h: 34, look: 'quiet', text: '概率公示' },
     lab_last: { at: [18, 244], w: 100, h: 24, text: '本轮大奖', style: 'heading', align: 'center', stroke: 1.2 },
     lastReward: { kind: 'item', cell: BaoJiGrid, at: [38, 274] },
