@@ -53,9 +53,14 @@ export interface ThorRole {
   fightPower: number;
 }
 
+/** Pieces by their item: the part and the rank that each stands for. */
+type ReplaceMap = Readonly<Record<number, { level: number; group: number; type: number } | undefined>>;
+
 /** The thunder-god equipment by group. */
 export class ThorEquipData extends DataBase {
   thorEquip?: Record<number, ThorRole[]>; // group -> entry of the role
+  /** Red dots ask for them again and again, so they stay with their table. */
+  private readonly pieces = new WeakMap<object, ReplaceMap>();
   thorPuInfo: Record<number, { group: number; level: number; fightPower: number }> = {};
 
   setInfo({ group, leiShenInfoList }: In<93001>): void {
@@ -109,14 +114,20 @@ export class ThorEquipData extends DataBase {
   }
 
   /** The pieces that stand for a rank of a part by themselves. */
-  getReplaceMap(group: number): Record<number, { level: number; group: number; type: number }> {
-    const pieces = entriesOf(cm.leishen[group]).flatMap(([part, ranks]) =>
-      entriesOf(ranks).flatMap(([rank, { costup }]) => {
-        const [itemId] = splitNum(costup);
-        return itemId ? [[itemId, { level: Number(rank), group, type: Number(part) }] as const] : [];
-      }),
-    );
-    return Object.fromEntries(pieces);
+  getReplaceMap(group: number): ReplaceMap {
+    const parts = cm.leishen[group];
+    if (!parts) return {};
+    let known = this.pieces.get(parts);
+    if (!known) {
+      const pieces = entriesOf(parts).flatMap(([part, ranks]) =>
+        entriesOf(ranks).flatMap(([rank, { costup }]) => {
+          const [itemId] = splitNum(costup);
+          return itemId ? [[itemId, { level: Number(rank), group, type: Number(part) }] as const] : [];
+        }),
+      );
+      this.pieces.set(parts, (known = Object.fromEntries(pieces)));
+    }
+    return known;
   }
   /** The best piece of the bag that would lift a part above its rank, and the rank it gives. */
   getBetterPart(group: number, part: number, level: number): [piece: ItemEntry, rank: number] | undefined {

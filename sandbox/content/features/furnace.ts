@@ -36,6 +36,14 @@ const SLOTS: readonly (readonly [slot: number, name: string])[] = [
   [6, '鞋子'],
 ];
 
+const NOT_AGAIN = '今日不再提示';
+/** What the player is asked: before something is made, insured, or insured again and again. */
+const QUESTIONS: Readonly<Record<number, string>> = {
+  184: '确定要合成{0}吗？',
+  105: '是否消耗{0}个{1}为这件装备投保？',
+  219: '开启{0}后，每次赔付都会再次扣除材料。是否开启？',
+};
+
 /** What the furnace raises, and what the forge raises beside the plain steps. */
 export function write(c: Content): void {
   const [crystal, feather, bone] = ['赤晶', '灵羽', '龙骨'].map(name => c.id('item', name));
@@ -43,6 +51,9 @@ export function write(c: Content): void {
     c.refers(table, 'condition', 'conditions', 'ids');
   for (const table of ['zhuhun', 'shenZhu', 'chanshi', 'xiuxian', 'fashenIds', 'hunzhu']) c.refers(table, 'cost', 'item', 'cost');
   c.row('open_level', FURNACE, closedTabs(CLOSED_TABS));
+
+  for (const [id, text] of Object.entries(QUESTIONS))
+    c.row('tipsBox', id, { id: Number(id), title: '提示', text, buttons: '取 消#确 定', ...(id !== '219' && { select: NOT_AGAIN }) });
 
   const look = { step: 1, stack: 1, power: 700, description: '熔炉前的匠人说，它还能更亮。' };
   for (const [slot, name, icon, quality] of SPECIAL)

@@ -102,6 +102,8 @@ export function write(c: Content): void {
     }),
   );
   const unknown = { kind: Kind.antique, icon: 'pouch-with-beads', quality: 2, stack: 99, description: '蒙尘的旧物，请人鉴定一下吧。' };
+  const event = { id: 501_201, group: 0, name: '鉴宝', showType: 0, timeType: 1, startTime: 1, overTime: 9999 };
+  c.row('activitys', event.id, { ...event, param: '0#2' });
   c.row('global', 500_103, { value: '100' });
   c.row('global', 500_104, { value: String(c.item({ name: '蒙尘古物', ...unknown })) });
   for (const [i, showCurio] of antiques.entries())

@@ -103,7 +103,7 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
     const [recycled] = itemList ?? [];
     this.txt_count.text = `当前可鉴宝古董数：${held}/${cm.global[MOST]?.value ?? ''}`;
     this.txt_left.text = `今日剩余鉴宝次数：${countLimit - count}`;
-    this.txt_more.text = gd.recharge.dayRealTotalRecharge > 0 ? '' : `今日任意真充增加${more}次鉴宝次数`;
+    this.txt_more.text = !more || gd.recharge.dayRealTotalRecharge > 0 ? '' : `今日任意真充增加${more}次鉴宝次数`;
     this.txt_recycled.text = recycled ? `今日回收${cm.item[recycled.itemId]?.[Item.name] ?? ''}数量${recycled.count}` : '';
     this.updateHint(this.btn_act, held > 0 && countLimit > count);
   }

@@ -5,6 +5,7 @@ import { clock } from '../../engine/clock';
 import type { Touch } from '../../engine/events';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { wornRecord } from '../wornRecord';
 
 /** Where these cells' pieces are dragged from. */
 export const AWAKENING = 43;
@@ -51,13 +52,13 @@ export class AwakeRender extends EquipItemRender {
   }
 }
 
+/** The first slots of the second suit, which show the role while they are empty. */
+const ROLE_SLOTS = [537, 538];
+
 /** What an awakening slot shows. */
 export function awakeningRecord(slot: number, heroType: number): SlotRecord {
-  const worn = gd.player.equipInfo[slot];
-  if (!worn?.itemId) return { index: slot, from: AWAKENING };
-  const { extraType, extraValue } = worn;
-  const codes = { starArm: gd.bag.getStarArmId(extraType, extraValue), mohun: gd.bag.getMohunId(extraType, extraValue) };
-  return { ...gd.forge.cloneEquip(worn), ...codes, heroType, index: slot, from: AWAKENING, showHint: false };
+  const isEmpty = !gd.player.equipInfo[slot]?.itemId;
+  return wornRecord(slot, { from: AWAKENING, heroType, ...(isEmpty && ROLE_SLOTS.includes(slot) && { iconBg: 'role_icon' }) });
 }
 
 /** The piece of a suit with the lowest step speaks for it. */

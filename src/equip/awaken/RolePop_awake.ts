@@ -19,6 +19,7 @@ import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { HeldButton } from '../forge/HeldButton';
 import { offerHelp } from '../help';
+import { ShownClip } from '../ShownClip';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
 const SUITS = [
@@ -40,6 +41,7 @@ const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
   parts: {
     img_stage: { source: 'ui:stage', w: 392, h: 404, touch: false },
     img_soul: { at: [151, 112], source: 'ui:icon:dragon-orb:FFE066', w: 90, h: 90, touch: false },
+    sceneEffGrp: { kind: 'group', w: 392, h: 404, touch: false },
     grp_tips: { kind: 'button', at: [356, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
     list_slots: { at: [12, 48], cell: AwakeRender, layout: places(spots) },
     btn_suit1: { at: [32, 286], w: 96, text: '套装一', ...quiet },
@@ -93,6 +95,8 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.grp_over.touchArea = true;
+    new ShownClip(this, this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
+    this.img_soul.visible = !new ShownClip(this, this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
     this.held = new HeldButton(
       this,
       this.btn_up,

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { RadioButton } from '../../engine/Button';
+import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -12,7 +13,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { ShownClip } from '../ShownClip';
 import type { XiuxianRow } from '../XiuXianData';
 
 /** A level as a tab; the next one can have a red dot. */
@@ -57,10 +58,11 @@ const BELOW = 10;
 
 /** The levels of cultivation; the next one can be reached here. */
 export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
-  private clip: NameMovieClip | null = null;
+  private figure!: ShownClip;
 
   protected override myCreated(): void {
     super.myCreated();
+    this.figure = new ShownClip(this, this.grp_eff as Group);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
       gd.xiuxian.reqUp = true;
@@ -97,18 +99,8 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
     const gains = CommonUtils.attrText(row?.attribute, { nameColor: getCol(CALM), valueColor: getCol(GAIN) });
     this.txt_name.text = row?.name ?? '';
     this.txt_gains.runs = Html.toEle([gains, row?.txt].filter(Boolean).join('\n'));
-    this.showFigure(row?.effects);
+    this.img_figure.visible = !this.figure.show(`dazuo/eff_dazuo_${row?.effects}`);
     this.showCost();
-  }
-  private showFigure(number: number | undefined): void {
-    const name = `dazuo/eff_dazuo_${number}`;
-    this.clip?.dispose();
-    this.clip = null;
-    this.img_figure.visible = !number || !NameMovieClipResManager.Instance.hasFile(name);
-    if (this.img_figure.visible) return;
-    this.clip = this.grp_eff.addChild(new NameMovieClip());
-    NameMovieClipResManager.Instance.getMcByRes(name, this.clip);
-    this.clip.play(-1);
   }
 
   private showCost(): void {

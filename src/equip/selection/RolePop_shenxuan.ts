@@ -15,10 +15,10 @@ import type { ShenxuantaskRow } from '../../util/conditions/growth';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { DoubleTap } from '../DoubleTap';
 import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
+import { ShownClip } from '../ShownClip';
 import { wornRecord } from '../wornRecord';
 import type { SelectionData } from './shenxuan_soul';
 
@@ -89,11 +89,12 @@ const Changed = { pieces: 29, tasks: 487, ornaments: 554 } as const;
 /** Four sets of the divine selection. Tasks open one after the other. */
 export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   private readonly taps = new DoubleTap(this);
-  private clip: NameMovieClip | null = null;
+  private beast!: ShownClip;
 
   protected override myCreated(): void {
     super.myCreated();
     this.keep(new SlotDrops(this));
+    this.beast = new ShownClip(this, this.grp_eff as Group, { x: -160, y: -100, scale: 0.9 });
     this.listen(this.list_types, 'change', () => this.showType());
     for (const list of [this.list_slots, this.list_ornament]) {
       list.selectable = false;
@@ -123,12 +124,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     return (this.list_types.selectedItem as Kind | undefined)?.type ?? 1;
   }
   private showType(): void {
-    const name = `shenxuan/shenxuanEff${this.type}`;
-    const isThere = NameMovieClipResManager.Instance.hasFile(name);
-    this.clip?.dispose();
-    this.clip = isThere ? (this.grp_eff as Group).addChild(new NameMovieClip()) : null;
-    if (this.clip) NameMovieClipResManager.Instance.getMcByRes(name, this.clip.play(-1));
-    this.img_beast.source = isThere ? null : `ui:icon:${BEASTS[this.type - 1]}`;
+    this.img_beast.source = this.beast.show(`shenxuan/shenxuanEff${this.type}`) ? null : `ui:icon:${BEASTS[this.type - 1]}`;
     this.showPieces();
     this.showTasks();
   }
@@ -149,10 +145,5 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
 
   private tapPiece(record: SlotRecord, cell: DisplayObject): void {
     this.taps.piece(record, cell, () => EquipModel.ins().send3(record.index ?? 0));
-  }
-
-  override dispose(): void {
-    this.clip?.dispose();
-    super.dispose();
   }
 }

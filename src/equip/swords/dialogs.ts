@@ -28,7 +28,7 @@ const GuJianQHSkin = skin('GuJianQHSkin', {
   },
 });
 
-const RESULTS: Readonly<Record<number, string>> = { 1: 'qhSuccessEff', 2: 'qhFailEff' };
+const RESULTS: Readonly<Record<number, readonly string[]>> = { 1: ['qhSuccessEff', 'qhSuccessEff1'], 2: ['qhFailEff', 'qhFailEff1'] };
 const RESULT = 912;
 
 /** Strengthens a demon piece. */
@@ -48,8 +48,7 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
   override update(id: number, data?: unknown): void {
     if (id !== RESULT) return;
     this.showLevel();
-    const effect = RESULTS[(data as { result: number }).result];
-    if (effect) CommonUtils.showonceEffect(effect, this, 230, 110);
+    for (const effect of RESULTS[(data as { result: number }).result] ?? []) CommonUtils.showonceEffect(effect, this, 230, 110);
   }
 
   private showLevel(): void {
