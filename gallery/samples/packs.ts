@@ -31,8 +31,8 @@ function reach(activityId: number, bought: number): void {
   gd.activity.updateActivity({ groupId: group, activityList: [{ activityId, goalBean }] });
 }
 
-/** Pages of packs by their kind, and what the server has told before they open. */
 const goods = Object.keys(content.tables.trolley![activityOf(144)] as object).map(Number);
+/** What the server has told before a page opens, by the kind of the page. */
 const TOLD: Record<number, () => void> = {
   21001: () => {
     const activityId = activityOf(21_001);
