@@ -28,11 +28,13 @@ import { ofOther } from './wornPieces';
 
 const PIECE = 31;
 const SUIT_PIECE = 32;
+const HELMET = 33;
 const tiers = [3, 10].map((num, i) => ({ id: i + 1, group: 1, subType: '1#2#3', num, suit_name: '初世', type_name: '初世' }));
 const tables = {
   item: {
     [PIECE]: { 2: '旧物', [Item.bigType]: 2, [Item.step]: 2 },
     [SUIT_PIECE]: { 2: '新物', [Item.bigType]: 2, [Item.step]: 5, [Item.suits]: '7' },
+    [HELMET]: { [Item.bigType]: 2, [Item.slot]: 4, [Item.icon]: 'crown' },
   },
   modelInfo: { 91018: { 99: {} }, 92000: { 99: {} } },
   global: { 370007: { value: '甲&&2001&2002&6;乙&9&2011&2012&6;丙&&2021&2022&6' }, 630009: { value: '1#4#5' }, 15202: { value: '1#2' } },
@@ -216,6 +218,16 @@ test('the notice of a suit leaves the place free to which the icon flies, and cl
   expect([before, slots()]).toEqual([[1], [1, 4]]);
   for (let ms = 0; ms < 3100; ms += 100) world.pass(100);
   expect(notice.disposed).toBe(true);
+});
+
+test('the icon of a new suit piece flies from the bag to its place in the notice', () => {
+  const addEquipFly = vi.fn();
+  world.live({ homeScreen: { addEquipFly } as never });
+  Logic.isShowEquipSuit(1);
+  gd.player.equipPoint = { x: 5, y: 6 };
+  gd.player.equipFlyToUI(HELMET);
+  const { x, y } = (world.uim.getUI(873) as ShowEquipSuitPanel).itemList.localToGlobal();
+  expect(addEquipFly.mock.calls).toEqual([[{ x: 5, y: 6, icon: 'crown', endPoint: { x: x + 63 + 30, y } }]]);
 });
 
 test('spirit treasures are among the worn pieces, and leave with their list', () => {

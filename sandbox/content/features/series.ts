@@ -71,7 +71,7 @@ const GLOW = 334;
 
 function writeDragonBones(c: Content): void {
   c.item({ id: 115, name: '龙骨丹', icon: 'dragon-balls', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });
-  c.row('itemdanyao', 115, { num: 15, attribute: '1#120|7#4' });
+  c.row('itemdanyao', 115, { num: 15, attribute: '1#120|6#2|7#4' });
   c.row('global', 340002, { value: `1#2#${GLOW}&3#9#${GLOW}` });
 }
 
