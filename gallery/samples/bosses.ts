@@ -128,9 +128,23 @@ const garden = (first: number, groupId: number, param: number, count: number) =>
   Array.from({ length: count }, (_, at) => ({
     ...{ id: first + at, groupId, param: param + Math.floor(at / 3), map: 2101 + at, monsterId: LORDS[at % LORDS.length], deliver1: 1001 },
     ...{ showText1: `${['东', '南', '西', '北'][Math.floor(at / 3)]}境`, showText: '80级', showRewards: 7200 + (at % 5) },
-    ...{ condition: at < 9 ? ALWAYS : LATER, xscondition: ALWAYS, param1: '3#50', Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 },
+    ...{
+      condition: at < 9 ? ALWAYS : LATER,
+      sweepCondition2: ALWAYS,
+      xscondition: ALWAYS,
+      param1: '3#50',
+      Add2Time: 7200,
+      belongingAdd2: 1,
+      ownerDropCount: 5,
+    },
   }));
-const gardens = [...garden(101, 61, 1, 12), ...garden(201, 9, 7, 12), ...garden(301, 596, 10, 12), ...garden(401, 46, 1, 12)];
+const gardens = [
+  ...garden(101, 61, 1, 12),
+  ...garden(201, 9, 7, 12),
+  ...garden(301, 596, 10, 12),
+  ...garden(401, 46, 1, 12),
+  ...garden(501, 11, 1, 12),
+];
 
 /** Realms of the dragon that sleeps, and those that are taken alone. */
 const realm = (id: number, type1: number, type2: number, at: number) => ({
@@ -268,7 +282,7 @@ function descend(): void {
   });
   gd.boss.setShendianBoss();
   gd.boss.updateWorldGardenBossNum(
-    [61, 9, 596, 46].map(groupId => ({ groupId, count: 3, buyCount: 1, isActive: 1, add2Time: now() + 900, countLimit: 5 })),
+    [61, 9, 596, 46, 11, 12, 13].map(groupId => ({ groupId, count: 3, buyCount: 1, isActive: 1, add2Time: now() + 900, countLimit: 5 })),
   );
   gd.boss.setWorldGardenBossInfo(
     LORDS.map((configId, at) => ({
@@ -349,6 +363,10 @@ const prepared = (make: () => UIData) => (): UIData => {
   return make();
 };
 Object.assign(samples, {
+  404: prepared(() => {
+    gd.kuafu.iskuafu = true;
+    return new UIData(null, 3);
+  }),
   422: prepared(() => new UIData()),
   430: prepared(() => new UIData()),
   534: prepared(() => new UIData()),

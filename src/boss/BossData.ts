@@ -147,9 +147,11 @@ export class BossData extends DataBase {
   timerId = 0;
   firstShengyu = false;
   zqbossOpen = false;
-  /** Groups of floor bosses: the boundless sea and the guardian beasts. */
+  /** Groups of floor bosses: the boundless sea, the guardian beasts, and the low and high veins beside them. */
   wjhyGroupId = 9;
   ssBossGroupId = 11;
+  ssCaiJi1GroupId = 12;
+  ssCaiJi2GroupId = 13;
   readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
 
   /** Who hurt the bosses most, a record for each. */

@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { gd } from '../core/live';
 import { BossData } from './BossData';
 import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
 import { BossMiJingPop } from './challenges/BossMiJingPop';
@@ -16,6 +17,7 @@ import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
+import { WarlordsWarPanel } from './gardens/WarlordsWarPanel';
 import { ShenJianBossDetail } from './gates/ShenJianBossDetail';
 import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import { BossChallengePop } from './hub/BossChallengePop';
@@ -44,6 +46,21 @@ feature({
     xuanShang: XuanShangData,
   },
   windows: {
+    404: pageWindow(
+      smallWindow('ZhanChangPopSkin'),
+      {
+        tab: '战场',
+        title: '战场',
+        page: 'KuaFuJumpTip1',
+        isLit: angler =>
+          [angler.wjhyBossHint, angler.tianti_times === 1, angler.wuxingHint, angler.dailyOrWeekPointRewardHint, angler.shengyuHint].some(
+            Boolean,
+          ) || gd.xuanShang.checkJDBossHint() > 0,
+      },
+      { tab: '组队', title: '组队', page: 'NestPop', isLit: () => gd.nest.isSingleRewardHint },
+      { tab: '坐骑', title: '坐骑', page: 'ShengyuPop', isLit: angler => angler.shengyuHint },
+      { tab: '神兽', title: '神兽', page: 'WarlordsWarPanel', isLit: angler => angler.qunxiongHint },
+    ),
     422: ShenJianTiaoZhanPop,
     430: pageWindow(smallWindow('VOTBPopSkin'), {
       tab: '热血',
@@ -111,6 +128,7 @@ feature({
     ShenJianBossPop,
     ShenJianPanel,
     VOTBPanel,
+    WarlordsWarPanel,
     WuJiangHaiYuPanel,
     XdslBossPop,
     YijiPanel,

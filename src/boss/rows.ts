@@ -73,5 +73,8 @@ declare module './hints/floors' {
     Add2Time?: number;
     belongingAdd2?: number;
     ownerDropCount?: number;
+    /** Lets the player switch the sweep on, and shows the switch. */
+    sweepCondition?: Cell;
+    sweepCondition2?: Cell;
   }
 }

@@ -1,5 +1,5 @@
 import { gd, uim } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { type Part, skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -18,28 +18,29 @@ import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rul
 const RULES = 749;
 const Changed = { bosses: 817, counts: 818 } as const;
 
-const FloorBossSkin = skin('FloorBossSkin', {
-  w: 604,
-  h: 484,
-  parts: {
-    ...stripBoard(XdslBossBtnItem, XdslBossItem),
-    lab_leftTimes: { size: 14, at: [388, 256], w: 180, fit: true },
-    btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
-    lab_next: { size: 13, at: [388, 280], w: 216 },
-    lab_cnt: { size: 13, at: [388, 303], w: 216 },
-    lab_tip: { size: 13, at: [388, 326], w: 216, touch: true },
-    btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
-    doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
-  },
-});
+export const floorParts = {
+  ...stripBoard(XdslBossBtnItem, XdslBossItem),
+  lab_leftTimes: { size: 14, at: [388, 256], w: 180, fit: true },
+  btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
+  lab_next: { size: 13, at: [388, 280], w: 216 },
+  lab_cnt: { size: 13, at: [388, 303], w: 216 },
+  lab_tip: { size: 13, at: [388, 326], w: 216, touch: true },
+  btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
+  doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
+} as const satisfies Record<string, Part>;
+const FloorBossSkin = skin('FloorBossSkin', { w: 604, h: 484, parts: floorParts });
 
 /** Bosses that stand on floors: the player chooses a floor, then a boss, and goes there. */
-export abstract class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
+export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   private chosen = 0;
 
   /** Where the bosses come from, the floor to open with, and the window to close once the player sets out. */
-  protected abstract rows(): Floors;
-  protected abstract first(floors: readonly Floor[]): number;
+  protected rows(): Floors {
+    return {};
+  }
+  protected first(_floors: readonly Floor[]): number {
+    return 0;
+  }
   protected readonly host: number = 0;
   protected readonly opensClosed: boolean = false;
 
@@ -70,12 +71,21 @@ export abstract class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
       this.chosen = this.list_Btn.selectedIndex;
       uim.hide(RULES);
       this.showFloor();
-    } else this.list_Btn.selectedIndex = this.chosen;
+    } else {
+      this.list_Btn.selectedIndex = this.chosen;
+      this.refuse(floor);
+    }
+  }
+  /** Tells why a floor stays closed. */
+  protected refuse(_floor: Floor): void {}
+  /** The boss that is chosen first on a floor. */
+  protected firstBoss(_bosses: readonly XingdouRow[]): number {
+    return 0;
   }
   private showFloor(): void {
     const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
     this.list_boss.data = bossArr;
-    this.list_boss.selectedIndex = 0;
+    this.list_boss.selectedIndex = this.firstBoss(bossArr);
     this.scro_boss.scrollH = 0;
     if (bossArr[0]) WorldGardenModel.ins().send2(bossArr[0].map);
     this.showBoss();
@@ -84,7 +94,7 @@ export abstract class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   protected get boss(): XingdouRow | undefined {
     return this.list_boss.selectedItem as XingdouRow | undefined;
   }
-  private showBoss(): void {
+  protected showBoss(): void {
     const { boss } = this;
     for (const part of [this.btn_go, this.btn_select]) part.visible = !!boss;
     this.btn_add.visible = !!boss?.param1;

@@ -3,6 +3,7 @@ import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
+import { Long } from '../../net/Long';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import '../../map';
@@ -13,6 +14,7 @@ import { BossShendianPop } from '../temple/BossShendianPop';
 import { DuJieBossPanel } from './DuJieBossPop';
 import type { Floor } from './rules';
 import { WuJiangHaiYuPanel, XdslBossPop } from './strips';
+import { WarlordsWarPanel } from './WarlordsWarPanel';
 
 const HOLDS = 1;
 const FAILS = 2;
@@ -31,7 +33,9 @@ beforeEach(() => {
   world = testWindows({
     conditions,
     getMonsterConfig: (id: number) => ({ id, name: `首领${id}` }),
-    xingdou: Object.fromEntries([...floors(10, 9), ...floors(20, 61), ...floors(30, 46)].map(one => [one.id, one])),
+    xingdou: Object.fromEntries(
+      [...floors(10, 9), ...floors(20, 61), ...floors(30, 46), ...floors(40, 11), row(49, 11, 2)].map(one => [one.id, one]),
+    ),
     mapPlay: { 41: { id: 41, name: '金', mapType: 41, param: 10, monsterId: '1#2', param1: '3#50', attribute: '4#9', condition: HOLDS } },
   });
   gd.serv.servertime = NOW * 1000 - clock.now;
@@ -84,4 +88,21 @@ it('tells what a map of the temple asks for, and refuses a visit that no longer 
   const page = world.open(BossShendianPop, new UIData());
   world.tap(page.btn_go);
   expect([page.lab_tips.text, page.lab_leftTimes.text, world.notices]).toEqual(['：0/9', '今日剩余奖励次数：0/0', [['err', '次数不足']]]);
+});
+
+it('opens the battlefield only between servers, at a beast that lives', () => {
+  const sent = requests(WorldGardenModel.ins(), 'send2', 'send10', 'send14');
+  requests(PlayModel.ins(), 'send36');
+  const closed = world.open(WarlordsWarPanel);
+  const before = [closed.txt_closed.visible, sent.length];
+  gd.kuafu.iskuafu = true;
+  const beast = (configId: number, wait: number) => ({
+    ...{ configId, mapId: 102, hp: Long.Zero, maxHp: Long.Zero },
+    reliveTime: Long.createLongFromNumber(wait && (NOW + wait) * 1000),
+  });
+  gd.boss.setWorldGardenBossInfo([beast(42, 60), beast(49, 0)]);
+  const page = world.open(WarlordsWarPanel, null, 5001);
+  world.tap(page.list_Btn.cells[2]!);
+  expect([before, page.list_Btn.selectedIndex, page.list_boss.selectedIndex]).toEqual([[true, 0], 1, 1]);
+  expect(world.notices).toHaveLength(1);
 });

@@ -86,9 +86,6 @@ export class XdslBossPop extends FloorBossPage {
   protected override rows(): Floors {
     return gd.boss.getXdslBossArr();
   }
-  protected override first(): number {
-    return 0;
-  }
   protected override showMore({ groupId, ownerDropCount }: XingdouRow): void {
     this.lab_leftTimes.runs = Html.toEle(attemptsText(groupId, ownerDropCount ?? 0));
   }

@@ -1,3 +1,4 @@
+import { featured } from '../../core/features';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
@@ -7,7 +8,7 @@ import { PopCommon, page } from '../../ui/PopCommon';
 import type { bossWindow } from './bossWindow';
 
 interface Tab {
-  /** Caption of the tab; none: the window has no strip. */
+  /** Caption of the tab; none: the window has no strip. A tab whose page is missing isn't there. */
   readonly tab?: string;
   readonly title: string;
   readonly page: string;
@@ -21,7 +22,7 @@ export const pageWindow = (worn: ReturnType<typeof bossWindow>, ...tabs: readonl
   class extends withSkin(PopCommon, worn) {
     protected override myCreated(): void {
       super.myCreated();
-      this.radioName = tabs.map(({ tab }) => tab ?? '');
+      this.radioName = tabs.map(({ tab, page: name }) => (tab && name in featured('pages') ? tab : ''));
     }
     override refr(): void {
       this.bindSubject(gd.angler);

@@ -1,0 +1,170 @@
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { UIEffect } from '../../ui/marks';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import { giftsLeft } from '../parts/gifts';
+import { areaCell, stripCell } from '../parts/strip';
+import { askedBox } from '../parts/switches';
+import { met, showRules } from '../parts/words';
+import type { Floors } from '../store/floors';
+import { FloorBossPage, floorParts } from './FloorBossPage';
+import { backAt, type Floor, lastOpen, monsterOf } from './rules';
+
+const RULES = 8022;
+const SWEEP = 3021;
+const GIFT = { window: 678, activity: 900401 } as const;
+/** Asks for the counts as a page does that is opened by its tab. */
+const BY_TAB = 1;
+const VEINS_OF_A_FIELD = 8;
+const DOUBLE = { firstDay: 22, privileges: [1025, 1026, 1027] } as const;
+/** The window that closes once the player sets out. */
+const BATTLEFIELD = 430;
+const Changed = { bosses: 817, reminders: 736, purchases: 243, setting: 266, doubled: 1169 } as const;
+
+const countOf = (group: number): number => gd.boss.getXdCountBean(group)?.count ?? 0;
+const isUp = (row: XingdouRow): boolean => !!gd.boss.getBossInfoByMonsterID(monsterOf(row)) && DateUtil.leftServerTime(backAt(row)) <= 0;
+
+/** A map of the battlefield. */
+export const WarlordsWarRadio = areaCell<Floor>('WarlordsWarRadioSkin', ({ bossArr: [first], open }) => ({
+  name: first?.showText1 ?? '',
+  condition: open ? '' : met(first?.showText ?? '', false),
+  isLocked: !open,
+  hasDot: open && countOf(first?.groupId ?? 0) > 0,
+}));
+export const WarlordsBossRender = stripCell<XingdouRow>('WarlordsBossRenderSkin', row => ({
+  monsterId: monsterOf(row),
+  backAt: backAt(row),
+  ready: `LV.${cm.getMonsterConfig(monsterOf(row))?.showLevel ?? 0}`,
+  hasDot: gd.boss.getXDBossReliveTip(monsterOf(row)) && countOf(gd.boss.ssBossGroupId) > 0,
+}));
+
+const choice = (at: number) => ({ kind: 'button', in: 'grp_sweep', look: 'next', at: [30, 56 + 50 * at], w: 200, h: 42 }) as const;
+const WarlordsWarPanelSkin = skin('WarlordsWarPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...floorParts,
+    btn_select: { kind: 'check', text: '复活提醒', at: [388, 350] },
+    doubleCheck: { kind: 'check', text: '双倍奖励', at: [498, 350] },
+    check_sweep: { text: '自动扫荡', at: [388, 386] },
+    btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [340, 84], w: 32, h: 32, touch: true },
+    btn_gift: { text: '礼包', look: 'quiet', at: [384, 440], w: 60, h: 44 },
+    grp_sweep: { kind: 'group', at: [172, 140], w: 260, h: 218, visible: false },
+    img_sweep: { source: 'ui:frame.plain', in: 'grp_sweep', w: 260, h: 218, touch: true },
+    cap_sweep: { kind: 'label', in: 'grp_sweep', style: 'heading', text: '扫荡', align: 'center', at: [0, 18], w: 260 },
+    btn_bosses: { ...choice(0), text: '神兽首领' },
+    btn_high: { ...choice(1), text: '高级灵脉' },
+    btn_low: { ...choice(2), text: '低级灵脉' },
+    btn_back: { kind: 'button', in: 'grp_sweep', look: 'close', at: [238, -10] },
+    txt_closed: { style: 'dim', align: 'center', at: [0, 230], w: 604, text: '跨服战区尚未开启', visible: false },
+  },
+});
+
+/** Fields with beasts and veins, which the servers of a zone share. */
+export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSkin) {
+  protected override rows(): Floors {
+    return gd.boss.getShouShenBoss();
+  }
+  protected override first(floors: readonly Floor[]): number {
+    return lastOpen(floors);
+  }
+  protected override firstBoss(bosses: readonly XingdouRow[]): number {
+    return Math.max(0, bosses.findIndex(isUp));
+  }
+  protected override refuse({ bossArr: [first] }: Floor): void {
+    ncm.err(first?.showText ?? '');
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_Btn.renderer = WarlordsWarRadio;
+    this.list_boss.renderer = WarlordsBossRender;
+    this.btn_add.visible = false;
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    this.addAutoEventListener(() => uim.show(GIFT.window, new UIData(null, GIFT.activity)), this.btn_gift);
+    this.addAutoEventListener(() => (this.grp_sweep.visible = false), this.btn_back);
+    const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId } = gd.boss;
+    const choices = [
+      [this.btn_bosses, ssBossGroupId],
+      [this.btn_high, ssCaiJi2GroupId],
+      [this.btn_low, ssCaiJi1GroupId],
+    ] as const;
+    for (const [button, kind] of choices)
+      this.addAutoEventListener(() => this.boss && WorldGardenModel.ins().send14(this.boss.map, kind), button);
+    askedBox(this, this.check_sweep, on => this.switchSweep(on));
+    askedBox(this, this.doubleCheck, () => {
+      if (DOUBLE.privileges.every(id => gd.player.attribute[id])) WorldGardenModel.ins().send12(ssBossGroupId);
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    const isOpen = gd.kuafu.iskuafu;
+    for (const part of this.children) part.visible = isOpen;
+    this.txt_closed.visible = !isOpen;
+    this.grp_sweep.visible = false;
+    if (!isOpen) return;
+    this.bindSubject(gd.player, gd.recharge);
+    PlayModel.ins().send36();
+    WorldGardenModel.ins().send10(BY_TAB);
+    this.doubleCheck.visible = gd.serv.openDay >= DOUBLE.firstDay;
+    super.refr();
+    this.showGift();
+  }
+  override update(id: number): void {
+    if (id === Changed.bosses || id === Changed.reminders) this.list_Btn.redraw();
+    if (id === Changed.reminders) {
+      gd.angler.checkQunxiongHint();
+      this.list_boss.redraw();
+    }
+    if (id === Changed.reminders || id === Changed.setting || id === Changed.doubled) this.showBoss();
+    if (id === Changed.purchases) this.showGift();
+    super.update(id);
+  }
+
+  protected override showBoss(): void {
+    super.showBoss();
+    this.btn_add.visible = false;
+  }
+  protected override showMore({ map = 0, sweepCondition2 }: XingdouRow): void {
+    const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId, kuangjingList, doubleStateArr } = gd.boss;
+    const veins = kuangjingList[map] ?? 0;
+    const ofGroup = (name: string, group: number) =>
+      Html.toEle(`${name}：${met(`${countOf(group)}/${gd.boss.getXdCountBean(group)?.countLimit ?? 0}`, countOf(group) > 0)}`);
+    this.lab_leftTimes.runs = Html.toEle(`剩余归属次数：${met(countOf(ssBossGroupId), countOf(ssBossGroupId) > 0)}`);
+    this.lab_next.runs = ofGroup('高级灵脉', ssCaiJi2GroupId);
+    this.lab_cnt.runs = ofGroup('低级灵脉', ssCaiJi1GroupId);
+    this.lab_tip.runs = Html.toEle(`场内剩余高级灵脉：${met(`${veins}/${VEINS_OF_A_FIELD}`, veins > 0)}`);
+    this.doubleCheck.selected = doubleStateArr[ssBossGroupId] === 1;
+    this.check_sweep.visible = Logic.checkCondition(sweepCondition2);
+    this.check_sweep.selected = !!gd.player.settingDic[SWEEP]?.state;
+    this.btn_go.label = this.sweeps ? '扫荡' : '进入';
+  }
+  private showGift(): void {
+    this.btn_gift.visible = giftsLeft(GIFT.activity);
+    this.updateHint(this.btn_gift, true);
+    this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  private get sweeps(): boolean {
+    return this.check_sweep.visible && this.check_sweep.selected;
+  }
+  private switchSweep(on: boolean): void {
+    const unmet = Logic.returnCondition(this.boss?.sweepCondition);
+    if (unmet) ncm.err(Logic.getConditionShow(unmet));
+    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
+  }
+  protected override go(boss: XingdouRow): void {
+    if (this.sweeps) this.grp_sweep.visible = true;
+    else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) {
+      uim.hide(BATTLEFIELD);
+      gd.arpgInst.setQunxiongBossId(monsterOf(boss));
+    }
+  }
+}
