@@ -203,6 +203,12 @@ const halls = [410, 411, 412].map(id => ({
   ...{ id, type: id, type1: 98, typeName: ['车迟斗法', '宝库', '沙城'][id - 410], deliver: 1001, txt: '战场内可掠夺他人宝物' },
   showReward: ['龙骨', '赤晶', '灵羽', '金锤'].map(name => `${item(name)}#1`).join('&'),
 }));
+const carts = [1, 2].flatMap(type =>
+  [1, 2].map(biaolv => ({
+    ...{ id: 10 * type + biaolv, type, group: 1, biaolv, cost: biaolv === 1 ? `${item('灵符')}#2` : '' },
+    ...{ reward: prizes, renounceReward: `${item('赤晶')}#1`, failreward: `${item('赤晶')}#1` },
+  })),
+);
 const sealed = [0, 1, 2, 3].map(at => ({
   ...{ id: 7801 + at, duplicateType: 78, mapId: 1003, tips: `封魔${['一', '二', '三', '四'][at]}层`, showText: '击杀首领消耗体力。' },
   ...{ monsterId: LORDS[at + 1], showRewards: 7201 + at, condition: at < 2 ? ALWAYS : LATER, sweepCondition2: ALWAYS },
@@ -211,6 +217,7 @@ const ofDay = (value: string): { value: string } => ({ value: `0=${value}` });
 addRows({
   lang: {
     1600: '多服玩家齐聚战场，争夺首领归属。首领倒下后，归属者与协助者均可获得奖励。',
+    1011: '护送镖车至终点即可获得奖励，途中可能被其他玩家劫镖。',
     1601: '一、战场全天开放。\n二、首领每两小时复活一次。\n三、每日荣誉值有上限。',
   },
   worldBossReward: {
@@ -218,6 +225,8 @@ addRows({
   },
   xingdou: rows(...gardens),
   mapPlay: rows(...gates, ...elements),
+  biaoche: rows(...carts),
+  yushoupu: { 1: { id: 1, cost: '' } },
   duplicate: rows(...hunts, ...realms, ...alone, ...sealed),
   goalsgroup: { 1: { id: 1, map: 4904, goals: '9101#9102#9103' } },
   goals: {
@@ -258,6 +267,7 @@ addRows({
     44301: ofDay([1, 2, 3, 4, 5].map(() => [item('龙骨'), item('赤晶'), item('灵羽')].join('#')).join('|')),
     44305: ofDay('第一名|第二名|第三名|四至十名|参与奖'),
     44311: ofDay('acti_rank1|acti_rank2|acti_rank3|acti_rank4|acti_rank5'),
+    9604: { value: '1#3' },
     42701: { value: '4#500&5#900&100-4#200&5#400&1000' },
   },
 });
@@ -301,6 +311,7 @@ function descend(): void {
     monsters: LORDS.map((monsterId, at) => ({ monsterId, reliveTime: back(at) })),
     maps: [],
   });
+  Object.assign(gd.yabiao, { emsNum: 1, emsMaxNum: 3, emsNumKf: 1, emsMaxNumKf: 3 });
   gd.player.honorCount = 260;
   gd.player.sealValue = 60;
   gd.player.SYFYInfo[2] = 80;
@@ -373,6 +384,7 @@ Object.assign(samples, {
   561: prepared(() => new UIData()),
   583: prepared(() => new UIData()),
   600: prepared(() => new UIData()),
+  665: prepared(() => new UIData({ result: 1, isDouble: 0, emsId: 11, isInsure: 0 })),
   715: prepared(() => new UIData()),
   750: prepared(() => new UIData()),
   766: prepared(() => new UIData()),
@@ -425,6 +437,11 @@ scenes['treasure hall of the villa'] = () => {
   descend();
   uim.show(583, new UIData(null, 11));
   return () => uim.hide(583);
+};
+scenes['escorts between servers'] = () => {
+  descend();
+  uim.show(766, new UIData(null, 1));
+  return () => uim.hide(766);
 };
 scenes['own realms of the dragon'] = () => {
   descend();

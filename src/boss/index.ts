@@ -14,6 +14,8 @@ import { MojieResultPop } from './demons/MojieResultPop';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
+import { CrossServerExpress } from './escort/CrossServerExpress';
+import { YaBiaoResult } from './escort/YaBiaoResult';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
@@ -80,6 +82,7 @@ feature({
     ),
     583: WorldGarden,
     600: KuafuRewardDialog,
+    665: YaBiaoResult,
     715: VOTBDetailInfoPop,
     747: MojieResultPop,
     750: KuafuWorldBossInfomation,
@@ -113,6 +116,7 @@ feature({
     BossShendianPop,
     BossShouLingPop,
     BossZhizunPop,
+    CrossServerExpress,
     CrossServerExpressTab,
     DuJieBossPanel,
     FengMoMiJing,

@@ -1,11 +1,47 @@
+import { type Cell, rowsOf, type Table } from '../config/cm';
+import type { BiaocheRow } from '../config/rows';
+import { splitNum, splitText } from '../config/split';
+import { cm, gd, uim } from '../core/live';
+import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import { EscortModel } from '../net/modules/EscortModel';
+import type { In } from '../net/records';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
     yabiao: YaBiaoData;
   }
 }
+declare module '../config/cm' {
+  interface Cm {
+    biaoche: Table<BiaocheRow>;
+  }
+}
+declare module '../config/rows' {
+  /** A cart that can be escorted. */
+  interface BiaocheRow {
+    id: number;
+    /** 1 on the own server, 2 between servers. */
+    type: number;
+    group?: number;
+    condition?: Cell;
+    /** 1 is the plain cart. */
+    biaolv: number;
+    /** What an arrival brings, a cart that was given up, and one that was lost. */
+    reward?: Cell;
+    renounceReward?: Cell;
+    failreward?: Cell;
+    /** On the plain cart: the price of the better one. */
+    cost?: Cell;
+  }
+}
+
+const RESULT = 665;
+const FOLLOWS_CART = 4;
+/** Hours with double rewards: "from#to|from#to". */
+const DOUBLE_HOURS = 9605;
 
 /** The escort. */
 export class YaBiaoData extends DataBase {
@@ -26,4 +62,59 @@ export class YaBiaoData extends DataBase {
   carGridY = 0;
   emsMove = 0;
   isYspActive = false;
+
+  updateEms(record: In<105002>): void {
+    Object.assign(this, {
+      emsMaxNum: record.countLimit,
+      emsNum: record.count,
+      emsMaxNumKf: record.crossCountLimit,
+      emsNumKf: record.crossCount,
+      emsId: record.localCfgId,
+      emsIdKf: record.crossCfgId,
+      emsType: record.type,
+      lid: record.lid,
+      endTime: record.endTime,
+      tubao: record.insure,
+      isAuto: record.auto === 1,
+    });
+    if (!record.lid.isZero()) {
+      this.sendNotif(578);
+      if (this.isAuto) this.autoEms();
+    }
+    Logic.showH5HomeRightActive();
+    this.sendNotif(580);
+  }
+  /** The escort is over. */
+  getEmsResult(record: In<105003>): void {
+    uim.show(RESULT, new UIData(record));
+    this.sendNotif(579);
+  }
+  updateRobCount({ localCount, crossCount }: In<105010>): void {
+    this.localRobCount = localCount;
+    this.kfRobCount = crossCount;
+    this.sendNotif(580);
+  }
+  /** Where the cart is, and whether it moves. */
+  updateEmsState(record: In<67039>): void {
+    Object.assign(this, record);
+  }
+
+  requestStart(cart: number, type: number): void {
+    EscortModel.ins().send1(cart, type);
+  }
+  /** The player walks beside his cart. */
+  autoEms(): void {
+    gd.arpgInst.setAutoFight(FOLLOWS_CART);
+  }
+  isDoubleEms(): boolean {
+    const [, hour] = Logic.getBeijingTime();
+    return splitText(cm.global[DOUBLE_HOURS]?.value, '|').some(span => {
+      const [from = 0, to = 0] = splitNum(span);
+      return from <= hour && hour < to;
+    });
+  }
+  /** The last group of carts that is open to the player. */
+  getBiaoCheGroup(): number {
+    return rowsOf(cm.biaoche).findLast(({ condition }) => Logic.checkCondition(condition))?.group ?? 0;
+  }
 }

@@ -62,7 +62,7 @@ export class CrossServerPop extends withSkin(PopCommon, smallWindow('CrossServer
 /** The ancient places. */
 export class CrossServerExpressTab extends withSkin(
   TabCommon,
-  skin('CrossServerExpressTabSkin', { w: 604, h: 484, parts: { group_page: { w: 604, h: 484 } } }),
+  skin('CrossServerExpressTabSkin', { w: 604, h: 484, parts: { group_page: { at: [86, 0], w: 432, h: 484 } } }),
 ) {
   protected override myCreated(): void {
     super.myCreated();

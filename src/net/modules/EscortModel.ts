@@ -20,6 +20,7 @@ export const EscortModel = defineModel('EscortModel', 105, {
     105010: { localCount: 'v', crossCount: 'v' },
   },
   out: {
+    1: ['v', 'v'], // cart, escort type
     5: ['v', 'v', 'v'],
     8: [],
     9: ['v'], // escort type

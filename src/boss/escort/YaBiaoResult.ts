@@ -1,0 +1,61 @@
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { In } from '../../net/records';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Logic } from '../../util/Logic';
+import { firstOf } from '../parts/words';
+import { countsOf, hasArrived, isDoubled, isPaid, Kind, places, rewardOf, withBonus } from './carts';
+
+const AGAIN: Readonly<Record<number, number>> = { [Kind.local]: 63, [Kind.shared]: 140 };
+/** The challenge whose way leads to the escorts of the own server. */
+const VALLEY = 404;
+
+const YaBiaoResultSkin = skin('YaBiaoResultSkin', {
+  frame: 'dialog',
+  title: '押镖结果',
+  w: 440,
+  h: 330,
+  parts: {
+    btn_close: {},
+    txt_result: { size: 26, font: 'title', color: '#F4C566', stroke: 2, align: 'center', at: [0, 70], w: 440 },
+    txt_note: { size: 14, align: 'center', at: [0, 110], w: 440 },
+    scro_items: { at: [30, 146], w: 380, h: 76, sideways: true },
+    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 20 }) },
+    btn_ok: { look: 'main', at: [142, 262], w: 156, h: 44 },
+  },
+});
+
+/** How an escort has ended. As long as some are left, the player can go for the next one. */
+export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
+  private readonly kind = gd.yabiao.emsType === Kind.shared ? Kind.shared : Kind.local;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.goOn(), this.btn_ok);
+  }
+  private get hasMore(): boolean {
+    const { made, most } = countsOf(this.kind);
+    return made < most;
+  }
+  override refr(): void {
+    super.refr();
+    const record = this.opd?.data as In<105003>;
+    this.txt_result.text = hasArrived(record) ? '押镖成功' : '押镖失败';
+    this.txt_note.text = isPaid(record) ? '镖车已投保，获得全部奖励' : isDoubled(record) ? '双倍奖励' : '';
+    this.list_items.data = BoxUtil.getItemOrBox(rewardOf(record)).map(item =>
+      Object.assign(item, { count: withBonus(item.count ?? 0, record) }),
+    );
+    this.btn_ok.label = this.hasMore ? '继续押镖' : '确 定';
+  }
+  private goOn(): void {
+    const way = this.kind === Kind.shared ? places[Kind.shared]!.way : firstOf(cm.bossTiaoZhan[VALLEY]?.deliver);
+    if (this.hasMore)
+      alerts.showAlertById(AGAIN[this.kind]!, new CallBack3(answer => void (agreed(answer) && Logic.deliverToFindNpc(way))));
+    this.closeUI();
+  }
+}
