@@ -107,6 +107,13 @@ const PAGES: Record<number, (activityId: number) => void> = {
     const beanList = [0, 1, 2, 3].map(group => ({ group, day: 7 - 3 * group, rewardList: [1, 2], bigRewardList: [] }));
     gd.activity.setLianChongData({ activityId, turn: 1, time: now() + 6 * DAY, beanList });
   },
+  718: activityId => gd.activity.setButieData({ activityId, racharge: 350, count: 1 }),
+  10103: () => {},
+  35028: activityId => gd.activity.updateShengDianData({ activityId, level: 4, hasReward: [500, 501], rechargeList: [] }),
+  35029: activityId => {
+    gd.activity.updateRechangeOptData({ activityId, rechargeMoney: 250, chooseInfo: [{ group: 98, cfgId: 602 }] });
+  },
+  100020: activityId => gd.activity.updateMonsterMoneyInfo({ activityId, money: 12_800, dayMoney: 680 }),
   162: id => hold(id, 130),
   10102: id => hold(id + 5000, 130),
   30005: activityId => {
@@ -151,6 +158,10 @@ Object.assign(samples, {
   3023: () => {
     gd.activity.updateMiLing1({ activityId: activityOf(35_025), isPaid: true, isPaidHight: false, miLingBeanList: [] });
     return new UIData(cm.activitys[activityOf(35_025)]);
+  },
+  510: () => {
+    gd.recharge.PurchaseInfo = { 700: { cfgId: 700, count: 1, hasDrawCount: 0 } };
+    return new UIData();
   },
   3058: () => new UIData(cm.activitys[activityOf(10_102)]),
 });

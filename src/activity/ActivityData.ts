@@ -86,6 +86,8 @@ export class ActivityData extends DataBase {
   /** Whether a platform leads players back to the game: 1 it may, 2 a reward waits. */
   zfb_homePageState = 0;
   zfb_blackFlowState = 0;
+  /** Asks before a reward is chosen, until the player wants no more questions. */
+  isShowClickBox = true;
   /** Funds that were paid for. */
   payTZHasBought: number[] = [];
 

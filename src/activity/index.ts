@@ -4,6 +4,7 @@ import { DailyPop } from './daily/DailyPanel';
 import { GuidePop } from './daily/GuidePop';
 import { FuliData } from './FuliData';
 import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
+import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
 import { FirstChargeDialog2, FirstChargeDialog3, FirstChargeTip } from './firstCharge/prompts';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
 import { OperData } from './OperData';
@@ -19,6 +20,7 @@ import './hints';
 feature({
   windows: {
     339: ZhiGouLiBaoPop,
+    510: NewFirstChargezhigou,
     536: ActivityPop,
     550: FirstChargeDialog,
     551: FirstChargeDialog2,
@@ -28,6 +30,7 @@ feature({
     3045: FirstChargeDialog1,
   },
   pages: { FirstChargeTip },
+  activityPages: { 47: NewFirstChargezhigou },
   stores: {
     activity: ActivityData,
     fuli: FuliData,

@@ -312,6 +312,75 @@ const PAGES: Page[] = [
     },
   },
   {
+    page: 718,
+    name: '超值补贴',
+    description: '充值越多，补贴越多。',
+    tables: c => ({
+      param: ['100', reward(c, '代金券 20'), reward(c, '灵羽 10，经验丹 1'), '', reward(c, '龙骨 1，赤晶 10，强化石 50')].join('|'),
+      param2: 5,
+    }),
+  },
+  { page: 100_020, name: '聚宝盆', description: '每次充值，盆中都会聚财。', tables: () => ({ param: '0#1000' }) },
+  {
+    page: 10_103,
+    name: '圣兽现世',
+    description: '集齐灵魄，唤醒圣兽。',
+    tables(c, id) {
+      c.row('buff', id, { id, tipstxt: '攻击提升 15%，击败首领时额外获得一份掉落。' });
+      const look = { posxy: '302#300#100', model: 301, buffid2: id, buffid3: 501, skill_pic: 'skill_icon_7', link: '549' };
+      c.row('activityshow', id, { 1: look });
+      return {};
+    },
+  },
+  {
+    page: 35_028,
+    name: '登楼盛典',
+    description: '每登一层，都有一份好礼。',
+    tables(c, id) {
+      const floors = TASKS.map((_, at) => {
+        const row = { id: 500 + at, name: String(at + 1), rewards: reward(c, `${DAYS[at]}，金创药 10，强化石 5`), rechargeid: 0 };
+        return [row.id, at % 3 === 2 ? { ...row, rechargeid: sale(c, '登楼礼', 6 * at) } : row];
+      });
+      c.row('activitymilin', id, Object.fromEntries(floors));
+      return { param2: 8801 };
+    },
+  },
+  {
+    page: 35_029,
+    name: '自选好礼',
+    description: '充值达到档位，任选一份奖励。',
+    tables(c, activityid) {
+      const goods = ['龙骨 1', '赤晶 20', '灵羽 50', '经验丹 5', '山君宝箱 1'];
+      const sums = [98, 198, 328, 648].map((money, at) => {
+        const rows = goods.map((one, option) => ({ id: 600 + at * 10 + option, activityid, money, rewards: reward(c, one) }));
+        return [money, Object.fromEntries(rows.map(row => [row.id, row]))];
+      });
+      c.row('activityRechange', activityid, Object.fromEntries(sums));
+      return { link: '520#7' };
+    },
+  },
+  {
+    page: 47,
+    name: '首充直购',
+    description: '',
+    tables(c, id) {
+      const packs = [6, 30, 68].map((rmb, at) => {
+        const row = {
+          id: 700 + at,
+          rmb,
+          recharge: sale(c, `第${at + 1}天礼包`, rmb),
+          time: 1,
+          index: at,
+          reward: reward(c, DAYS[at + 2]!),
+        };
+        return [row.id, row];
+      });
+      c.row('purchase', id, Object.fromEntries(packs));
+      c.row('global', 32_105, { value: String(id) });
+      return {};
+    },
+  },
+  {
     page: 119_001,
     group: FUNDS,
     name: '周卡月卡',

@@ -35,7 +35,7 @@ declare module '../../config/rows' {
 declare module '../../config/cm' {
   interface Cm {
     /** Rewards to choose by activity and the amount that was paid. */
-    activityRechange: Table<Table<readonly ActivityRechangeRow[]>>;
+    activityRechange: Table<Table<Table<ActivityRechangeRow>>>;
     /** Packs of a chain: each comes after the one that `fId` names. */
     pack: Table<Table<PackRow>>;
   }
@@ -124,7 +124,7 @@ const checks = {
     const chosen = gd.activity.rechangeOptReward?.[activity] ?? {};
     const amounts = (this.rechangeOpHint_m[activity] ??= {});
     for (const [amount, offered] of entriesOf(cm.activityRechange[activity]))
-      amounts[Number(amount)] = paid >= Number(amount) && !((offered[0]?.money ?? 0) in chosen);
+      amounts[Number(amount)] = paid >= Number(amount) && !((rowsOf(offered)[0]?.money ?? 0) in chosen);
     this.rechangeOpHint[activity] = Object.values(amounts).includes(true);
     this.sendNotif(HINTS_CHANGED);
   },

@@ -15,6 +15,7 @@ import './cards';
 import './funds';
 import './passes';
 import './payments';
+import './savings';
 
 /** Pages by the kind of their activity. */
 feature({

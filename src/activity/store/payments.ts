@@ -10,6 +10,7 @@ import { UIData } from '../../core/UIData';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
+import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
 
@@ -37,11 +38,13 @@ const INVITING = ['12', '34'];
 const byId = <One extends { cfgId: number }>(list: readonly (One | null)[]): Record<number, One> =>
   Object.fromEntries(present(list).map(one => [one.cfgId, one]));
 
+/** Platforms whose first packs are those of another activity. */
+const buysElsewhere = (): boolean => splitText(splitText(cm.global[Global.elsewhere]?.value, '&')[0]).includes(String(Vars.platform));
+
 /** The activity in which the first packs are bought directly. */
 function firstPurchase(): ActivityRow | undefined {
-  const [platforms, other] = splitText(cm.global[Global.elsewhere]?.value, '&');
-  const elsewhere = splitText(platforms).includes(String(Vars.platform));
-  return cm.activitys[(elsewhere ? other : cm.global[Global.firstPurchase]?.value) ?? ''];
+  const [, other] = splitText(cm.global[Global.elsewhere]?.value, '&');
+  return cm.activitys[(buysElsewhere() ? other : cm.global[Global.firstPurchase]?.value) ?? ''];
 }
 
 /** Asks for the goals of payments that the new sum may have reached, up to the first that waits already. */
@@ -58,6 +61,10 @@ function askForPaymentGoals(): void {
 
 /** What the server says of payments and of what they brought. */
 export const payments = {
+  buysElsewhere,
+  /** The packs that are bought first, in their order. */
+  firstPacks: (): PurchaseRow[] => rowsOf(cm.purchase[firstPurchase()?.id ?? '']),
+
   setRechargeIds({ cfgId, first, rounds }: In<39002>): void {
     Object.assign(this, { rechargeIds: cfgId, firstRechargeIds: first, rechargeRound: rounds });
     this.maxRechargeId = Math.max(this.maxRechargeId, ...cfgId);
@@ -128,9 +135,7 @@ export const payments = {
     this.PurchaseInfo = byId(list);
     this.sendNotif(243, list);
     gd.angler.sendNotif(HINTS_CHANGED);
-    const activity = firstPurchase();
-    const packs = rowsOf(cm.purchase[activity?.id ?? '']);
-    this.newFirstzhigou = Number(!!activity && packs.every(({ id }) => !!this.PurchaseInfo[id]?.hasDrawCount));
+    this.newFirstzhigou = Number(!!firstPurchase() && this.firstPacks().every(({ id }) => !!this.PurchaseInfo[id]?.hasDrawCount));
     if (this.newFirstzhigou) GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, Button.firstPurchase);
     gd.angler.checklhzgAngler(true);
   },

@@ -1,0 +1,129 @@
+import { type Cell, rowsOf, type Table } from '../../../config/cm';
+import { splitNum } from '../../../config/split';
+import { cm, gd } from '../../../core/live';
+import { ResUrl } from '../../../core/ResUrl';
+import { toStore } from '../../../core/toStore';
+import { skin, withSkin } from '../../../engine/skin';
+import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
+import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { ActivityPage } from '../ActivityPage';
+import { headParts, PAGE } from '../head';
+
+interface ActivityShowRow {
+  showcondition?: Cell;
+  /** Where the model stands, and its size in percent: "x#y#scale". */
+  posxy: string;
+  /** A title, or else a group of forms. */
+  model?: number;
+  group?: number;
+  buffid2: number;
+  buffid3?: number;
+  picture1?: string;
+  picture2?: string;
+  picture3?: string;
+  skill_pic?: string;
+  link?: Cell;
+}
+declare module '../../../config/rows' {
+  interface ZhanlinghuanhuaRow {
+    effect?: number;
+  }
+}
+declare module '../../../config/cm' {
+  interface Cm {
+    /** Looks that an activity leads to. */
+    activityshow: Table<Table<ActivityShowRow>>;
+  }
+}
+
+const PICTURES = 78;
+const Model = { action: 99, down: 4 } as const;
+/** The level of a look that unlocks its skill. */
+const UNLOCKS = 5;
+const YELLOW = 16_776_960;
+const Color = { done: 50, short: 49 } as const;
+
+/** The level of a look: of a title, or of a group of forms, whose first one counts as level 1 once it was raised. */
+export function levelOf({ model, group = 0 }: Pick<ActivityShowRow, 'model' | 'group'>): number {
+  if (model) return Number(toStore('fame', 'getFashionLevel', model) ?? 0);
+  const level = gd.zhanling.huanhuaDic[group] ?? 0;
+  return level > 0 ? level + 1 : 0;
+}
+
+const picture = (name: string | undefined): string | null => (name ? ResUrl.url(name, PICTURES) : null);
+const ActivityHeroAwardSkin = skin('ActivityHeroAwardSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_stage: { source: 'ui:stage', at: [0, 98], w: 604, h: 386, touch: false },
+    model_grp: { at: [0, 98], w: 604, h: 386, touch: false },
+    img_title: { at: [20, 110], w: 200, h: 40, touch: false },
+    lab_des: { at: [20, 372], w: 360, h: 100, stroke: 1.4, wrap: true, valign: 'bottom', pitch: 22 },
+    lab_yl: { kind: 'button', at: [466, 110], w: 126, h: 38, look: 'next', text: '满级预览' },
+    btn_get: { at: [448, 422], w: 142, h: 48, look: 'main', text: '前往获取' },
+    grp_cover: { w: 604, h: 484, visible: false },
+    img_cover: { source: 'ui:backdrop', in: 'grp_cover', w: 604, h: 484 },
+    grp_skill: { at: [142, 106], w: 320, h: 330, visible: false, touch: false },
+    img_skill: { source: 'ui:plate', in: 'grp_skill', w: 320, h: 330 },
+    img_icon: { in: 'grp_skill', at: [20, 20], w: 64, h: 64 },
+    img_name: { in: 'grp_skill', at: [98, 20], w: 200, h: 34 },
+    img_rank: { in: 'grp_skill', at: [204, 60], w: 94, h: 24 },
+    lab_suo: { in: 'grp_skill', at: [98, 60], w: 100, h: 24, valign: 'middle' },
+    lab_tip0: { in: 'grp_skill', at: [20, 102], w: 280, h: 100, wrap: true, pitch: 22 },
+    lab_tip1: { in: 'grp_skill', at: [20, 212], w: 280, h: 100, wrap: true, pitch: 22 },
+  },
+});
+
+/** A look that can be won elsewhere, and what it gives at its full level. */
+export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardSkin) {
+  private readonly title = new UIMonsterAnimation();
+  private readonly form = new UISceneEffectAnimation();
+
+  private get shown(): ActivityShowRow | undefined {
+    return rowsOf(cm.activityshow[this.actMsg.id]).find(({ showcondition }) => Logic.checkCondition(showcondition));
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => Logic.checkLinkOpen(this.shown?.link), this.btn_get);
+    this.addAutoEventListener(() => this.preview(true), this.lab_yl);
+    this.addAutoEventListener(() => this.preview(false), this.img_cover);
+  }
+
+  /** Shows what the look can do at its full level, until the next tap. */
+  private preview(on: boolean): void {
+    this.grp_cover.visible = this.grp_skill.visible = on;
+  }
+
+  protected override updateInfo(): void {
+    const { shown } = this;
+    if (!shown) return;
+    const words = cm.buff[shown.buffid2]?.tipstxt ?? '';
+    this.lab_des.runs = Html.toEle(`满级效果：\n${Html.str(words, YELLOW)}`);
+    this.lab_tip0.runs = Html.toEle(words);
+    this.lab_tip1.runs = Html.toEle(cm.buff[shown.buffid3 ?? 0]?.tipstxt ?? '');
+    this.img_title.source = picture(shown.picture1);
+    this.img_name.source = picture(shown.picture2);
+    this.img_rank.source = picture(shown.picture3);
+    this.img_icon.source = picture(shown.skill_pic);
+    const level = levelOf(shown);
+    const missing = `(${Html.str(level, Logic.getCol(Color.short))}/${UNLOCKS})解锁`;
+    this.lab_suo.runs = Html.toEle(level >= UNLOCKS ? Html.str('已解锁', Logic.getCol(Color.done)) : missing);
+    this.showModel(shown);
+  }
+
+  private showModel({ model, group = 0, posxy }: ActivityShowRow): void {
+    const [x = 0, y = 0, scale = 100] = splitNum(posxy);
+    if (!model) return this.form.setPosition(x, y).init(this.model_grp, Object.values(cm.zhanlinghuanhua[group] ?? {})[0]?.effect ?? 0);
+    Object.assign(this.title, { x, y });
+    this.title.init2(this.model_grp, Number(cm.title[model]?.model), Model.action, Model.down, scale / 100);
+  }
+
+  override dispose(): void {
+    this.title.dispose();
+    this.form.dispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,153 @@
+import { type Cell, entriesOf, rowsOf } from '../../../config/cm';
+import type { ActivityRechangeRow } from '../../../config/rows';
+import { Answer, agreed } from '../../../core/Answer';
+import { CallBack3 } from '../../../core/callbacks';
+import { alerts, cm, gd } from '../../../core/live';
+import { ItemRenderer } from '../../../engine/List';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { HINTS_CHANGED } from '../../../ui/hints/hint';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook } from '../Countdown';
+import { headParts, PAGE } from '../head';
+import { type Tab, tabList, tabScroller } from '../TabRender';
+
+declare module '../../../config/rows' {
+  interface ActivityRechangeRow {
+    id: number;
+    activityid: number;
+    rewards: Cell;
+    /** It is offered only to who has paid so much. */
+    paymoney?: number;
+  }
+}
+
+const CHANGED = 1198;
+const SURE = 247;
+const NUMBER_COLOR = 129_025;
+
+const chosenOf = (activity: number): Readonly<Record<number, number>> => gd.activity.rechangeOptReward?.[activity] ?? {};
+const paidOf = (activity: number): number => gd.activity.rechangeOptData?.[activity]?.rechargeMoney ?? 0;
+
+/** The sums of an activity with the rewards that are offered for each; a sum without any is left out. */
+export const offersOf = (activity: number): [sum: number, rows: readonly ActivityRechangeRow[]][] =>
+  entriesOf(cm.activityRechange[activity])
+    .map(([sum, rows]): [number, ActivityRechangeRow[]] => [
+      Number(sum),
+      rowsOf(rows).filter(({ paymoney = 0 }) => paymoney <= paidOf(activity)),
+    ])
+    .filter(([, rows]) => rows.length > 0);
+
+/** Chooses a reward; the player is asked first, until he ticks that away. */
+function choose(row: ActivityRechangeRow): void {
+  const send = () => ActivityModel.ins().send323(row.id);
+  if (!gd.activity.isShowClickBox) return send();
+  const answered = new CallBack3(answer => {
+    if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.activity.isShowClickBox = false;
+    if (agreed(answer)) send();
+  });
+  alerts.showAlertById(SURE, answered);
+}
+
+const W = 144;
+const H = 126;
+const OptionSkin = skin('ActivityRechangeOptionalRewardItemSkin', {
+  w: W,
+  h: H,
+  parts: {
+    img_ground: { source: 'ui:plate', w: W, h: H },
+    item: { kind: 'item', at: [42, 12] },
+    btn_get: { at: [20, 80], w: 104, h: 36, look: 'main', text: '选择' },
+    lq_img: { kind: 'image', source: 'ui:seal', at: [28, 76], w: 88, h: 44, touch: false },
+  },
+});
+
+/** One of the rewards of a sum. */
+export class ActivityRechangeOptionalRewardItem extends withSkin(ItemRenderer<ActivityRechangeRow>, OptionSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.lq_img.caption = '已领取';
+    this.btn_get.on('tap', () => this.data && choose(this.data));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { id, activityid, money = 0, rewards } = this.data;
+    const chosen = chosenOf(activityid)[money];
+    this.item.data = BoxUtil.getItemOrBox(rewards)[0];
+    this.lq_img.visible = chosen === id;
+    this.btn_get.visible = chosen !== id;
+    this.btn_get.enabled = chosen === undefined;
+  }
+}
+
+const ActivityRechangeOptionalRewardSkin = skin('ActivityRechangeOptionalRewardSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    scro_tabs: tabScroller,
+    btnList: { ...tabList, in: 'scro_tabs' },
+    scro_items: { at: [0, 146], w: 604, h: 262 },
+    itemList: { kind: 'list', in: 'scro_items', cell: ActivityRechangeOptionalRewardItem, layout: tile({ columns: 4, gap: 9 }) },
+    img_foot: { source: 'ui:inset', at: [0, 414], w: 604, h: 70 },
+    money_txt0: { kind: 'label', at: [16, 420], w: 300, h: 28, valign: 'middle' },
+    money_txt: { kind: 'label', at: [16, 448], w: 300, h: 28, valign: 'middle' },
+    go_btn: { kind: 'button', at: [466, 427], w: 126, h: 44, look: 'next', text: '前往充值' },
+  },
+});
+
+/** Each sum that was paid lets the player choose one of several rewards. */
+export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, ActivityRechangeOptionalRewardSkin) {
+  protected override readonly timeLook: CountdownLook & { days: number } = {
+    caption: '剩余时间：',
+    rule: 'plain',
+    days: Number.POSITIVE_INFINITY,
+  };
+  private sum = 0;
+
+  protected override get rules(): number {
+    return 7905;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.itemList.selectable = false;
+    this.listen(this.btnList, 'change', tab => this.showSum((tab as Tab).value));
+    this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.go_btn);
+  }
+
+  /** Begins with the first sum after as many as were chosen. */
+  protected override ask(): void {
+    this.bindSubject(gd.angler);
+    const sums = entriesOf(cm.activityRechange[this.actMsg.id]).map(([sum]) => Number(sum));
+    this.sum = sums[Object.keys(chosenOf(this.actMsg.id)).length] ?? 0;
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    const sums = offersOf(id).map(([sum]) => sum);
+    const waits = gd.angler.rechangeOpHint_m[id];
+    this.btnList.data = sums.map((value): Tab => ({ value, label: `${value}元`, hint: waits?.[value] }));
+    this.showSum(sums.includes(this.sum) ? this.sum : (sums[0] ?? 0));
+  }
+
+  private showSum(sum: number): void {
+    const { id } = this.actMsg;
+    this.sum = sum;
+    this.btnList.selectedIndex = this.btnList.data.items.findIndex(tab => (tab as Tab).value === sum);
+    this.itemList.data = offersOf(id).find(([one]) => one === sum)?.[1] ?? [];
+    const missing = sum - paidOf(id);
+    const yuan = (amount: number) => Html.str(`${amount}元`, NUMBER_COLOR);
+    this.money_txt0.runs = Html.toEle(`当前已真充：${yuan(paidOf(id))}`);
+    this.money_txt.runs = missing > 0 ? Html.toEle(`再充值${yuan(missing)}可领取`) : [];
+    this.go_btn.visible = missing > 0;
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED || id === HINTS_CHANGED) this.updateInfo();
+  }
+}

@@ -1,0 +1,19 @@
+import { feature } from '../../../core/features';
+import { ActivityGoal } from '../goals/ActivityGoal';
+import { ActivityButie } from './ActivityButie';
+import { ActivityHeroAward } from './ActivityHeroAward';
+import { ActivityJuBaoPen } from './ActivityJuBaoPen';
+import { ActivityRechangeOptionalReward } from './ActivityRechangeOptionalReward';
+import { ActivityShengDian } from './ActivityShengDian';
+
+/** Pages of what payments save up, by the kind of their activity. Added payments are plain goals. */
+feature({
+  activityPages: {
+    718: ActivityButie,
+    1701: ActivityGoal,
+    10103: ActivityHeroAward,
+    35028: ActivityShengDian,
+    35029: ActivityRechangeOptionalReward,
+    100020: ActivityJuBaoPen,
+  },
+});
