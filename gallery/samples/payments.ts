@@ -85,7 +85,7 @@ const PAGES: Record<number, (activityId: number) => void> = {
     gd.activity.updateOneRecharge({ activityId, infoList });
   },
   21000: activityId => {
-    const giftBean = [{ cfgId: 101, rewardCount: 2 }];
+    const giftBean = [{ cfgId: activityId * 10 + 1, rewardCount: 2 }];
     gd.activity.updateEveryDayGift({ activityId, giftBean, tokenBean: [{ cfgId: 1, state: 1 }], totalCount: 0, allReward: 0 });
   },
   23000: activityId => {

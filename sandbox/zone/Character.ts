@@ -4,6 +4,7 @@ import type { Deeds } from './activities';
 import type { Drawn } from './draws';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
+import type { Holdings } from './holdings';
 import type { SecondPassword } from './password';
 import type { Climb } from './tower';
 
@@ -49,6 +50,7 @@ export interface Character {
   purchases: [id: number, count: number, at: number][];
   password?: SecondPassword;
   deeds?: Deeds;
+  holdings?: Holdings;
   drawn?: Drawn;
   climb?: Climb;
   forged?: Forged;

@@ -19,6 +19,7 @@ import { gearHandlers } from './gear';
 import { gemHandlers } from './gems';
 import { groupHandlers, sendGroup } from './groups';
 import { guildHandlers, sendGuild } from './guild';
+import { holdingHandlers } from './holdings';
 import { lairHandlers } from './lairs';
 import { letterHandlers, sendLetters } from './letters';
 import { levelHandlers } from './levels';
@@ -48,6 +49,7 @@ const handlers: Handlers = {
   ...dailyHandlers,
   ...drawHandlers,
   ...firstChargeHandlers,
+  ...holdingHandlers,
   ...chatHandlers,
   ...mapHandlers,
   ...lookHandlers,

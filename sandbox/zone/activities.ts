@@ -89,14 +89,19 @@ export function deedsOf(player: Player): Deeds {
 const takers = ({ zone }: Player, goal: number): number =>
   zone.characters.everybody.filter(one => one.deeds?.claimed.includes(goal)).length;
 
+/** How far a role is with a goal, and how far it must come. */
+export function counted(player: Player, goal: number, activity: number): { now: number; needed: number } {
+  const { count, type } = goalRow(player, goal);
+  return { now: Math.min(count, COUNTS[type]!(player, activity)), needed: count };
+}
+
 function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
-  const row = goalRow(player, goal);
-  const now = Math.min(row.count, COUNTS[row.type]!(player, id));
+  const { now, needed } = counted(player, goal, id);
   const isClaimed = deedsOf(player).claimed.includes(goal);
   const number = Long.createLongFromNumber;
   return {
-    ...{ goalType: type, goal, rewardState: isClaimed ? 2 : Number(now >= row.count) },
-    ...{ leftCount: count && Math.max(0, count - takers(player, goal)), now: number(now), total: number(row.count) },
+    ...{ goalType: type, goal, rewardState: isClaimed ? 2 : Number(now >= needed) },
+    ...{ leftCount: count && Math.max(0, count - takers(player, goal)), now: number(now), total: number(needed) },
   };
 }
 

@@ -7,6 +7,7 @@ import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
+import { sendHoldings } from './holdings';
 import { sendLevels } from './levels';
 import { lookList, mountRecord } from './looks';
 import type { Player } from './Player';
@@ -169,6 +170,7 @@ export function sendLogin(player: Player): void {
   player.send(28006);
   sendSignIn(player);
   sendPaid(player);
+  sendHoldings(player);
   sendDaily(player);
   sendDraws(player);
   sendPassword(player);

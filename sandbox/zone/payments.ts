@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
 import { countPayment, sendPaid } from './firstCharge';
+import { buyHolding } from './holdings';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import type { Handlers } from './Session';
@@ -42,6 +43,10 @@ export const paymentHandlers: Handlers = {
     const pack = tier.type ? undefined : packPaidBy(player, id);
     if (pack) {
       if (buyPack(player, pack, tier.cost)) countPayment(player, tier.rmb);
+      return;
+    }
+    if (!tier.type) {
+      if (buyHolding(player, id, tier.cost)) countPayment(player, tier.rmb);
       return;
     }
     if (!pay(player, tier.cost)) return;

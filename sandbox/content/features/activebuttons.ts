@@ -13,6 +13,7 @@ const BUTTONS: [number, number, string, string, string][] = [
   [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1'],
   [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52'],
   [48, FIRST_LINE, '超值礼包', 'chest', '536#9'],
+  [210, SECOND_LINE, '超值基金', 'receive-money', '536#210'],
   [34, SECOND_LINE, '今日活动', 'torch', '604'],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549'],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314'],

@@ -133,7 +133,6 @@ const PAGES: Page[] = [
   },
   {
     page: 30_009,
-    group: FUNDS,
     name: '三日投资',
     description: '投一次，领三天；三档都投，另有大礼。',
     tables(c, id) {
@@ -236,7 +235,13 @@ const PAGES: Page[] = [
     description: '每天都有免费礼包，记得来领。',
     tables(c, id) {
       const packs = [0, 6, 30].map((buy, at) => {
-        const row = { id: 100 + at, name: buy ? `${buy}元礼包` : '每日福利', limit: 1 + at, reward: reward(c, DAYS[at]!), activityid: id };
+        const row = {
+          id: id * 10 + at,
+          name: buy ? `${buy}元礼包` : '每日福利',
+          limit: 1 + at,
+          reward: reward(c, DAYS[at]!),
+          activityid: id,
+        };
         return [row.id, { ...row, recharge: buy && sale(c, row.name, buy) }];
       });
       c.row('m_spbox', id, Object.fromEntries(packs));

@@ -1,0 +1,151 @@
+import { splitCosts, splitText } from '../../src/config/split';
+import { counted } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** What a role has bought once and goes on getting something from. */
+export interface Holdings {
+  /** By activity: the midnight on which a fund was bought, and its days that were claimed. */
+  funds: Record<number, { since: number; days: number[] }>;
+  /** By type: until when a card lasts, and the midnight of its last reward. */
+  cards: Record<number, { until: number; claimedAt: number }>;
+  /** Passes that were unlocked, and the levels of which a side was taken, as "level#side". */
+  passes: number[];
+  levels: string[];
+}
+
+interface FundDay {
+  day: number;
+  reward: string;
+}
+interface Card {
+  id: number;
+  rechargeId: number;
+  reward: string;
+  dailyreward: number;
+}
+interface Level {
+  id: number;
+  activityid: number;
+  goal?: number;
+  reward: string;
+  reward2: string;
+}
+interface Activity {
+  id: number;
+  showType: number;
+  param?: string | number;
+}
+
+const DAY = 86_400_000;
+const GOAL_PASS = 165;
+/** Days that the cards last, by their type. */
+const LASTS: Readonly<Record<number, number>> = { 1: 7, 2: 30 };
+
+const holdingsOf = ({ character }: Player): Holdings => (character.holdings ??= { funds: {}, cards: {}, passes: [], levels: [] });
+const table = <Row>(player: Player, name: string) => (player.zone.content.tables[name] ?? {}) as Record<number, Row>;
+const priceOf = ({ param }: Activity): number => Number.parseInt(String(param), 10);
+const fundsOf = (player: Player): number[] => Object.keys(table(player, 'payTZ')).map(Number);
+const passesOf = (player: Player): number[] =>
+  Object.values(table<Activity>(player, 'activitys')).flatMap(({ id, showType }) => (showType === GOAL_PASS ? id : []));
+const levelsOf = (player: Player, pass: number) =>
+  Object.values(table<Level>(player, 'milin')).filter(({ activityid }) => activityid === pass);
+
+function reward(player: Player, items: string): void {
+  for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
+}
+
+function sendFund(player: Player, activityId: number): void {
+  const fund = holdingsOf(player).funds[activityId];
+  const days = Object.values(table<Record<number, FundDay>>(player, 'payTZ')[activityId]!);
+  const hasDrawList = days.map(({ day }) => Number(fund?.days.includes(day) ?? false));
+  player.send(4050, { activityId, beginTime: (fund?.since ?? 0) / 1000, endTime: 0, hasAttend: fund !== undefined, hasDrawList });
+}
+
+function sendCards(player: Player): void {
+  const { cards } = holdingsOf(player);
+  const cardInfoList = Object.values(table<Card>(player, 'monthCard'))
+    .filter(({ rechargeId }) => rechargeId)
+    .map(({ id }) => {
+      const { until = 0, claimedAt = 0 } = cards[id] ?? {};
+      const expiredTime = until > player.zone.now ? Math.floor(until / 1000) : 0;
+      return { cardId: id, type: id, expiredTime, isDailyReward: claimedAt === player.zone.midnight };
+    });
+  player.send(4137, { activityId: 0, cardInfoList });
+}
+
+function stateOf(player: Player, { id, activityid, goal = 0 }: Level, side: number): number {
+  if (holdingsOf(player).levels.includes(`${id}#${side}`)) return 2;
+  const { now, needed } = counted(player, goal, activityid);
+  return Number(now >= needed);
+}
+
+function sendPass(player: Player, activityId: number): void {
+  const rewardTokenBeanList = levelsOf(player, activityId).map(level => ({
+    ...{ miLingid: level.id, process: counted(player, level.goal ?? 0, activityId).now },
+    ...{ freeRewardState: stateOf(player, level, 0), payRewardState: stateOf(player, level, 1) },
+  }));
+  player.send(4146, { activityId, isPaid: holdingsOf(player).passes.includes(activityId), rewardTokenBeanList });
+}
+
+export function sendHoldings(player: Player): void {
+  for (const fund of fundsOf(player)) sendFund(player, fund);
+  for (const pass of passesOf(player)) sendPass(player, pass);
+  sendCards(player);
+}
+
+/** Buys the fund, the card or the pass that a payment stands for. False when it stands for none, or can't be paid. */
+export function buyHolding(player: Player, recharge: number, cost: string): boolean {
+  const held = holdingsOf(player);
+  const isPaidBy = (activity: number) => priceOf(table<Activity>(player, 'activitys')[activity]!) === recharge;
+  const fund = fundsOf(player).find(id => !held.funds[id] && isPaidBy(id));
+  const pass = passesOf(player).find(id => !held.passes.includes(id) && isPaidBy(id));
+  const card = Object.values(table<Card>(player, 'monthCard')).find(({ rechargeId }) => rechargeId === recharge);
+  if ((!fund && !pass && !card) || !pay(player, cost)) return false;
+  if (fund) held.funds[fund] = { since: player.zone.midnight, days: [] };
+  if (pass) held.passes.push(pass);
+  if (card) {
+    held.cards[card.id] = { until: Math.max(player.zone.now, held.cards[card.id]?.until ?? 0) + LASTS[card.id]! * DAY, claimedAt: 0 };
+    reward(player, card.reward);
+  }
+  sendHoldings(player);
+  return true;
+}
+
+export const holdingHandlers: Handlers = {
+  /** Claims a day of a fund. */
+  4051(player, [activity, day]: [number, number]) {
+    const fund = holdingsOf(player).funds[activity];
+    const row = table<Record<number, FundDay>>(player, 'payTZ')[activity]?.[day];
+    if (!fund || !row || fund.days.includes(day) || day > (player.zone.midnight - fund.since) / DAY + 1) return;
+    fund.days.push(day);
+    reward(player, row.reward);
+    sendFund(player, activity);
+  },
+  /** Claims today's reward of a card. */
+  4138(player, [id]: [number]) {
+    const card = holdingsOf(player).cards[id];
+    const row = table<Card>(player, 'monthCard')[id];
+    if (!card || !row || card.until <= player.zone.now || card.claimedAt === player.zone.midnight) return;
+    card.claimedAt = player.zone.midnight;
+    const { items } = table<{ items: string }>(player, 'box')[row.dailyreward]!;
+    reward(
+      player,
+      splitText(items, ';')
+        .map(item => item.replace('-', '#'))
+        .join('&'),
+    );
+    sendCards(player);
+  },
+  /** Claims a side of a level of a pass: 0 free, 1 for who has unlocked it. */
+  4147(player, [id, side]: [number, number]) {
+    const held = holdingsOf(player);
+    const level = table<Level>(player, 'milin')[id];
+    const isOpen = side === 0 || (side === 1 && held.passes.includes(level?.activityid ?? 0));
+    if (!level?.goal || !isOpen || stateOf(player, level, side) !== 1) return;
+    held.levels.push(`${id}#${side}`);
+    reward(player, side ? level.reward2 : level.reward);
+    sendPass(player, level.activityid);
+  },
+};
