@@ -113,7 +113,9 @@ const PAGES: Record<number, (activityId: number) => void> = {
   35029: activityId => {
     gd.activity.updateRechangeOptData({ activityId, rechargeMoney: 250, chooseInfo: [{ group: 98, cfgId: 602 }] });
   },
-  100020: activityId => gd.activity.updateMonsterMoneyInfo({ activityId, money: 12_800, dayMoney: 680 }),
+  100020: activityId => {
+    gd.activity.monsterMoneyInfo = { [activityId]: { activityId, money: 12_800, dayMoney: 680 } };
+  },
   162: id => hold(id, 130),
   10102: id => hold(id + 5000, 130),
   30005: activityId => {
