@@ -225,6 +225,27 @@ addRows({
   },
   xingdou: rows(...gardens),
   mapPlay: rows(...gates, ...elements),
+  dailymission: {
+    1: rows(
+      ...[5, 20, 50, 100, 200].map((kills, at) => ({
+        ...{
+          id: 9201 + at,
+          type: 1,
+          name: `击杀首领${kills}只`,
+          goal: 9201 + at,
+          count: at + 1,
+          reward: `${item('赤晶')}#${at + 1}&${item('灵羽')}#2`,
+        },
+      })),
+    ),
+  },
+  hongbaoturntable: rows(
+    ...['赤晶', '灵羽', '金锤', '龙骨', '狼牙', '强化石', '经验丹', '灵符'].map((name, at) => ({
+      id: at + 1,
+      num: at + 1,
+      reward: `${item(name)}#${at + 1}`,
+    })),
+  ),
   biaoche: rows(...carts),
   yushoupu: { 1: { id: 1, cost: '' } },
   duplicate: rows(...hunts, ...realms, ...alone, ...sealed),
@@ -232,6 +253,7 @@ addRows({
   goals: {
     9101: { id: 9101, count: 20, goInfo: '击杀20只二层守门首领' },
     9102: { id: 9102, count: 3, goInfo: '击杀3只二层首领' },
+    ...Object.fromEntries([5, 20, 50, 100, 200].map((count, at) => [9201 + at, { id: 9201 + at, count }])),
     9103: { id: 9103, count: 1, goInfo: '达到60级' },
   },
   dupmultiple: {
@@ -267,6 +289,7 @@ addRows({
     44301: ofDay([1, 2, 3, 4, 5].map(() => [item('龙骨'), item('赤晶'), item('灵羽')].join('#')).join('|')),
     44305: ofDay('第一名|第二名|第三名|四至十名|参与奖'),
     44311: ofDay('acti_rank1|acti_rank2|acti_rank3|acti_rank4|acti_rank5'),
+    135201: { value: String(item('龙骨')) },
     9604: { value: '1#3' },
     42701: { value: '4#500&5#900&100-4#200&5#400&1000' },
   },
@@ -312,6 +335,10 @@ function descend(): void {
     maps: [],
   });
   Object.assign(gd.yabiao, { emsNum: 1, emsMaxNum: 3, emsNumKf: 1, emsMaxNumKf: 3 });
+  gd.lilian.updateQnbzInfo({
+    goalList: [2, 1, 0, 0, 0].map((status, at) => ({ id: 9201 + at, status, progress: 26 })),
+    ...{ count: 3, useCount: 1, hasTurn: [2, 5] },
+  });
   gd.player.honorCount = 260;
   gd.player.sealValue = 60;
   gd.player.SYFYInfo[2] = 80;
@@ -417,6 +444,8 @@ for (const [title, name] of Object.entries({
   sea: 'WuJiangHaiYuPanel',
   'cross trial': 'XdslBossPop',
   'spirit trial': 'ZhanLingShiLianPanel',
+  'kill goals': 'QnbzPage',
+  'kill wheel': 'QnbzPage1',
 })) {
   scenes[`bosses of the ${title}`] = () => {
     descend();

@@ -26,6 +26,7 @@ import { BossChallengePop } from './hub/BossChallengePop';
 import { bossWindow, smallWindow } from './hub/bossWindow';
 import { CrossServerExpressTab, CrossServerPop } from './hub/CrossServerPop';
 import { pageWindow } from './hub/pageWindow';
+import { QnbzPage, QnbzPage1 } from './kills/KillPages';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
 import { PersonalFuBenPop } from './lists/PersonalFuBenPop';
@@ -129,6 +130,8 @@ feature({
     NewJinDiPanel,
     NewWorldBoss,
     PersonalFuBenPop,
+    QnbzPage,
+    QnbzPage1,
     ShenJianBossPop,
     ShenJianPanel,
     VOTBPanel,

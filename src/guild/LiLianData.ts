@@ -58,6 +58,16 @@ export class LiLianData extends DataBase {
     gd.angler.checkDailyOrWeekPointRewardHint();
   }
 
+  /** How far the goals of boss kills are, and what is left of the turns of the wheel. */
+  updateQnbzInfo({ goalList, count, useCount, hasTurn }: In<56006>): void {
+    const goals = present(goalList);
+    for (const { id, status } of goals) this.qnbzInfo[id] = status;
+    this.qnbzNumber = Math.max(0, ...goals.map(({ progress }) => progress));
+    this.shengyuZhuanPan = Math.max(0, count - useCount);
+    this.hasTurn = hasTurn;
+    this.sendNotif(1003);
+  }
+
   /** The points that open the next box of the day. */
   getNextDailyPoint(): number {
     const steps = offered().flatMap(({ type, needPoints }) => (type === 1 ? needPoints : []));
