@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { WidePop } from '../TabbedPop';
+import { WidePop } from '../../ui/TabbedPop';
 
 export const AntiquePopRadio = { jb: 0, gd: 1 } as const;
 

@@ -13,13 +13,13 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
+import { ShownClip } from '../../ui/ShownClip';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { HeldButton } from '../forge/HeldButton';
 import { offerHelp } from '../help';
-import { ShownClip } from '../ShownClip';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
 const SUITS = [

@@ -1,5 +1,5 @@
 import { toStore } from '../../core/toStore';
-import { type Tab, TabbedPop } from '../TabbedPop';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const STRENGTHEN = ['qhHint1', 'qhHint2', 'qhHint3', 'qhHint5', 'qhHint6', 'qhHint8', 'qhHint9', 'qhHint10', 'qhHint11'] as const;
 const AWAKENING = 15;

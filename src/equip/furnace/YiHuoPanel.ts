@@ -12,6 +12,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -19,7 +20,6 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { ROW_HEIGHT, rowParts } from '../forge/SlotRow';
 import { gainText } from '../levels/gains';
-import { ShownEffect } from '../ShownEffect';
 import { canReach, heldForWings, lackingFor } from './wings';
 
 const productOf = ({ product }: YihuoRow): [itemId: number, count: number] => {

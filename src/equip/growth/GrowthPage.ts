@@ -2,11 +2,11 @@ import type { Group } from '../../engine/Group';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
+import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import type { LevelView } from '../levels/LevelPage';
-import { ShownEffect } from '../ShownEffect';
 
 /** The picture, and where the texts beside it begin. */
 export const STAGE = { w: 350, h: 400 };

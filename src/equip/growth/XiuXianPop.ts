@@ -8,12 +8,12 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XiuxianModel } from '../../net/modules/XiuxianModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { ShownClip } from '../../ui/ShownClip';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { ShownClip } from '../ShownClip';
 import type { XiuxianRow } from '../XiuXianData';
 
 /** A level as a tab; the next one can have a red dot. */

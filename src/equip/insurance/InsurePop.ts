@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The insurance of worn equipment. */
 export class InsurePop extends TabbedPop {

@@ -14,11 +14,11 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { DoubleTap } from '../DoubleTap';
 import { offerHelp } from '../help';
-import { ShownEffect } from '../ShownEffect';
 import { wornRecord } from '../wornRecord';
 import { isOpen, listedTiers, rankOf, slotsOf, sortedFor, specialSlot } from './realms';
 

@@ -1,4 +1,4 @@
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The window that strengthens realm equipment. */
 export class ShengHunQiangHuaPop extends TabbedPop {

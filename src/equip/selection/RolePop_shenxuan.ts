@@ -9,6 +9,7 @@ import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { ShownClip } from '../../ui/ShownClip';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import type { ShenxuantaskRow } from '../../util/conditions/growth';
@@ -18,7 +19,6 @@ import { getCol } from '../../util/logic/colours';
 import { DoubleTap } from '../DoubleTap';
 import { TaskState } from '../EquipTaskData';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { ShownClip } from '../ShownClip';
 import { wornRecord } from '../wornRecord';
 import type { SelectionData } from './shenxuan_soul';
 

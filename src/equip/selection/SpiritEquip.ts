@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The relics: their bosses, and what is inherited from them. */
 export class SpiritEquip extends TabbedPop {

@@ -8,10 +8,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
 import { DoubleTap } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { StandingFigure } from '../StandingFigure';
 import { wornRecord } from '../wornRecord';
 import { offeredSeries } from './stars';
 

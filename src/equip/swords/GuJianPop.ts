@@ -1,5 +1,5 @@
 import { gd } from '../../core/live';
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The demon pieces: worn, set with runes, and raised. */
 export class GuJianPop extends TabbedPop {

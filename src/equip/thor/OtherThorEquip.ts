@@ -1,7 +1,7 @@
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 import type { PartRecord } from './steps';
 import { ThorEquip } from './ThorEquip';
 

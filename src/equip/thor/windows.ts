@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { type Tab, TabbedPop } from '../TabbedPop';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 /** A tab for a series of the thunder-god equipment. */
 const series = (name: string, group: number): Tab => ({

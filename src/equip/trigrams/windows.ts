@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
 import { toStore } from '../../core/toStore';
-import { TabbedPop } from '../TabbedPop';
+import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The five elements and the eight trigrams. */
 export class BaGuaPop extends TabbedPop {

@@ -3,9 +3,9 @@ import type { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
-import type { AnglerData } from '../ui/AnglerData';
-import { PopCommon, page } from '../ui/PopCommon';
-import type { TabRecord } from '../ui/tabs';
+import type { AnglerData } from './AnglerData';
+import { PopCommon, page } from './PopCommon';
+import type { TabRecord } from './tabs';
 
 export interface Tab {
   name: string;
