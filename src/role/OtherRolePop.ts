@@ -1,6 +1,6 @@
 import { gd, uim } from '../core/live';
+import { ofOther } from '../ui/item/wornPieces';
 import { OWN_TABS, RolePop } from './RolePop';
-import { ofOther } from './wornPieces';
 
 /** The attributes are what only the player knows of himself. */
 const TABS = OWN_TABS.filter(([, page]) => page !== 'RolePop_role');

@@ -10,12 +10,12 @@ import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
 import { SeriesPage, type WayIn } from './series/SeriesPage';
 import { thunderSuits } from './thunderSuits';
-import { pieceAt, slotRecord } from './wornPieces';
 
 /** Slots that change the figure; those that change everything. */
 const FIGURE: readonly number[] = [SLOT.weapon, SLOT.clothes, SLOT.hat, SLOT.second, SLOT.veil, SLOT.formation];

@@ -3,10 +3,10 @@ import { present } from '../core/present';
 import { vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
+import { wearerOf } from '../ui/item/wornPieces';
 import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
 import { type Figure, fullFigure } from './figures';
-import { wearerOf } from './wornPieces';
 
 declare module '../config/rows' {
   interface FashenlvRow {

@@ -2,9 +2,9 @@ import { gd } from '../core/live';
 import { horizontal } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { EquipItemRender, OWN_WORN } from '../ui/item/EquipItemRender';
+import { slotRecord } from '../ui/item/wornPieces';
 import { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
-import { slotRecord } from './wornPieces';
 
 const ShowEquipSuitSkin = skin('ShowEquipSuitSkin', {
   h: 76,

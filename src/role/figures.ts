@@ -4,8 +4,8 @@ import type { Group } from '../engine/Group';
 import { SeenFigure } from '../scene/preview/SeenFigure';
 import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
 import { OWN_WORN } from '../ui/item/EquipItemRender';
+import { pieceAt } from '../ui/item/wornPieces';
 import { FIGURE, OwnFigure, SLOT } from './OwnFigure';
-import { pieceAt } from './wornPieces';
 
 /** Somebody on a page, drawn anew when what he wears has changed. */
 export interface Figure {

@@ -11,6 +11,7 @@ import { EquipModel } from '../net/modules/EquipModel';
 import { TitleModel } from '../net/modules/TitleModel';
 import { DragEventData } from '../ui/DragManager';
 import type { SlotRecord } from '../ui/item/EquipItemRender';
+import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import { Logic } from '../util/Logic';
 import { OtherRolePop } from './OtherRolePop';
@@ -24,7 +25,6 @@ import type { SlotWindow } from './slots/SlotWindow';
 import { slotWindows } from './slots/slotWindows';
 import { XingXiuPanel } from './slots/XingXiuPanel';
 import { thunderSuits } from './thunderSuits';
-import { ofOther } from './wornPieces';
 
 const PIECE = 31;
 const SUIT_PIECE = 32;

@@ -1,9 +1,9 @@
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { slotRecord } from '../../ui/item/wornPieces';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
-import { slotRecord } from '../wornPieces';
 import { WINGS } from './RolePopShengZhuan';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';

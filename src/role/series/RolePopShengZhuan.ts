@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { slotRecord } from '../wornPieces';
+import { slotRecord } from '../../ui/item/wornPieces';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 

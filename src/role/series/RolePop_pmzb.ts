@@ -1,8 +1,8 @@
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { slotRecord } from '../../ui/item/wornPieces';
 import { Logic } from '../../util/Logic';
-import { slotRecord } from '../wornPieces';
 import { SeriesPage } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip } from './seriesSkins';
 

@@ -4,11 +4,11 @@ import type { Point } from '../../engine/DisplayObject';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from '../../ui/item/wornPieces';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { type Figure, PlainFigure } from '../figures';
-import { WornTaps } from '../WornTaps';
-import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from '../wornPieces';
 import { PAGE, stageParts } from './seriesSkins';
 
 /** A button to a window of further slots: that of the own character, and where it is another one, that of another player. Null is none. */

@@ -2,8 +2,8 @@ import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { wearerOf } from '../../ui/item/wornPieces';
 import { UIBase } from '../../ui/UIBase';
-import { wearerOf } from '../wornPieces';
 import { listedSkills, RolePop_jnRender, seenSkills } from './skillRows';
 
 /** The bag, which pays for a breakthrough; a skill; a switch of the player; an awakening. */

@@ -2,10 +2,10 @@ import { Item } from '../../config/item';
 import { uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
+import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import { rowAt } from '../wornPieces';
 import { gainLines } from './gains';
 import { ringParts, SlotWindow } from './SlotWindow';
 

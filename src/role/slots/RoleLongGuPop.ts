@@ -7,10 +7,10 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { cellRecord } from '../../ui/item/CellRecord';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { rowAt } from '../../ui/item/wornPieces';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { BONE_PILL, takesBonePills } from '../gates';
-import { rowAt } from '../wornPieces';
 import { ringParts, SlotWindow } from './SlotWindow';
 
 const SLOTS = [544, 543, 550, 549, 545, 546, 547, 548];

@@ -7,10 +7,10 @@ import { TitleModel } from '../../net/modules/TitleModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import type { MergesuitRow } from '../../tips/rows';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { pieceAt, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { Html } from '../../util/Html';
-import { pieceAt, wearerOf } from '../wornPieces';
 import { gainLines } from './gains';
 
 declare module '../../tips/rows' {

@@ -7,13 +7,13 @@ import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { WornTaps } from '../WornTaps';
-import { rowAt, slotRecord } from '../wornPieces';
 import { gainLines } from './gains';
 import { range } from './SlotWindow';
 

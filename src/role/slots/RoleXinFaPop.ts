@@ -8,11 +8,11 @@ import type { Touch } from '../../engine/events';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { rowAt } from '../../ui/item/wornPieces';
 import { SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { rowAt } from '../wornPieces';
 import { range, ringParts, SlotWindow } from './SlotWindow';
 
 /** A set of mind arts: its slots, and the suit that is shown while nothing is worn. */

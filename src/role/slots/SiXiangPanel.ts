@@ -3,9 +3,9 @@ import { UIData } from '../../core/UIData';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { PIECES_CHANGED, rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { UIBase } from '../../ui/UIBase';
-import { WornTaps } from '../WornTaps';
-import { PIECES_CHANGED, rowAt, slotRecord } from '../wornPieces';
 
 /** Each symbol has a main slot and three more. */
 const SYMBOLS = [

@@ -3,10 +3,10 @@ import { present } from '../../core/present';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { tellOfWorn, WornTaps } from '../../ui/item/WornTaps';
+import { PIECES_CHANGED, slotRecord, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SlotDrops } from '../../ui/SlotDrops';
-import { tellOfWorn, WornTaps } from '../WornTaps';
-import { PIECES_CHANGED, slotRecord, wearerOf } from '../wornPieces';
 
 /** A series of pieces with slots of its own. */
 interface Series {

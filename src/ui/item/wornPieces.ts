@@ -1,11 +1,11 @@
-import type { Cell } from '../config/cm';
-import type { ItemRow } from '../config/item';
-import { cm, gd } from '../core/live';
-import { present } from '../core/present';
-import { UIData } from '../core/UIData';
-import { OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
+import type { Cell } from '../../config/cm';
+import type { ItemRow } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { OTHERS_WORN, OWN_WORN, type SlotRecord } from './EquipItemRender';
 
-declare module '../config/rows' {
+declare module '../../config/rows' {
   interface EquipguanzhuRow {
     attribute?: Cell;
     percentage?: Cell;
