@@ -1,7 +1,7 @@
 import { entriesOf, rowsOf, type Table } from '../config/cm';
 import { CommonUtils } from '../util/CommonUtils';
+import type { Gains } from '../util/gains';
 import { Html } from '../util/Html';
-import type { Gains } from './levels/gains';
 import type { ShownBuff } from './SuitBuff';
 
 /** A suit tier: so many pieces, and how far the level goes that all of them have. */

@@ -15,11 +15,11 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { ROW_HEIGHT, rowParts } from '../forge/SlotRow';
-import { gainText } from '../levels/gains';
 import { canReach, heldForWings, lackingFor } from './wings';
 
 const productOf = ({ product }: YihuoRow): [itemId: number, count: number] => {

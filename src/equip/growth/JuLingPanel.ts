@@ -4,7 +4,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JulingModel } from '../../net/modules/JulingModel';
 import { CommonUtils } from '../../util/CommonUtils';
-import { bonusLines } from '../levels/gains';
+import { bonusLines } from '../../util/gains';
 import { GrowthPage, growthParts } from './GrowthPage';
 import { Pip } from './Pip';
 

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { covered } from '../../ui/hints/steps';
-import { gainText } from '../levels/gains';
+import { gainText } from '../../util/gains';
 import { GrowthPage, growthParts } from './GrowthPage';
 
 declare module '../../config/rows' {

@@ -3,11 +3,11 @@ import { cm, gd, ncm } from '../../core/live';
 import { ChanshiequipModel } from '../../net/modules/ChanshiequipModel';
 import { covered, nextOpen } from '../../ui/hints/steps';
 import { GlobelUtil } from '../../util/GlobelUtil';
+import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import type { ChanshiRow } from '../../util/logic/slots';
-import { gainText } from './gains';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 

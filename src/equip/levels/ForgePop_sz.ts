@@ -4,11 +4,11 @@ import { cm, gd } from '../../core/live';
 import { GodcastModel } from '../../net/modules/GodcastModel';
 import type { ShenZhuRow } from '../../util/conditions/equipment';
 import { GlobelUtil } from '../../util/GlobelUtil';
+import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { offerHelp } from '../help';
-import { gainText } from './gains';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 

@@ -4,10 +4,10 @@ import type { ZhuhunRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { CastsoulModel } from '../../net/modules/CastsoulModel';
 import { GlobelUtil } from '../../util/GlobelUtil';
+import { simpleGainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import { offerHelp } from '../help';
 import { wornPiece } from '../wornRecord';
-import { simpleGainText } from './gains';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 

@@ -4,8 +4,8 @@ import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ShenxuanEquipModel } from '../../net/modules/ShenxuanEquipModel';
 import { covered } from '../../ui/hints/steps';
+import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { gainText } from '../levels/gains';
 import { LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
 

@@ -6,9 +6,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { FuwenModel } from '../../net/modules/FuwenModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
+import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { gainText } from '../levels/gains';
 import { kindsOfRunes } from './FuWenBookDialog';
 import { FuWenBagEquipRender, type RuneRecord } from './runeCells';
 

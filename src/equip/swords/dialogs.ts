@@ -9,8 +9,8 @@ import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { gainsAndLater } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { gainsAndLater } from '../levels/gains';
 import { wornRecord } from '../wornRecord';
 import { strengthOf } from './GuJianEquipRender';
 

@@ -4,8 +4,8 @@ import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { Long } from '../../net/Long';
 import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
+import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { gainText } from '../levels/gains';
 
 /** What a part cell shows. */
 export interface PartRecord {

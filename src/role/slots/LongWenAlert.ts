@@ -4,9 +4,9 @@ import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
+import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import { gainLines } from './gains';
 import { ringParts, SlotWindow } from './SlotWindow';
 
 /** Around the hexagon, from the top; the slots count from left to right. */

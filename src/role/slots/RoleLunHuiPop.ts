@@ -10,8 +10,8 @@ import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { pieceAt, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { gainLines } from './gains';
 
 declare module '../../tips/rows' {
   interface MergesuitRow {

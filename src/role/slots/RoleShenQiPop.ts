@@ -11,10 +11,10 @@ import { WornTaps } from '../../ui/item/WornTaps';
 import { rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { gainLines } from './gains';
 import { range } from './SlotWindow';
 
 const SLOTS = range(701, 721);

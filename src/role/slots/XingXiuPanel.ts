@@ -13,8 +13,8 @@ import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimati
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
+import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
-import { gainLines } from './gains';
 
 declare module '../../config/rows' {
   interface StarupgradeRow {

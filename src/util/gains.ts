@@ -1,0 +1,52 @@
+import type { Cell } from '../config/cm';
+import { CommonUtils } from './CommonUtils';
+import { getAttr } from './common/attrText';
+import { Html } from './Html';
+import { getCol } from './logic/colours';
+
+/** What a level of anything adds. */
+export interface Gains {
+  attribute?: Cell;
+  percentage?: Cell;
+}
+
+const CALM = 46;
+const GAIN = 50;
+
+export const bonusLines = (percentage: Cell, nameColor?: number, valueColor?: number): string[] =>
+  CommonUtils.getpreceAttrSimple(percentage, nameColor, valueColor).map(({ name, attribute }) => name + attribute);
+
+const joined = (lines: readonly (string | null | undefined)[]): string => lines.filter(Boolean).join('\n');
+
+/** What something adds in colours of its own: its attributes, then those in percent, one a line. */
+export const gainLines = (attribute: Cell, percentage?: Cell, nameColor = getCol(CALM), valueColor = nameColor): string =>
+  joined([
+    getAttr(attribute, true, nameColor, valueColor),
+    ...CommonUtils.getpreceAttr(percentage, nameColor, valueColor).map(({ name, attribute: share }) => name + share),
+  ]);
+
+/** The gains of the present or of the next level, a line each: values, bonuses in percent, and what else a page tells. */
+export const gainText = (row: Gains | undefined, now: boolean, ...more: (string | null | undefined)[]): string =>
+  row ? joined([CommonUtils.getUIShowAttr(row.attribute, now), ...bonusLines(row.percentage), ...more]) : '';
+
+/** The same with the attacks of all careers, and both defences, as one line each. */
+export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor = getCol(CALM), bonusColor?: number): string =>
+  row
+    ? joined([
+        CommonUtils.getAttrSimple(row.attribute, null, nameColor, getCol(now ? CALM : GAIN)),
+        ...bonusLines(row.percentage, bonusColor === undefined ? undefined : nameColor, bonusColor),
+      ])
+    : '';
+
+const LATER = 0x9a9da0;
+
+/** The gains of a level, each with that of the next level behind it in grey. */
+export function gainsAndLater(now: Gains | undefined, next: Gains | undefined): string {
+  const lines = (row: Gains | undefined, color: number) =>
+    row ? CommonUtils.getAttrSimple(row.attribute, null, color, color, false, 1, 1, 0, true, false).split('\n') : [];
+  const later = lines(next, LATER).map(line => `${Html.str('(下级：', LATER)}${line}${Html.str(')', LATER)}`);
+  if (!now) return later.join('\n');
+  return lines(now, getCol(CALM))
+    .map((line, i) => (later[i] ? `${line} ${later[i]}` : line))
+    .join('\n');
+}
