@@ -3,9 +3,8 @@ import { gd, uim } from '../core/live';
 import type { RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
-import { buttonLooks } from '../engine/theme';
 import { PopCommon, page } from '../ui/PopCommon';
-import { TabCell, type TabRecord } from '../ui/tabs';
+import { LowTab, type TabRecord } from '../ui/tabs';
 import { Logic } from '../util/Logic';
 
 /** The tabs of the character window. */
@@ -40,13 +39,6 @@ export const OWN_TABS: readonly (readonly [name: string, page: string])[] = [
 /** Windows that stand beside this one and close with it. */
 const BESIDE = [7970, 626, 764, 3006];
 
-/** A low tab has its words side by side. */
-buttonLooks.lowTab = { ...buttonLooks.tab!, height: 46, text: { font: 'title', size: 17 } };
-class LowTab extends TabCell {
-  constructor() {
-    super('lowTab');
-  }
-}
 const MANY = 6;
 /** How far tabs reach over each other, and where the first one stands. */
 const HIGH = { cell: null, height: 92, overlap: 24, top: 125 };

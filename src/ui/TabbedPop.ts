@@ -5,7 +5,7 @@ import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import type { AnglerData } from './AnglerData';
 import { PopCommon, page } from './PopCommon';
-import type { TabRecord } from './tabs';
+import { LowTab, type TabRecord } from './tabs';
 
 export interface Tab {
   name: string;
@@ -31,9 +31,11 @@ const WidePopSkin = skin('WidePopSkin', {
   },
 });
 
-/** The height of a tab, where the first one begins, and how close they may stand. */
+/** The height of a row of the strip, and where the first one begins. */
 const TAB = 92;
 const TOP = 70;
+/** So many high tabs have room; of the low ones ten have, this close together. */
+const MANY = 6;
 const CLOSEST = -44;
 
 /** A window whose tabs are a table. */
@@ -50,10 +52,12 @@ export class TabbedPop extends PopCommon {
     this.bindSubject(gd.angler);
     this.updaRedHint();
   }
-  /** Up to ten tabs are all seen, closer together the more there are. */
+  /** Up to ten tabs are all seen: where there are many, they are low. */
   override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
+    const low = records.length > MANY;
     const room = (this.height - TOP - records.length * TAB) / Math.max(1, records.length - 1);
-    this.comVerticalGap = Math.max(CLOSEST, Math.min(this.comVerticalGap, Math.floor(room)));
+    this.tabButtonRender = low ? LowTab : null;
+    this.comVerticalGap = Math.max(CLOSEST, Math.min(low ? CLOSEST : this.comVerticalGap, Math.floor(room)));
     return super.createRadio(records, mode);
   }
   protected override onRadioSelected(value: number): void {

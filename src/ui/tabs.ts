@@ -1,6 +1,7 @@
 import { RadioButton, type RadioGroup } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { ItemRenderer, type List } from '../engine/List';
+import { buttonLooks } from '../engine/theme';
 
 /** One tab of a tabbed window. */
 export interface TabRecord {
@@ -75,6 +76,16 @@ export class radioBottom extends TabCell {
       this.dot.setPosition(this.radio.width - 10, -1);
     }
     if (this.dot) this.dot.visible = this.data?.isHint ?? false;
+  }
+}
+
+/** A low tab has its words side by side. */
+buttonLooks.lowTab = { ...buttonLooks.tab!, height: 46, text: { font: 'title', size: 17 } };
+
+/** Its place in a column where there are many. */
+export class LowTab extends radioBottom {
+  constructor() {
+    super('lowTab');
   }
 }
 

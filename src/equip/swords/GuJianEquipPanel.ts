@@ -55,11 +55,11 @@ const CHANGE = 467;
 /** The twelve demon pieces, and what the chosen one has. */
 export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
   private slot = SWORD_SLOTS[0]!;
-  private readonly suit = new TextPanel(330, 360);
+  private readonly suit = new TextPanel(346, 396);
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addChild(this.suit).setPosition(10, 20);
+    this.addChild(this.suit).setPosition(2, 2);
     const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
     this.img_sword.visible = !figure.show(gd.player.sex === 1 ? MAN : WOMAN);
     for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose((item as SlotRecord).index ?? 0));
