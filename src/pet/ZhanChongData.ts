@@ -1,4 +1,9 @@
+import { cm, emIns, gd, uim } from '../core/live';
+import { present } from '../core/present';
+import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
+import { Minion } from '../scene/Minion';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,8 +11,32 @@ declare module '../data/gd' {
   }
 }
 
-/** War pets: the level of each owned group and the active one. */
+const COMPANIONS = 674;
+const PETS_TAB = 4;
+const CHANGED = 1208;
+
+/** War pets: the level of each owned group, and the group that goes out with its master. */
 export class ZhanChongData extends DataBase {
-  battlePets: number[] = [];
+  battlePets: Record<number, number> = {};
   nowGroup = 0;
+
+  setZhanChongData({ group, battlePetList }: In<103010>): void {
+    this.nowGroup = group;
+    for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
+    // A pet whose item was just used shows itself.
+    if (gd.bag.useZhanChongItem && !uim.getUI(COMPANIONS)) uim.show(COMPANIONS, new UIData(null, PETS_TAB));
+    this.sendNotif(CHANGED);
+  }
+
+  changeBattlePet(group: number): void {
+    this.nowGroup = group;
+    this.sendNotif(CHANGED);
+  }
+
+  /** A pet on the map is another one now. */
+  mapViewChange({ rid, skin, showName }: In<103013>): void {
+    const pet = emIns?.getEntity(rid.toString()) as unknown;
+    const row = cm.monster[skin];
+    if (pet instanceof Minion && row) pet.become(row, showName);
+  }
 }

@@ -1,29 +1,161 @@
-import type { Cell } from '../config/cm';
+import { type Cell, entriesOf, type Table } from '../config/cm';
+import type { ZhanlingtwoRow } from '../config/rows';
+import { splitCosts } from '../config/split';
+import { cm, gd, uim } from '../core/live';
+import { present } from '../core/present';
+import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
+import { covered, type Step } from '../ui/hints/steps';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
     zhanling: ZhanlingData;
   }
 }
+declare module '../config/rows' {
+  interface ZhanlingtwoRow extends Step {}
+}
+declare module '../config/cm' {
+  interface Cm {
+    /** Ranks of the war spirit, by level. */
+    zhanlingtwo: Table<ZhanlingtwoRow>;
+    /** What makes and raises pieces of many kinds. */
+    upgrade: Table<SpiritRecipe>;
+  }
+}
 
 /** Makes a piece of war-spirit equipment: the cost is its base piece and a material. */
 export interface SpiritRecipe {
+  id?: number;
+  type?: number;
   cost?: Cell;
-  product?: number;
+  product?: Cell;
 }
 
-/** War spirits: levels, forms and their stages. */
+const SPIRITS = 3005;
+const FORMS_TAB = 1;
+const RECIPES = { equipment: 14, ornaments: 15 } as const;
+const Told = { groups: 917, talents: 918, group: 919, talent: 920, mount: 921, spirit: 922, form: 923, stages: 925, fit: 926, asura: 927 };
+
+type Levels = Record<number, number>;
+interface Leveled {
+  type: number;
+  level: number;
+}
+const keep = (levels: Levels, list: readonly (Leveled | null)[] | null): void => {
+  for (const { type, level } of present(list)) levels[type] = level;
+};
+
+/** War spirits and mounts: the levels of both tracks, the forms, and the recipes of their pieces. */
 export class ZhanlingData extends DataBase {
   zlLevel = 0;
   zlLevel2 = 0;
-  huanhuaDic: Record<number, number> = {}; // form -> level; a key means active
+  /** Form -> level; a key means active. */
+  huanhuaDic: Levels = {};
   zlHuanhuaType?: number;
-  huanhuaZLDic: Record<number, number> = {};
-  newHuanhuaZLDic: Record<number, number> = {};
-  xiuLuoHuanHua: Record<number, number> = {};
+  /** Form -> stage. */
+  huanhuaZLDic: Levels = {};
+  /** Mount -> how well it fits its rider. */
+  newHuanhuaZLDic: Levels = {};
+  /** Asura form -> stage; a key means active. */
+  xiuLuoHuanHua: Levels = {};
   xiuLuoHuanhuaType?: number;
   upgrade: Record<number, SpiritRecipe> = {};
   upgrade1: Record<number, SpiritRecipe> = {};
+  /** Asks before a rank is bought that a card would give. */
   zlUpTip = true;
+
+  // Groups and their talents
+
+  getZhanlingInfo(list: In<196003>): void {
+    for (const { group, level } of present(list)) gd.player.zhanlingDic[group] = level;
+    this.sendNotif(Told.groups);
+  }
+  updateZhanlingInfo(record: In<196002>): void {
+    if (record) gd.player.zhanlingDic[record.group] = record.level;
+    this.sendNotif(Told.group);
+  }
+  getZhanlingTianfuInfo(list: In<196006>): void {
+    for (const { group, level } of present(list)) gd.player.zhanlingTfDic[group] = level;
+    this.sendNotif(Told.talents);
+  }
+  updateZhanlingTfInfo(record: In<196005>): void {
+    if (record) gd.player.zhanlingTfDic[record.group] = record.level;
+    this.sendNotif(Told.talent);
+  }
+
+  /** Finds the recipes of war-spirit pieces among all. */
+  initConfigData(): void {
+    for (const [id, recipe] of entriesOf(cm.upgrade)) {
+      if (recipe.type === RECIPES.equipment) this.upgrade[Number(id)] = recipe;
+      if (recipe.type === RECIPES.ornaments) this.upgrade1[Number(id)] = recipe;
+    }
+  }
+
+  // Levels
+
+  setZhanlingLevel(level: number): void {
+    if (!level) return;
+    this.zlLevel = level;
+    this.sendNotif(Told.mount);
+  }
+  setZhanlingLevel2(level: number): void {
+    if (!level) return;
+    this.zlLevel2 = level;
+    gd.angler.checkZhanlingHit2();
+    this.sendNotif(Told.spirit);
+  }
+  checkZhanlingUp(): boolean {
+    return canRise(cm.zhanlingup[this.zlLevel]);
+  }
+  checkZhanlingUp2(): boolean {
+    return canRise(cm.zhanlingtwo[this.zlLevel2]);
+  }
+
+  // Forms
+
+  setZhanlingHuanhuaInfo({ huanHuanList, moduleType }: In<210003>): void {
+    keep(this.huanhuaDic, huanHuanList);
+    this.zlHuanhuaType = moduleType;
+  }
+  /** A form was activated or rose. The first sight of it is the window that shows it. */
+  changeZhanlingHuanhuaInfo(record: In<210005> | null): void {
+    if (record) {
+      const isNew = !this.huanhuaDic[record.type] && record.level === 0;
+      this.huanhuaDic[record.type] = record.level;
+      if (isNew) uim.show(SPIRITS, new UIData(null, FORMS_TAB));
+    }
+    this.sendNotif(Told.form);
+  }
+  checkZhanlingHuanhuaUp(form: number): boolean {
+    const level = this.huanhuaDic[form];
+    const [cost] = splitCosts(level === undefined ? undefined : cm.zhanlinghuanhua[form]?.[level]?.cost);
+    return !!cost && gd.bag.getCount(cost[0], true) >= cost[1];
+  }
+  getHuanhuaZLDic(list: In<210009>): void {
+    keep(this.huanhuaZLDic, list);
+    this.sendNotif(Told.stages);
+  }
+  updateHuanhuaZLDic(record: In<210010>): void {
+    this.getHuanhuaZLDic([record]);
+  }
+  initNewHuanHua(list: In<210014>): void {
+    keep(this.newHuanhuaZLDic, list);
+    this.sendNotif(Told.fit);
+  }
+  updateNewHuanHua(record: In<210012>): void {
+    this.initNewHuanHua([record]);
+  }
+  updateXiuLuoHuanHua({ huanHuanList, moduleType }: In<210020>): void {
+    this.xiuLuoHuanHua = {};
+    keep(this.xiuLuoHuanHua, huanHuanList);
+    this.xiuLuoHuanhuaType = moduleType;
+    gd.angler.checkXiuLuoHunhuaHint2();
+    this.sendNotif(Told.asura);
+  }
 }
+
+/** The row of the present level has the price of the next one. */
+const canRise = (row: Step | undefined): boolean => !!row && Logic.checkCondition(row.condition) && covered(row.cost);

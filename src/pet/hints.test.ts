@@ -3,7 +3,7 @@ import { gd } from '../core/live';
 import { answer, FAILS, hintWorld } from '../ui/hints/hintWorld';
 
 const own = (...titles: number[]): void => {
-  for (const titleId of titles) gd.fame.titleDic[titleId] = { titleId, level: 1, timeout: 0 };
+  for (const titleId of titles) gd.fame.titleDic[titleId] = { titleId, level: 1, timeout: 0, attrFloor: null };
 };
 
 it('makes war-spirit equipment from the worn piece, or a first one where none is worn', () => {

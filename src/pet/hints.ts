@@ -22,7 +22,7 @@ import { Logic } from '../util/Logic';
 import type { SpiritRecipe } from './ZhanlingData';
 
 declare module '../config/rows' {
-  interface ZhanlingupRow {
+  interface ZhanlingupRow extends Step {
     title?: number;
   }
   interface ZhanlinghuanhuaRow extends Step {}
@@ -64,9 +64,6 @@ const WAR_SPIRIT = 13;
 const EQUIP_SLOTS = [220, 221, 222, 223, 224, 225, 226, 227];
 const EQUIP_SLOTS2 = [3101, 3102, 3103, 3104];
 
-const spiritRises = ask('zhanling', 'checkZhanlingUp');
-const spiritRises2 = ask('zhanling', 'checkZhanlingUp2');
-const formRises = ask('zhanling', 'checkZhanlingHuanhuaUp');
 const petRises = ask('soulPet', 'checkHintByType');
 const fashionLevel = ask<number>('fame', 'getFashionLevel');
 
@@ -102,11 +99,11 @@ const somePiece2 = (): boolean =>
   [0, ...Object.keys(gd.zhanling.huanhuaDic).map(Number)].some(form => gd.angler.checkZLCompoundByType2(form));
 
 const rows = hints({
-  checkZhanlingHit: { flag: 'zhanlingHit', gates: [entered, reset, open(596)], when: () => spiritRises() },
+  checkZhanlingHit: { flag: 'zhanlingHit', gates: [entered, reset, open(596)], when: () => gd.zhanling.checkZhanlingUp() },
   checkZhanlingHuanhuaHit: {
     flag: 'zhanlingHuanhuaHit',
     gates: [entered, reset, open(596)],
-    when: () => someKey(cm.zhanlinghuanhua, formRises),
+    when: () => someKey(cm.zhanlinghuanhua, form => gd.zhanling.checkZhanlingHuanhuaUp(form)),
   },
   // The observers hear of a piece that can be made even when the queue asked, and of none never.
   checkZLComPoundPanelHit: {
@@ -131,7 +128,7 @@ const rows = hints({
     gates: [entered, open(435, 4), reset],
     when: () => someKey(cm.xiuluohuanhua, asuraForms),
   },
-  checkZhanlingHit2: { flag: 'zhanlingHit2', gates: [entered, reset, open(3005)], when: () => spiritRises2() },
+  checkZhanlingHit2: { flag: 'zhanlingHit2', gates: [entered, reset, open(3005)], when: () => gd.zhanling.checkZhanlingUp2() },
   checkZhanHunTuPoHint: {
     flag: 'zlTuPoHint',
     gates: [reset, open(596)],

@@ -21,6 +21,7 @@ const S = { hidePets: 1172, names: 1192, simple: 2007, hideBeasts: 2010, hidePet
 const PERSONS = [8002901, 8002906] as const;
 /** The body of those without a model. */
 const BARE = 91019;
+const NAME_COLOR = '#F4EAD3';
 
 /** A summoned beast or a pet: it follows its master. */
 export class Minion extends AnimalEntity {
@@ -87,6 +88,15 @@ export class Minion extends AnimalEntity {
 
   bianshen(model: number): boolean {
     return this.animal?.setModel(AnimationType.Monster, model, this.look) ?? false;
+  }
+
+  /** Takes the look and the name of another creature, and goes on with what it does. */
+  become(row: MonsterRow, name: string): void {
+    this.monsterObject.config = row;
+    this.showAnimalType();
+    this._entityInfo?.setTexts(EntityInfoType.NICKNAME, name, true, NAME_COLOR);
+    this.checkNames();
+    this.setAction(this.action, this.dir, true);
   }
 
   override checkHide(): void {

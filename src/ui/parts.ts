@@ -3,6 +3,7 @@ import { type Part, partKinds, wordsOf } from '../engine/skin';
 import { useClipPainter } from '../util/NameMovieClip';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UseConsumption } from './item/UseConsumption';
+import { LongText } from './LongText';
 import { Ticker } from './Ticker';
 
 declare module '../engine/skin' {
@@ -13,6 +14,8 @@ declare module '../engine/skin' {
     cost: UseConsumption;
     /** A name that runs through its place when it is too long. */
     ticker: Ticker;
+    /** A rich text that scrolls when it is too long. */
+    longText: LongText;
   }
 }
 
@@ -20,6 +23,7 @@ Object.assign(partKinds, {
   item: ({ cell: Cell = BagEquipRender }: Part) => new Cell(),
   cost: () => new UseConsumption(),
   ticker: (part: Part) => new Ticker(wordsOf(part)),
+  longText: (part: Part) => new LongText(wordsOf(part)),
 });
 
 useClipPainter(clipPainting);

@@ -18,7 +18,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
-import { HeldButton } from '../forge/HeldButton';
+import { HeldButton } from '../../ui/HeldButton';
 import { offerHelp } from '../help';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 

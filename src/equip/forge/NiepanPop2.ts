@@ -10,7 +10,7 @@ import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
-import { HeldButton } from './HeldButton';
+import { HeldButton } from '../../ui/HeldButton';
 import type { Kind } from './KindCell';
 import { DETAIL, type Rising, SlotPage, slotParts } from './SlotPage';
 import { NiepanReinForceRender } from './SlotRow';

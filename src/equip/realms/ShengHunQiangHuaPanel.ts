@@ -3,7 +3,7 @@ import { Button } from '../../engine/Button';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { HeldButton } from '../forge/HeldButton';
+import { HeldButton } from '../../ui/HeldButton';
 import { LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
 import { strengthenedSlots, strengthOf, tierOf } from './realms';

@@ -1,6 +1,6 @@
-import type { Button } from '../../engine/Button';
-import { clock } from '../../engine/clock';
-import type { UIBase } from '../../ui/UIBase';
+import type { Button } from '../engine/Button';
+import { clock } from '../engine/clock';
+import type { UIBase } from './UIBase';
 
 const FIRST = 1000;
 const NEXT = 200;

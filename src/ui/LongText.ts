@@ -1,0 +1,27 @@
+import { Group } from '../engine/Group';
+import { Label, type LabelOptions } from '../engine/Label';
+import { Scroller } from '../engine/Scroller';
+import { Html } from '../util/Html';
+
+/** A rich text with a place of its own: one that is too long for it scrolls. */
+export class LongText extends Scroller {
+  private readonly label: Label;
+
+  constructor(look: LabelOptions = {}) {
+    super();
+    const body = new Group();
+    this.label = body.addChild(new Label({ ...look, wrap: true }));
+    this.viewport = body;
+  }
+
+  /** Shows a text from its beginning. */
+  set html(text: string) {
+    this.label.runs = Html.toEle(text);
+    this.scrollV = 0;
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    if (this.label) this.label.width = this.width;
+  }
+}

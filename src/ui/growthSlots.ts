@@ -1,0 +1,28 @@
+import type { Part } from '../engine/skin';
+
+/**
+ * Where things stand on a page that raises something: its picture on the left, what it gives now and on the next level on the
+ * right, below a rule the cost on the left and the button on the right.
+ */
+export const PAGE = { w: 604, h: 484 };
+export const STAGE = { w: 350, h: 400 };
+const SIDE = 376;
+const gains = { kind: 'longText', w: 204, pitch: 22 } as const;
+const mark = { w: 204, style: 'dim', visible: false } as const;
+
+export const slots = {
+  stage: { source: 'ui:stage', ...STAGE, touch: false },
+  /** A line over the picture. */
+  title: { at: [0, 20], w: STAGE.w, align: 'center', size: 21, font: 'title', color: '#F4EAD3', stroke: 1.5 },
+  side: { at: [SIDE - 14, 0], source: 'ui:inset', w: 242, h: STAGE.h },
+  nowHeading: { at: [SIDE, 14], style: 'heading', text: '当前' },
+  now: { at: [SIDE, 42], h: 150, ...gains },
+  noGains: { at: [SIDE, 42], text: '暂无属性', ...mark },
+  nextHeading: { at: [SIDE, 206], style: 'heading', text: '下一级' },
+  next: { at: [SIDE, 234], h: 154, ...gains },
+  highest: { at: [SIDE, 234], text: '已满级', ...mark },
+  rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
+  button: { kind: 'button', at: [484, 432], look: 'main', text: '升 级', w: 120 },
+} as const satisfies Record<string, Part>;
+/** The cost line. */
+export const COST = { x: 0, y: 438 };
