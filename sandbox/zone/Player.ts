@@ -7,6 +7,7 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
+import { sendPasses } from './holdings';
 import { sendLevels } from './levels';
 import type { Monster } from './Monster';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
@@ -141,6 +142,7 @@ export class Player implements Body {
     lastBlow(this, monster);
     taskKill(this, monster.monsterId);
     countKill(this);
+    sendPasses(this);
   }
 
   /** Stands up again: here for a price, else where the map begins. */

@@ -89,9 +89,13 @@ function sendPass(player: Player, activityId: number): void {
   player.send(4146, { activityId, isPaid: holdingsOf(player).passes.includes(activityId), rewardTokenBeanList });
 }
 
+export function sendPasses(player: Player): void {
+  for (const pass of passesOf(player)) sendPass(player, pass);
+}
+
 export function sendHoldings(player: Player): void {
   for (const fund of fundsOf(player)) sendFund(player, fund);
-  for (const pass of passesOf(player)) sendPass(player, pass);
+  sendPasses(player);
   sendCards(player);
 }
 

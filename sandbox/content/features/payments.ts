@@ -63,12 +63,12 @@ function invest(c: Content, id: number, tiers: number): void {
 /** What the levels of a pass ask for. */
 const TASKS = ['击败 10 只怪物', '累计登录 3 天', '完成 20 个任务', '击败 5 个首领', '达到 60 级', '击败 200 只怪物', '通关通天塔 30 层'];
 
-/** A pass of seven levels with goals. Gives what its activity says of it. */
+/** A pass of seven levels, reached by monsters that fall. Gives what its activity says of it. */
 function goalPass(c: Content, activityid: number): Record<string, unknown> {
-  for (const [at, goInfo] of TASKS.entries()) {
+  for (const at of DAYS.keys()) {
     const id = (activityid % 1_000_000) * 10 + at;
     const goal = activityid * 10 + at;
-    c.row('goals', goal, { id: goal, count: 10 * (at + 1), type: 2, goInfo, link: '549' });
+    c.row('goals', goal, { id: goal, count: 10 * (at + 1), type: 2, goInfo: `击败 ${10 * (at + 1)} 只怪物`, link: '549' });
     const rewards = { reward: reward(c, DAYS[at]!), reward2: reward(c, DAYS[(at + 3) % DAYS.length]!) };
     c.row('milin', id, { id, activityid, index: at + 1, goal, ...rewards });
   }
