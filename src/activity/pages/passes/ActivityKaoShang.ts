@@ -17,9 +17,14 @@ export class ActivityKaoShang extends PassPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.renderer = KaoshangRender;
-    this.txt_free.x = kaoshangParts.scro_item.at[0];
-    this.txt_paid.x = kaoshangParts.scro_paid.at[0];
+    this.useRows(KaoshangRender, kaoshangParts);
+  }
+
+  /** The captions stand over the rewards of the rows. */
+  protected useRows(Row: new () => PassRow, { scro_item, scro_paid }: typeof kaoshangParts | typeof passRowParts): void {
+    this.list.renderer = Row;
+    this.txt_free.x = scro_item.at[0];
+    this.txt_paid.x = scro_paid.at[0];
   }
 
   /** The pass was seen: the red dot that called for it goes. */
@@ -42,9 +47,7 @@ export class ActivityKaoShang extends PassPage {
 export class ActivityKaoShang1 extends ActivityKaoShang {
   protected override myCreated(): void {
     super.myCreated();
-    this.list.renderer = PassRow;
-    this.txt_free.x = passRowParts.scro_item.at[0];
-    this.txt_paid.x = passRowParts.scro_paid.at[0];
+    this.useRows(PassRow, passRowParts);
   }
 
   protected override isOnSale(): boolean {
