@@ -52,6 +52,9 @@ const rebirth = (reinLevel: number) => ({
 sampleRows.reinLv = { 1: rebirth(1), 2: rebirth(2) };
 sampleRows.rein = { 3: { id: 3, reinLevel: 2, pointLevel: 0, condition: 60 } };
 
+/** The menu of a chosen player. */
+samples[796] = () => new UIData({ gameObject: { id: 7, name: '陆听澜' } });
+
 /** Somebody who wears as much as the own character. */
 samples[609] = () => {
   dressUp();

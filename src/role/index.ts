@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { HuashenData } from './HuashenData';
 import { LingbaoData } from './LingbaoData';
 import { OtherRolePop } from './OtherRolePop';
+import { PlayerFuncView } from './PlayerFuncView';
 import { RolePop } from './RolePop';
 import { RolePop_role } from './RolePop_role';
 import { RolePop_zb } from './RolePop_zb';
@@ -33,7 +34,7 @@ import './hints';
 
 feature({
   windows: {
-    ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 873: ShowEquipSuitPanel },
+    ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 796: PlayerFuncView, 873: ShowEquipSuitPanel },
     ...{ 494: RoleLongGuPop, 495: RoleXinFaPop, 502: RoleSiXiangPop, 630: LongWenAlert, 764: RoleShenQiPop, 3018: RoleLunHuiPop },
     ...{ 7690: RoleKeYinPop, 7830: RoleKeYinPop },
     ...slotWindows,

@@ -5,8 +5,10 @@ import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { heard, requests } from '../data/testGame';
 import '../game/features';
+import { ChatControl } from '../control/later';
 import type { List } from '../engine/List';
 import { Long } from '../net/Long';
+import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { TitleModel } from '../net/modules/TitleModel';
 import { DragEventData } from '../ui/DragManager';
@@ -15,6 +17,7 @@ import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import { Logic } from '../util/Logic';
 import { OtherRolePop } from './OtherRolePop';
+import { PlayerFuncView } from './PlayerFuncView';
 import { ShowEquipSuitPanel } from './ShowEquipSuitPanel';
 import { RolePop_pmzb } from './series/RolePop_pmzb';
 import { RolePopHunZhuan } from './series/RolePopHunZhuan';
@@ -124,6 +127,21 @@ test('every tab of the view of another player shows his pieces, and closing forg
   expect(window.txt_name.text).toBe('陆听澜');
   world.uim.hide(609);
   expect(gd.player.otherPlayer).toBeNull();
+});
+
+test('who was chosen on the map is looked at by his menu, if he may be', () => {
+  const sent = requests(ChatModel.ins(), 'send6');
+  const menu = world.open(PlayerFuncView, new UIData({ gameObject: { id: lid(7), name: '陆听澜' } }), 796);
+  world.tap(menu.btn_look);
+  expect([sent, menu.disposed]).toEqual([[['send6', lid(7)]], true]);
+  const control = new ChatControl();
+  const name = () => (world.uim.getUI(609) as OtherRolePop | undefined)?.txt_name.text;
+  const names = [false, true].map(canLook => {
+    control.update(6007, { canLook, name: '陆听澜', sex: 1 });
+    world.pass();
+    return name();
+  });
+  expect([names, world.notices]).toEqual([[undefined, '陆听澜'], [['err', '无法查看该玩家信息！']]]);
 });
 
 test('the value against demons is only told of the own character', () => {
