@@ -93,13 +93,7 @@ export class ActivityLoginAward extends withSkin(LoginPage, ActivityLoginAwardSk
     return cm.activitygoals[this.actMsg.id] ?? [];
   }
 
-  override refr(): void {
-    super.refr();
-    this.begin(this);
-    this.showDays();
-  }
-
-  protected override showDays(): void {
+  protected override updateInfo(): void {
     this.group_titiles.data = this.goals.slice(0, DAYS).map((goal, at): Title => ({ day: at + 1, goal }));
     this.onSelectClick(startDay(this.goals.map(stateOf)) + 1);
   }

@@ -50,13 +50,7 @@ export class ActivityLoginAwardNew extends withSkin(LoginPage, ActivityLoginAwar
     return [goals.filter(goal => !goal.cost), goals.filter(goal => goal.cost)];
   }
 
-  override refr(): void {
-    super.refr();
-    this.begin(this);
-    this.showDays();
-  }
-
-  protected override showDays(): void {
+  protected override updateInfo(): void {
     const [plain, second] = this.tracks.map(track => track.map(stateOf));
     this.shown = startDays(plain!, second!);
     this.showShown();

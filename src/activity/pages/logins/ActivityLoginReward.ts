@@ -1,10 +1,10 @@
-import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd, ncm } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
-import { Countdown, limitedTime } from '../Countdown';
-import { PAGE, showHead } from '../head';
+import type { CountdownLook } from '../Countdown';
+import { headParts, PAGE, showHead } from '../head';
 import { awardParts, CHANGED, LoginPage, stateOf } from './LoginPage';
 
 const only = awardParts(330);
@@ -15,6 +15,7 @@ const ActivityLoginRewardSkin = skin('ActivityLoginRewardSkin', {
     txt_name: { at: [16, 12], w: 260, h: 36, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, fit: true },
     txt_time: { at: [16, 52], w: 300, h: 26, stroke: 1.4, fit: true },
     txt_desc: { at: [16, 84], w: 300, h: 60, stroke: 1.2, wrap: true },
+    img_desc: headParts.img_desc,
     img_ground: only.ground,
     itemList: only.list,
     btn_go: only.button,
@@ -25,27 +26,26 @@ const REWARD_WORDS = ['不可领取', '领取奖励', '已领取'];
 
 /** A single reward, for those who meet a condition. */
 export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginRewardSkin) {
+  protected override readonly timeLook: CountdownLook = { rule: 'remainder' };
+
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(this.take, this.btn_go);
   }
 
-  override refr(): void {
-    super.refr();
-    this.actMsg = this.opd!.data as ActivityRow;
-    this.bindSubject(gd.activity, gd.store, gd.bag);
+  protected override ask(): void {
+    this.bindSubject(gd.store, gd.bag);
+  }
+
+  protected override showPage(): void {
     showHead(this, this.actMsg, String(this.actMsg.param ?? ''));
-    const time = limitedTime(this.actMsg);
-    this.txt_time.visible = time !== undefined;
-    if (time) new Countdown(this, this.txt_time, this.actMsg, { rule: 'remainder' }).start(time);
-    this.showDays();
   }
 
   private get goal(): ActivityGoalRow | undefined {
     return cm.activitygoals[this.actMsg.id]?.[0];
   }
 
-  protected override showDays(): void {
+  protected override updateInfo(): void {
     const state = stateOf(this.goal) ?? 0;
     this.itemList.data = BoxUtil.getItemOrBox(this.goal?.showReward);
     this.btn_go.label = REWARD_WORDS[state] ?? '';
@@ -60,6 +60,6 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
   }
 
   override update(id: number): void {
-    if ([14, 116, ...CHANGED].includes(id)) this.showDays();
+    if ([14, 116, ...CHANGED].includes(id)) this.updateInfo();
   }
 }

@@ -1,5 +1,4 @@
-import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { gd } from '../../../core/live';
+import type { ActivityGoalRow } from '../../../config/rows';
 import type { Button } from '../../../engine/Button';
 import type { List } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
@@ -7,12 +6,10 @@ import type { Part } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
-import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { Countdown } from '../Countdown';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook } from '../Countdown';
 import { goalRecord } from '../goalRows';
-import { showHead } from '../head';
 
 export const CHANGED = [215, 216];
 export const stateOf = (goal: ActivityGoalRow | undefined): number | undefined => goal && goalRecord(goal)?.rewardState;
@@ -27,16 +24,8 @@ export const awardParts = (y: number) =>
   }) as const satisfies Record<string, Part>;
 
 /** A page whose rewards belong to days with a login. */
-export class LoginPage extends UIBase {
-  actMsg!: ActivityRow;
-
-  protected begin(page: Parameters<typeof showHead>[0] & { txt_time: ConstructorParameters<typeof Countdown>[1] }): void {
-    this.actMsg = this.opd!.data as ActivityRow;
-    this.bindSubject(gd.activity);
-    showHead(page, this.actMsg);
-    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
-    if (time) new Countdown(this, page.txt_time, this.actMsg, { rule: 'remainder' }).start(time);
-  }
+export class LoginPage extends ActivityPage {
+  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
 
   /** Shows the reward of a goal and what its button can do. */
   protected showAward(list: List, button: Button, goal: ActivityGoalRow | undefined): void {
@@ -52,9 +41,7 @@ export class LoginPage extends UIBase {
     if (goal) ActivityModel.ins().send1(this.actMsg.id, goal.type, goal.goal, 1);
   }
 
-  protected showDays(): void {}
-
   override update(id: number): void {
-    if (CHANGED.includes(id)) this.showDays();
+    if (CHANGED.includes(id)) this.updateInfo();
   }
 }

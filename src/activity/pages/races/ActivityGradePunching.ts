@@ -9,14 +9,13 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
-import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import type { Ranking } from '../../store/writers';
-import { Countdown } from '../Countdown';
-import { headParts, PAGE, showHead } from '../head';
+import { ActivityPage } from '../ActivityPage';
+import type { CountdownLook } from '../Countdown';
+import { headParts, PAGE } from '../head';
 import { seePage } from '../seePage';
 import { measureOf } from './rankWords';
 
@@ -106,8 +105,8 @@ const ActivityGradePunchingSkin = skin('ActivityGradePunchingSkin', {
 });
 
 /** The ranking of a measure, its rewards, and where the player stands. */
-export class ActivityGradePunching extends withSkin(UIBase, ActivityGradePunchingSkin) {
-  actMsg!: ActivityRow;
+export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradePunchingSkin) {
+  protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
   /** Ranked players by their place. */
   ranks = new Map<number, Ranked>();
 
@@ -119,22 +118,19 @@ export class ActivityGradePunching extends withSkin(UIBase, ActivityGradePunchin
     this.addAutoEventListener(() => uim.show(PAYMENT_GOALS, new UIData(this.actMsg, PAYMENTS)), this.btn_rew);
   }
 
-  override refr(): void {
-    super.refr();
-    this.actMsg = this.opd!.data as ActivityRow;
+  protected override ask(): void {
     if (this.actMsg.activityType === Kind.spending) seePage(this.actMsg);
-    showHead(this, this.actMsg);
     ActivityModel.ins().send27(this.actMsg.id);
-    this.bindSubject(gd.activity, gd.recharge);
-    this.updateInfo();
-    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
-    if (time) new Countdown(this, this.txt_time, this.actMsg, { rule: 'remainder' }).start(time);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
     const payments = cm.activitys[PAYMENTS];
     this.btn_rew.visible = !!payments && this.actMsg.activityType === Kind.fire && Logic.checkCondition(payments.conditions);
     this.showPaymentDot();
   }
 
-  updateInfo(): void {
+  protected override updateInfo(): void {
     const { group, id, activityType } = this.actMsg;
     const ranked = (gd.activity.activityranks[group]?.[id]?.rankInfoList ?? []).filter(one => one !== null);
     this.ranks = new Map(ranked.map(one => [one.rank, one]));
