@@ -55,6 +55,9 @@ sampleRows.rein = { 3: { id: 3, reinLevel: 2, pointLevel: 0, condition: 60 } };
 /** The menu of a chosen player. */
 samples[796] = () => new UIData({ gameObject: { id: 7, name: '陆听澜' } });
 
+/** Parts of a whole thunder-god suit. */
+const THUNDER = Array.from({ length: 10 }, (_, i) => i + 1);
+
 /** Somebody who wears as much as the own character. */
 samples[609] = () => {
   dressUp();
@@ -76,6 +79,7 @@ samples[609] = () => {
       skillSpecIds: [],
     })),
     strengthList: [{ index: 1, configId: 12 }],
+    leiShenList: [1, 2, 4].map(group => ({ group, index: THUNDER, ll: THUNDER.map(() => 2) })),
   } as never;
   return new UIData(null, 0, 1);
 };
