@@ -1,5 +1,6 @@
 import { cm, gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -11,6 +12,13 @@ const idsOf = (table: object | undefined, of: (row: never) => boolean): number[]
   Object.values(table ?? {})
     .filter(row => of(row as never))
     .map(row => (row as { id: number }).id);
+
+/** The clocks of the stores would run on after the window has closed. */
+function stopClocks(): void {
+  const { boss } = gd;
+  for (const id of [boss.timeId, boss.timerId, boss.grTimerId]) clock.cancel(id);
+  Object.assign(boss, { timeId: 0, timerId: 0, grTimerId: 0 });
+}
 
 /** Some bosses live, others are on their way back. */
 function fight(): void {
@@ -45,6 +53,7 @@ function fight(): void {
       })),
     });
   }
+  stopClocks();
 }
 
 /** What lives on the maps, and who was pinned. */
@@ -385,6 +394,7 @@ function descend(): void {
     rName,
   }));
   gd.dropData.updateMsg(drops);
+  stopClocks();
 }
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '南山南', '不系舟', '青衫不改'];
 const GOODS = ['龙骨', '流火战甲', '灵羽', '寒玉戒指', '赤晶', '沧浪阔刀'];

@@ -1,41 +1,22 @@
 import { featured } from '../../core/features';
-import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
-import type { RadioButton } from '../../engine/Button';
 import { withSkin } from '../../engine/skin';
-import type { AnglerData } from '../../ui/AnglerData';
-import { PopCommon, page } from '../../ui/PopCommon';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import type { bossWindow } from './bossWindow';
 
-interface Tab {
-  /** Caption of the tab; none: the window has no strip. A tab whose page is missing isn't there. */
-  readonly tab?: string;
-  readonly title: string;
-  readonly page: string;
-  /** What the page is opened with, whatever the window got. */
-  readonly data?: unknown;
-  readonly isLit?: (angler: AnglerData) => boolean;
-}
+/** A tab with its page. */
+export type PageTab = Tab & { readonly page: string };
 
-/** Makes a window around boss pages. What it was opened with is for the first page alone. */
-export const pageWindow = (worn: ReturnType<typeof bossWindow>, ...tabs: readonly Tab[]) =>
-  class extends withSkin(PopCommon, worn) {
-    protected override myCreated(): void {
-      super.myCreated();
-      this.radioName = tabs.map(({ tab, page: name }) => (tab && name in featured('pages') ? tab : ''));
-    }
-    override refr(): void {
-      this.bindSubject(gd.angler);
-      super.refr();
-    }
+/** The tabs whose pages are there. */
+export const withPages = (tabs: Readonly<Record<number, PageTab>>): Record<number, PageTab> =>
+  Object.fromEntries(Object.entries(tabs).filter(([, { page }]) => page in featured('pages')));
+
+/** Makes a window around boss pages, from its tabs by their number. What it was opened with is for the first page alone. */
+export const pageWindow = (worn: ReturnType<typeof bossWindow>, tabs: Readonly<Record<number, PageTab>>) =>
+  class extends withSkin(TabbedPop, worn) {
+    protected override readonly tabs = withPages(tabs);
+
     protected override onRadioSelected(value: number): void {
-      const { page: name, title, data } = tabs[value] ?? tabs[0]!;
-      this.changePage(page(name), title);
-      if (data !== undefined) this._openData = new UIData(data);
       super.onRadioSelected(value);
       this._openData = null;
-    }
-    protected override showBtnHint(radio: RadioButton): void {
-      this.updateHint(radio, tabs[Number(radio.value)]?.isLit?.(gd.angler));
     }
   };
