@@ -206,7 +206,11 @@ export function write(c: Content): void {
       ...more,
     }));
   const suit = (pieces: number) => (level: number) => ({
-    ...{ attribute: gains(level * pieces), percentage: `1#${level * pieces * 5}`, buffdesc: `每次攻击有 ${pieces}% 的机会引动天雷` },
+    ...{
+      attribute: gains(level * pieces),
+      percentage: `1#${level * pieces * 5}`,
+      buffdesc: `每次攻击有 ${pieces + level}% 的机会引动天雷`,
+    },
     ...(pieces === 10 && level >= 5 && { newsuit: soul }),
   });
   c.row('global', 135_111, { value: '0#101#102#101#102#101#102' });

@@ -70,11 +70,11 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected cost!: CostComponent;
   private suitBuff!: SuitBuff;
   private figure!: StandingFigure;
-  private readonly suit = new TextPanel(340, 380);
+  private readonly suit = new TextPanel(350, 404);
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addChild(this.suit).setPosition(5, 12);
+    this.addChild(this.suit).setPosition(0, 0);
     this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);
     this.listen(this.list_parts, 'change', () => this.showPart());
