@@ -6,6 +6,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { passReward } from '../../hints/passes';
+import type { CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
 import { payAfterGift, payFor } from '../purchase';
 import { type Tab, tabList, tabScroller } from '../TabRender';
@@ -33,6 +34,7 @@ const ActivityNewKaoShangSkin = skin('ActivityNewKaoShangSkin', {
 
 /** Two passes with goals behind tabs; a level leads to where its goal is reached. */
 export class ActivityNewKaoShang extends withSkin(ActivityKaoShang1, ActivityNewKaoShangSkin) {
+  protected override readonly timeLook: CountdownLook = { rule: 'remainder', ended: () => this.showUnlock() };
   private chosen = 0;
 
   protected override get pass(): number {

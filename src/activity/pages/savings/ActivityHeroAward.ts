@@ -42,6 +42,9 @@ const PICTURES = 78;
 const Model = { action: 99, down: 4 } as const;
 /** The level of a look that unlocks its skill. */
 const UNLOCKS = 5;
+/** Between the words of the preview, and the least room for the last of them. */
+const GAP = 15;
+const LEAST = 80;
 const YELLOW = 16_776_960;
 const Color = { done: 50, short: 49 } as const;
 
@@ -71,8 +74,8 @@ const ActivityHeroAwardSkin = skin('ActivityHeroAwardSkin', {
     img_name: { in: 'grp_skill', at: [98, 20], w: 200, h: 34 },
     img_rank: { in: 'grp_skill', at: [204, 60], w: 94, h: 24 },
     lab_suo: { in: 'grp_skill', at: [98, 60], w: 100, h: 24, valign: 'middle' },
-    lab_tip0: { in: 'grp_skill', at: [20, 102], w: 280, h: 100, wrap: true, pitch: 22 },
-    lab_tip1: { in: 'grp_skill', at: [20, 212], w: 280, h: 100, wrap: true, pitch: 22 },
+    lab_tip0: { in: 'grp_skill', at: [20, 102], w: 280, wrap: true, pitch: 22 },
+    lab_tip1: { in: 'grp_skill', at: [20, 0], w: 280, wrap: true, pitch: 22 },
   },
 });
 
@@ -104,6 +107,8 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     this.lab_des.runs = Html.toEle(`满级效果：\n${Html.str(words, YELLOW)}`);
     this.lab_tip0.runs = Html.toEle(words);
     this.lab_tip1.runs = Html.toEle(cm.buff[shown.buffid3 ?? 0]?.tipstxt ?? '');
+    this.lab_tip1.y = this.lab_tip0.y + this.lab_tip0.height + GAP;
+    this.img_skill.height = this.lab_tip1.y + Math.max(LEAST, this.lab_tip1.height) + GAP;
     this.img_title.source = picture(shown.picture1);
     this.img_name.source = picture(shown.picture2);
     this.img_rank.source = picture(shown.picture3);
