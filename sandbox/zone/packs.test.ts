@@ -43,3 +43,13 @@ it('opens a chain pack by pack, and a free box once a day', async () => {
   const boxes = await client.hear(4114, ({ activityId, giftBean }) => activityId === activityOf(51) && giftBean[0]!.rewardCount > 0);
   expect(boxes.giftBean[0]!.rewardCount).toBe(1);
 });
+
+it('offers a role the next gift when one is bought, for money of the game too', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give('元宝', 5000);
+  const activityId = 570_001;
+  const [gift] = Object.values(zone.content.tables.limitgift![activityId] as Record<number, { id: number }>);
+  for (let bought = 0; bought < 4; bought++) client.ask(4192, gift!.id, activityId); // one more than there are
+  const sold = await client.hear(4191, offer => offer.activityId === activityId && offer.isBuy === 1);
+  expect(sold).toMatchObject({ cfgId: gift!.id, buyCount: 3 });
+});

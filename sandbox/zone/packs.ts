@@ -16,6 +16,8 @@ interface Pack {
   limit?: number;
   num?: number;
   rest?: number;
+  /** What it costs in the money of the game. */
+  buy?: string;
   /** The pack of the chain that comes before. */
   fId?: number;
 }
@@ -26,6 +28,9 @@ interface Bonus {
 type Packs = Record<number, Record<number, Pack>>;
 
 const PURCHASES = 7;
+const DAY = 86_400;
+/** The kind of such an activity. */
+const BY_CONDITION = 997;
 const tablesOf = (player: Player) => player.zone.content.tables;
 const packsOf = (player: Player, table: string) => (tablesOf(player)[table] ?? {}) as Packs;
 const entries = <Row>(table: Record<number, Row> | undefined): [number, Row][] =>
@@ -36,7 +41,7 @@ const CHAINED = 100_000;
 const keyOf = ({ id, num }: Pack): number => -(num ? id + CHAINED : id);
 
 function bought(player: Player, pack: Pack): number {
-  const isDaily = pack.rest === 1 || pack.limit !== undefined;
+  const isDaily = pack.rest === undefined ? pack.limit !== undefined : pack.rest === 1;
   const since = isDaily ? player.zone.midnight : 0;
   return player.character.purchases.reduce((sum, [id, count, at]) => sum + (id === keyOf(pack) && at >= since ? count : 0), 0);
 }
@@ -69,6 +74,27 @@ export function sendPacks(player: Player): void {
     const packList = Object.values(chain).map(pack => ({ id: pack.id, maxCount: pack.num ?? 1, count: bought(player, pack) }));
     player.send(4370, { activity, packList });
   }
+  for (const [activityId, gifts] of entries(packsOf(player, 'limitgift'))) player.send(4191, offerRecord(player, activityId, gifts));
+  player.send(4279, openedPacks(player));
+}
+
+/** Activities whose packs open by conditions: here they are all open since midnight. */
+function openedPacks(player: Player) {
+  const startTime = player.zone.midnight / 1000;
+  return entries(tablesOf(player).activitys as Record<number, { activityType?: number }>)
+    .filter(([, { activityType }]) => activityType === BY_CONDITION)
+    .map(([activity]) => {
+      const packs = Object.values(packsOf(player, 'purchase')[activity] ?? {});
+      return { activity, giftList: packs.map(({ id }) => ({ purchaseId: id, startTime })) };
+    });
+}
+
+/** Of the gifts that are offered one by one, each role has the first that is left, until midnight. */
+function offerRecord(player: Player, activityId: number, gifts: Record<number, Pack>) {
+  const gift = Object.values(gifts).find(one => isLeft(player, one)) ?? Object.values(gifts).at(-1)!;
+  const startTime = player.zone.midnight / 1000;
+  const state = { cfgId: gift.id, buyCount: bought(player, gift), isBuy: Number(!isLeft(player, gift)), timeOut: [] };
+  return { ...state, activityId, startTime, time: startTime + DAY };
 }
 
 const bonusKey = (pack: number, time: number): number => -(pack * 100 + time);
@@ -82,7 +108,7 @@ function give(player: Player, pack: Pack): void {
 
 /** The pack that a payment buys; none for the tiers of the recharge window. */
 export const packPaidBy = (player: Player, recharge: number): Pack | undefined =>
-  ['purchase', 'm_spbox', 'pack']
+  ['purchase', 'm_spbox', 'pack', 'limitgift']
     .flatMap(table => Object.values(packsOf(player, table)).flatMap(packs => Object.values(packs)))
     .find(pack => pack.recharge === recharge);
 
@@ -94,6 +120,17 @@ export function buyPack(player: Player, pack: Pack, cost: string): boolean {
 }
 
 export const packHandlers: Handlers = {
+  /** The role has met the condition of an offer that lasts only for a while. */
+  4184(player, [activityId]: [number]) {
+    const { records } = player.character;
+    const time = (records[-activityId * 1000] ??= Math.floor(player.zone.now / 1000));
+    player.send(4185, [{ activityId, time }]);
+  },
+  /** Buys what is offered with the money of the game. */
+  4192(player, [id, activityId]: [number, number]) {
+    const gift = packsOf(player, 'limitgift')[activityId]?.[id];
+    if (gift?.buy) buyPack(player, gift, gift.buy);
+  },
   /** Takes a box that is free. */
   4115(player, [, id]: [number, number]) {
     const box = Object.values(packsOf(player, 'm_spbox'))

@@ -1,6 +1,7 @@
 import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 import { draws } from './store/draws';
 import { funds } from './store/funds';
 import { groups } from './store/groups';
@@ -74,7 +75,7 @@ export class ActivityData extends DataBase {
   xunzhangLv = 0;
   xunbaoSum: Record<number, number> = {};
   MonthCardDic?: Record<number, { cardId: number; type: number; expiredTime: number; isDailyReward: boolean }>;
-  limitGiftInfo: Record<number, { timeOut: number[]; time: number; isBuy: number }> = {}; // offers by activity
+  limitGiftInfo: Record<number, Partial<In<4191>> & Pick<In<4191>, 'timeOut' | 'time' | 'isBuy'>> = {}; // offers by activity
   newCardFloor: Record<number, number> = {};
   wishTreeTurn: Record<number, number> = {};
   zanZhuData?: { level: number; hasReward?: boolean };

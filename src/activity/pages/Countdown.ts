@@ -52,7 +52,12 @@ export class Countdown {
     private readonly look: CountdownLook = {},
   ) {}
 
-  start({ timedis, endtime }: TimeRecord): void {
+  /** Counts to a time of the server, in seconds. */
+  countTo(endtime: number): void {
+    this.start({ timedis: DateUtil.leftServerTime(endtime), endtime });
+  }
+
+  start({ timedis, endtime }: Pick<TimeRecord, 'timedis' | 'endtime'>): void {
     this.endTime = endtime;
     if (timedis > 0) this.task ||= this.page.eachSecond(() => this.write(DateUtil.leftServerTime(this.endTime)));
     this.write(timedis);

@@ -3,7 +3,6 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { DateUtil } from '../../../util/DateUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
@@ -73,7 +72,7 @@ export class ActivityChaoZHileiChong5w extends withSkin(
     this.countdown?.stop();
     if (!endTime) return void (this.txt_time.text = '');
     this.countdown = new Countdown(this, this.txt_time, this.actMsg, { rule: 'plain' });
-    this.countdown.start({ timedis: DateUtil.leftServerTime(endTime), endtime: endTime, timelimit: '', open: true });
+    this.countdown.countTo(endTime);
   }
 
   override update(id: number): void {

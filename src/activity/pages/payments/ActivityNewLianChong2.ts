@@ -8,7 +8,6 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { DateUtil } from '../../../util/DateUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
@@ -166,8 +165,7 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
   protected override showTime(): void {
     const end = gd.activity.lianchongData?.[this.actMsg.id]?.time;
     if (!end) return;
-    const time = { timedis: DateUtil.leftServerTime(end), endtime: end, timelimit: '', open: true };
-    new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' }).start(time);
+    new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' }).countTo(end);
   }
 
   override update(id: number): void {

@@ -101,13 +101,12 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
   /** How long the box still runs. */
   protected override showTime(): void {
     const endtime = this.info?.timeOut ?? 0;
-    const timedis = DateUtil.leftServerTime(endtime);
     this.txt_time.text = '';
     this.countdown?.stop();
-    if (endtime === FOR_EVER || timedis <= 0) return;
+    if (endtime === FOR_EVER || DateUtil.leftServerTime(endtime) <= 0) return;
     const ended = () => this.rebuild();
     this.countdown ??= new Countdown(this, this.txt_time, this.actMsg, { caption: `${this.boxName}倒计时:`, rule: 'short', ended });
-    this.countdown.start({ timedis, endtime, timelimit: '', open: true });
+    this.countdown.countTo(endtime);
   }
 
   private rebuild(): void {

@@ -1,0 +1,71 @@
+import { splitNum } from '../../../config/split';
+import { uim } from '../../../core/live';
+import { clock } from '../../../engine/clock';
+import { skin, withSkin } from '../../../engine/skin';
+import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { seePage } from '../seePage';
+import { LimitedWindow } from './LimitedWindow';
+import type { LimitgiftRow } from './limitedGifts';
+import { OFFER, offerWindowParts } from './OfferWindow';
+
+const SPONSOR = 546;
+const SWAP_BETWEEN = 3000;
+/** The price stands on the button. */
+const COST = { x: 412, y: 371 };
+const PLACE = { x: 142, y: 125 };
+const MET = 50;
+const UNMET = 49;
+
+const ActivityLimitGift4Skin = skin('ActivityLimitGift4Skin', {
+  ...OFFER,
+  parts: { ...offerWindowParts, grp_ani: { at: [280 - PLACE.x, 148 - PLACE.y], touch: false } },
+});
+
+/** A gift for sponsors, whose looks take turns on the stage. */
+export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGift4Skin) {
+  protected override readonly usual = 570_001;
+  private looks: readonly number[] = [];
+  private timer = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.effect.setPosition(PLACE.x, PLACE.y);
+    this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
+  }
+
+  override refr(): void {
+    super.refr();
+    if (this.activity) seePage(this.activity);
+  }
+
+  protected override showGift({ rmb, buy, reward, description, param, effects }: LimitgiftRow): void {
+    this.txt_desc.runs = Html.toEle(Html.str(description ?? '', Logic.getCol(Logic.checkCondition(param) ? MET : UNMET)));
+    this.showReward(reward);
+    this.addUseConsumption(buy ? new UseConsumptionOb(String(buy), ' ') : null, COST.x, COST.y);
+    if (this._useConsumption) this._useConsumption.touchEnabled = this._useConsumption.touchChildren = false;
+    if (buy) this.btn_buy.label = '';
+    else this.showYuan(rmb);
+    this.showLooks(splitNum(effects, '/'));
+  }
+
+  private showLooks(looks: readonly number[]): void {
+    if (looks.join() === this.looks.join()) return;
+    this.looks = looks;
+    clock.cancel(this.timer);
+    let at = 0;
+    this.showEffect(looks[at]);
+    if (looks.length < 2) return;
+    this.timer = this.every(SWAP_BETWEEN, () => {
+      at = (at + 1) % looks.length;
+      this.showEffect(looks[at]);
+    });
+  }
+
+  protected override buy(): void {
+    if (this.gift && !Logic.checkCondition(this.gift.param)) uim.show(SPONSOR);
+    else super.buy();
+  }
+}

@@ -1,0 +1,56 @@
+import { rowsOf } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
+import { cm } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
+import { PURCHASES } from '../packs/PackPage';
+import { buyPack, leftOf } from '../packs/packRows';
+import { seePage } from '../seePage';
+import { OFFER, OfferWindow, offerLimit, offerWindowParts } from './OfferWindow';
+
+export const singlePackParts = {
+  ...offerWindowParts,
+  list_items: { ...offerWindowParts.list_items, cell: EffectBagEquip },
+} as const;
+
+/** One pack, as often a day as it says. */
+export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJingGiftSkin', { ...OFFER, parts: singlePackParts })) {
+  protected readonly limitWords: string = '每日限购：';
+
+  protected override get activityId(): number {
+    const { data, args = [] } = this.opd ?? {};
+    return Number(args[0] ?? (data as ActivityRow | null)?.id);
+  }
+  protected get pack(): PurchaseRow | undefined {
+    return rowsOf(cm.purchase[this.activityId])[0];
+  }
+
+  override refr(): void {
+    super.refr();
+    this.markSeen();
+  }
+
+  protected markSeen(): void {
+    if (this.activity) seePage(this.activity);
+  }
+
+  protected override updateInfo(): void {
+    const { pack } = this;
+    this.btn_buy.visible = pack !== undefined;
+    if (!pack) return;
+    const left = leftOf(pack);
+    this.showReward(pack.reward);
+    this.showYuan(pack.rmb);
+    this.btn_buy.enabled = left >= 1;
+    this.txt_limit.runs = offerLimit(this.limitWords, left, pack.time);
+  }
+
+  protected override buy(): void {
+    buyPack(this.pack);
+  }
+
+  override update(id: number): void {
+    if (id === PURCHASES) this.updateInfo();
+  }
+}

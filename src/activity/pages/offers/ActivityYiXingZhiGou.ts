@@ -1,0 +1,90 @@
+import { rowsOf } from '../../../config/cm';
+import type { ActivityRow } from '../../../config/rows';
+import type { GridData } from '../../../core/GridData';
+import { cm, gd } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { Logic } from '../../../util/Logic';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { Countdown } from '../Countdown';
+import { PackCell, showSale } from '../packs/PackCell';
+import { PURCHASES } from '../packs/PackPage';
+import { nameRow, packRowParts, ROW } from '../packs/PackRow';
+import { isSoldOut, realLimit } from '../packs/packRows';
+import { showClosed } from '../purchase';
+
+declare module '../../../util/conditions/purchase' {
+  interface PurchaseRow {
+    /** Packs that take each other's place. */
+    group2?: number;
+  }
+}
+
+/** Of each group the first pack that is for sale; groups that are sold out come last, with their last pack. */
+export function nextPacks({ id }: Pick<ActivityRow, 'id'>): PurchaseRow[] {
+  const groups: Record<number, PurchaseRow[]> = {};
+  for (const pack of rowsOf(cm.purchase[id])) (groups[pack.group2 ?? 0] ??= []).push(pack);
+  const chosen = rowsOf(groups).flatMap(group => {
+    group.sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+    const offered = group.filter(({ show }) => Logic.checkCondition(show));
+    return offered.length ? (offered.find(pack => !isSoldOut(pack)) ?? group.at(-1)!) : [];
+  });
+  return chosen.sort((one, other) => Number(isSoldOut(one)) - Number(isSoldOut(other)));
+}
+
+const ActivityYiXingZhiGouRenderSkin = skin('ActivityYiXingZhiGouRenderSkin', {
+  ...ROW,
+  parts: { ...packRowParts, img_sale: { at: [128, 43], w: 54, h: 20, touch: false } },
+});
+
+export class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXingZhiGouRenderSkin) {
+  protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
+    super.showPack(pack, items);
+    nameRow(this, pack.desc, pack.time ? realLimit(pack) : []);
+    showSale(this.img_sale, pack.discount);
+  }
+
+  protected override showSoldOut(): void {
+    showClosed(this.btn_get, '售 罄');
+  }
+}
+
+const WINDOW = { frame: 'window', w: 636, h: 506 } as const;
+const parts = {
+  txt_title: {},
+  txt_time: { at: [16, 58], w: 604, h: 28, align: 'center', valign: 'middle' },
+  scro_list: { at: [16, 90], w: 604, h: 400 },
+  list: { kind: 'list', in: 'scro_list', cell: ActivityYiXingZhiGouRender, layout: vertical({ gap: 6 }) },
+} as const;
+
+/** Packs in rows: where one is sold out, the next of its group takes its place. */
+export class ActivityYiXingZhiGou extends withSkin(PopUpBase, skin('ActivityYiXingZhiGouSkin', { ...WINDOW, parts })) {
+  private get activity(): ActivityRow | undefined {
+    return cm.activitys[Number(this.opd?.args[0])];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list.selectable = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    const { activity } = this;
+    if (!activity) return;
+    this.txt_title.text = activity.name;
+    this.bindSubject(gd.recharge);
+    this.list.data = nextPacks(activity);
+    const time = ActivityTimeUtil.checkActivityLastTime(activity);
+    if (time?.timedis) new Countdown(this, this.txt_time, activity).start(time);
+  }
+
+  override update(id: number): void {
+    if (id === PURCHASES && this.activity) this.list.data = nextPacks(this.activity);
+  }
+}
+
+export class ActivityYiXingZhiGou1 extends withSkin(ActivityYiXingZhiGou, skin('ActivityYiXingZhiGou1Skin', { ...WINDOW, parts })) {}

@@ -1,0 +1,51 @@
+import { cm } from '../../../core/live';
+import { DateUtil } from '../../../util/DateUtil';
+import { Logic } from '../../../util/Logic';
+import { Countdown } from '../Countdown';
+import { buyLimited, type LimitgiftRow, limitedGift } from './limitedGifts';
+import { OfferWindow, offerLimit } from './OfferWindow';
+
+/** The store of activities tells it when an offer changed. */
+const OFFERS = 990;
+const LEFT = 50;
+const OVER = 49;
+
+/** A gift that the server offers one player for a while. The window closes when the offer has ended. */
+export class LimitedWindow extends OfferWindow {
+  protected gift: LimitgiftRow | undefined;
+  private time: Countdown | undefined;
+  protected readonly limitWords: string = '终身限购：';
+  /** The activity when the window is opened without one. */
+  protected readonly usual: number = 0;
+
+  protected override get activityId(): number {
+    return Number(this.opd?.args[0] ?? this.usual);
+  }
+
+  protected override updateInfo(): void {
+    const offer = this.activity && limitedGift(this.activity);
+    if (!offer) return;
+    const { state, gift } = offer;
+    this.gift = gift;
+    if (state.time > 0) {
+      if (DateUtil.leftServerTime(state.time) <= 0 || state.isBuy === 1) return this.closeUI();
+      this.time ??= new Countdown(this, this.txt_time, this.activity!, { color: Logic.getCol(LEFT), endColor: Logic.getCol(OVER) });
+      this.time.countTo(state.time);
+    }
+    this.showGift(gift);
+    const left = (gift.limit ?? 0) - (state.buyCount ?? 0);
+    this.txt_limit.runs = gift.limit ? offerLimit(this.limitWords, left, gift.limit) : [];
+    this.btn_buy.enabled = !gift.limit || left > 0;
+  }
+
+  /** What depends on the gift alone. */
+  protected showGift(_gift: LimitgiftRow): void {}
+
+  protected override buy(): void {
+    if (this.gift) buyLimited(this.gift, cm.activitys[this.activityId]!);
+  }
+
+  override update(id: number): void {
+    if (id === OFFERS) this.updateInfo();
+  }
+}

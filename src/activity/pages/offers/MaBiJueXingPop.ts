@@ -1,0 +1,26 @@
+import { gd } from '../../../core/live';
+import { PopCommon } from '../../../ui/PopCommon';
+import { ActivityDirectPurchase4 } from '../packs/direct/showcases';
+
+/** The packs for an awakening, called like the button that opened them. */
+export class MaBiJueXingPop extends PopCommon {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.topBg.source = 'resource/jpg/y_vipPanelBG.png';
+    this.topBg.setPosition(-75, -60);
+    this.radioName[0] = '觉醒';
+    const [tab = 0, button] = this.opd?.args ?? [];
+    this.radioLongName[0] = '麻痹觉醒';
+    if (button) this.radioLongName[Number(tab)] = (button as { name: string }).name;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    this.changePage(value === 0 ? new ActivityDirectPurchase4() : null, this.radioLongName[value]);
+    super.onRadioSelected(value);
+  }
+}

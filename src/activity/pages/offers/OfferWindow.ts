@@ -1,0 +1,79 @@
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { horizontal } from '../../../engine/layouts';
+import { type Part, skin, withSkin } from '../../../engine/skin';
+import type { TextRun } from '../../../engine/text';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { CellEffect } from '../packs/CellEffect';
+import { showPrice } from '../purchase';
+
+export const OFFER = { frame: 'window', w: 560, h: 424 } as const;
+export const offerWindowParts = {
+  txt_title: {},
+  img_stage: { source: 'ui:stage:present', at: [16, 60], w: 528, h: 176, touch: false },
+  grp_ani: { at: [280, 148], touch: false },
+  txt_desc: { at: [32, 76], w: 176, h: 120, size: 15, stroke: 1.4, wrap: true },
+  txt_time: { at: [32, 206], w: 496, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
+  img_items: { source: 'ui:inset', at: [16, 244], w: 528, h: 164 },
+  scro_items: { at: [30, 254], w: 500, h: 62, sideways: true },
+  list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+  txt_limit: { at: [32, 356], w: 220, h: 44, size: 16, valign: 'middle' },
+  btn_buy: { at: [382, 356], w: 146, h: 44, look: 'main' },
+} as const satisfies Record<string, Part>;
+
+/** "限购：1/3", green while some are left. */
+export const offerLimit = (words: string, left: number, most: number): TextRun[] =>
+  Html.getHTML(`${words}${left}/${most}`, left > 0 ? Html.New101 : Html.New106);
+
+/** A window about one thing that an activity sells: its picture, below it the items, the limit and the price. */
+export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { ...OFFER, parts: offerWindowParts })) {
+  protected activity: ActivityRow | undefined;
+  protected readonly effect = new CellEffect();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list_items.selectable = false;
+    this.addAutoEventListener(() => this.buy(), this.btn_buy);
+  }
+
+  /** Whose offers the window shows. */
+  protected get activityId(): number {
+    return Number(this.opd?.args[0] ?? 0);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.activity = cm.activitys[this.activityId];
+    if (!this.activity) return;
+    this.txt_title.text = this.activity.name;
+    this.bindSubject(gd.activity, gd.recharge);
+    this.updateInfo();
+  }
+
+  protected updateInfo(): void {}
+  protected buy(): void {}
+
+  protected showReward(reward: unknown): void {
+    this.list_items.data = BoxUtil.getItemOrBox(reward as string);
+  }
+
+  protected showYuan(rmb = 0): void {
+    showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
+  }
+
+  /** An effect takes the place of the picture; without its row the picture stays. */
+  protected showEffect(id = 0, scale = 100): void {
+    const shown = cm.effect[id] ? id : 0;
+    this.img_stage.source = shown ? 'ui:stage' : 'ui:stage:present';
+    this.effect.play(this.grp_ani, shown, scale);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}

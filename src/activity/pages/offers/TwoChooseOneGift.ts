@@ -1,0 +1,88 @@
+import { rowsOf } from '../../../config/cm';
+import { cm, gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { uilayout } from '../../../util/uilayout';
+import { Countdown } from '../Countdown';
+import { PURCHASES } from '../packs/PackPage';
+import { boughtOf } from '../packs/packRows';
+import { payFor, showPrice } from '../purchase';
+import { seePage } from '../seePage';
+import { offerLimit } from './OfferWindow';
+
+const DAY = 86_400;
+const SIDE = { w: 258, h: 308 } as const;
+
+const TwoChooseOneGiftSkin = skin('TwoChooseOneGiftSkin', {
+  frame: 'window',
+  w: 560,
+  h: 424,
+  parts: {
+    txt_title: {},
+    txt_time: { at: [16, 62], w: 528, h: 30, align: 'center', valign: 'middle' },
+    img_side1: { source: 'ui:plate', at: [16, 100], ...SIDE },
+    img_side2: { source: 'ui:plate', at: [286, 100], ...SIDE },
+    scro_items1: { at: [28, 112], w: 234, h: 212 },
+    list_items1: { in: 'scro_items1', w: 234, cell: BagEquipRenderBgGrid2 },
+    scro_items2: { at: [298, 112], w: 234, h: 212 },
+    list_items2: { in: 'scro_items2', w: 234, cell: BagEquipRenderBgGrid2 },
+    txt_limit1: { at: [16, 328], w: 258, h: 24, align: 'center', valign: 'middle' },
+    txt_limit2: { at: [286, 328], w: 258, h: 24, align: 'center', valign: 'middle' },
+    btn_buy1: { at: [70, 356], w: 150, h: 42, look: 'main' },
+    btn_buy2: { at: [340, 356], w: 150, h: 42, look: 'main' },
+  },
+});
+
+/** Two packs of which the player may buy one a week. */
+export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) {
+  private packs: readonly PurchaseRow[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list_items1.layout = uilayout.TwoChooseOneLayout1();
+    this.list_items2.layout = uilayout.TwoChooseOneLayout2();
+    for (const [at, button] of [this.btn_buy1, this.btn_buy2].entries()) {
+      this.addAutoEventListener(() => payFor(this.packs[at]?.recharge ?? 0), button);
+    }
+  }
+
+  override refr(): void {
+    super.refr();
+    const activity = cm.activitys[Number(this.opd?.args[0])];
+    if (!activity) return;
+    this.txt_title.text = activity.name;
+    this.packs = rowsOf(cm.purchase[activity.id]).slice(0, 2);
+    this.bindSubject(gd.recharge);
+    seePage(activity);
+    this.showPacks();
+    const end = gd.serv.curZeroTime / 1000 + DAY * (8 - gd.serv.curWeekDay);
+    const look = { caption: '剩余重置时间：', rule: 'plain' } as const;
+    new Countdown(this, this.txt_time, activity, look).countTo(end);
+  }
+
+  private showPacks(): void {
+    const sides = [
+      { list: this.list_items1, button: this.btn_buy1, line: this.txt_limit1 },
+      { list: this.list_items2, button: this.btn_buy2, line: this.txt_limit2 },
+    ];
+    const most = this.packs[0]?.time ?? 0;
+    const chosen = this.packs.findIndex(pack => boughtOf(pack) > 0);
+    for (const [at, { list, button, line }] of sides.entries()) {
+      const pack = this.packs[at];
+      list.data = BoxUtil.getItemOrBox(pack?.reward);
+      showPrice(button, `${pack?.rmb}元购买`, `${pack?.rmb}0TT购买`);
+      button.visible = pack !== undefined;
+      button.enabled = chosen < 0;
+      if (at === chosen) button.label = '已领取';
+      line.runs = offerLimit('限购：', most - Number(chosen >= 0), most);
+    }
+  }
+
+  override update(id: number): void {
+    if (id === PURCHASES) this.showPacks();
+  }
+}

@@ -1,0 +1,96 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import '../../../game/features';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { testWindows } from '../../../ui/testWindows';
+import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { DateUtil } from '../../../util/DateUtil';
+import { ActivityLimitGift } from './ActivityLimitGift';
+import { openedPacks } from './ActivityLimitGift2';
+import { canBuy, chainOf } from './ActivityOpenServerGift';
+import { nextPacks } from './ActivityYiXingZhiGou';
+
+const ID = 7;
+const activity = { id: ID, group: 1, showType: 1 } as ActivityRow;
+const HOLDS = 1;
+const FAILS = 2;
+const conditions = { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } };
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({ activitys: { [ID]: activity }, conditions, effect: {}, box: {}, item: {} });
+  gd.serv.servertime = 1.7e12;
+});
+afterEach(() => {
+  world.close();
+  vi.restoreAllMocks();
+});
+
+/** Packs: how often each is sold and was bought, and what else its row says. */
+function sell(...packs: [time: number, bought: number, more?: Partial<PurchaseRow>][]): void {
+  const rows = packs.map(([time, , more], at) => [at + 1, { id: at + 1, index: at + 1, time, ...more }]);
+  cm.purchase = { [ID]: Object.fromEntries(rows) };
+  for (const [at, [, count]] of packs.entries()) if (count) gd.recharge.PurchaseInfo[at + 1] = { cfgId: at + 1, count, hasDrawCount: 0 };
+}
+const ids = (rows: readonly { id: number }[]): number[] => rows.map(({ id }) => id);
+
+it('shows of each group the first pack that is for sale, and what is sold out last', () => {
+  const group = (group2: number, more: object = {}) => ({ group2, show: HOLDS, ...more });
+  sell(
+    [1, 1, group(1)],
+    [1, 1, group(1)],
+    [2, 1, group(2)],
+    [1, 0, group(2)],
+    [1, 0, group(3, { show: FAILS })],
+    [1, 1, group(4)],
+    [1, 0, group(4, { show: FAILS })],
+  );
+  expect(ids(nextPacks(activity))).toEqual([3, 7, 2]);
+});
+
+it('has a tab for each opened pack that is left', () => {
+  sell([1, 1], [2, 1, { index: 9 }], [1, 0]);
+  gd.activity.updateConditionGift([{ activity: ID, giftList: [1, 2, 3, 8].map(purchaseId => ({ purchaseId, startTime: 5 })) }]);
+  expect(ids(openedPacks(activity).map(({ pack }) => pack))).toEqual([3, 2]);
+});
+
+it('begins a chain with what the shop sells', () => {
+  sell([1, 1], [1, 0], [1, 0, { condition: FAILS }]);
+  const left: Record<number, number> = { 21: 1, 22: -1, 23: 0 };
+  cm.store = Object.fromEntries(Object.keys(left).map(id => [id, { id: Number(id), sellId: 0 }])) as never;
+  gd.store.getLimitCount = row => left[row?.id ?? 0]!;
+  const chain = chainOf({ ...activity, param2: '21#22#23#99' });
+  expect(ids(chain)).toEqual([21, 2]);
+  expect(chain.map(canBuy)).toEqual([true, true]);
+});
+
+/** A gift for ingots that the server offers until `left` seconds from now; 0: without end. */
+function offer(left: number, isBuy: number, buyCount = 0, limit?: number) {
+  cm.limitgift = { [ID]: { 3: { id: 3, buy: '20#9', reward: '', limit } } };
+  const time = left && Math.ceil(DateUtil.serverNow() / 1000) + left;
+  gd.activity.setLimitGift({ activityId: ID, cfgId: 3, time, buyCount, isBuy, timeOut: [], startTime: 0 });
+}
+
+it.each([
+  ['runs', 60, 0, true],
+  ['is over', -1, 0, false],
+  ['was taken', 60, 1, false],
+  ['was taken but has no end', 0, 1, true],
+])('the window of an offer that %s', (_, left, isBuy, stays) => {
+  offer(left, isBuy);
+  const window = world.open(ActivityLimitGift, new UIData(null, ID));
+  expect(window.inView).toBe(stays);
+});
+
+it('sells an offer for ingots until its limit is reached', () => {
+  const sent = vi.spyOn(ActivityModel.ins(), 'send192').mockReturnValue(undefined as never);
+  offer(60, 0, 1, 2);
+  const window = world.open(ActivityLimitGift, new UIData(null, ID));
+  world.tap(window.btn_buy);
+  offer(60, 0, 2, 2);
+  world.tap(window.btn_buy);
+  expect(sent.mock.calls).toEqual([[3, ID]]);
+  expect(window.txt_limit.runs.map(({ text }) => text).join('')).toBe('终身限购：0/2');
+});
