@@ -5,6 +5,8 @@ import { launch } from './runner';
 const inNode = import.meta.glob(['../src/**/*.bench.ts', '!../src/**/*.page.bench.ts']);
 const inPage = import.meta.glob('../src/**/*.page.bench.ts');
 
+const SHUT_OFF = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' };
+
 /** Measures everything whose file name contains `wanted`, and hands out each figure as soon as it is known. */
 export async function measureAll(wanted: string, show: (figure: Figure) => void): Promise<void> {
   const chosen = (files: Record<string, unknown>) => Object.keys(files).filter(file => file.includes(wanted));
@@ -17,6 +19,11 @@ export async function measureAll(wanted: string, show: (figure: Figure) => void)
   for (const file of pages) {
     const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
     page.on('pageerror', error => console.error(error.stack));
+    // Only a page that is shut off from others gets an exact clock.
+    await page.route('**/test/empty.html', async route => {
+      const response = await route.fetch();
+      await route.fulfill({ response, headers: { ...response.headers(), ...SHUT_OFF } });
+    });
     // An empty page of the same server: the case brings everything that it needs.
     await page.goto(`${sandbox.address}test/empty.html`);
     const found = await page.evaluate(

@@ -57,6 +57,7 @@ export class DisplayObject extends Emitter {
     return this._x;
   }
   set x(value: number) {
+    if (value === this._x) return;
     this._x = value;
     this._view.x = value;
   }
@@ -65,13 +66,16 @@ export class DisplayObject extends Emitter {
     return this._y;
   }
   set y(value: number) {
+    if (value === this._y) return;
     this._y = value;
     this._view.y = value;
   }
 
   setPosition(x: number, y: number): this {
-    this.x = x;
-    this.y = y;
+    if (x === this._x && y === this._y) return this;
+    this._x = x;
+    this._y = y;
+    this._view.position.set(x, y);
     return this;
   }
 
@@ -79,6 +83,7 @@ export class DisplayObject extends Emitter {
     return this._scaleX;
   }
   set scaleX(value: number) {
+    if (value === this._scaleX) return;
     this._scaleX = value;
     this.placeView();
   }
@@ -87,6 +92,7 @@ export class DisplayObject extends Emitter {
     return this._scaleY;
   }
   set scaleY(value: number) {
+    if (value === this._scaleY) return;
     this._scaleY = value;
     this.placeView();
   }
@@ -96,6 +102,7 @@ export class DisplayObject extends Emitter {
     return this._scaleX;
   }
   set scale(value: number) {
+    if (value === this._scaleX && value === this._scaleY) return;
     this._scaleX = value;
     this._scaleY = value;
     this.placeView();

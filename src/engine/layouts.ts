@@ -71,7 +71,16 @@ interface TileOptions {
 }
 
 /** Children in equal cells, row by row. */
-export const tile = ({ columns = 0, rows = 0, gap = 8, rowGap = gap, columnWidth, rowHeight, padding = 0, centered }: TileOptions): Layout => {
+export const tile = ({
+  columns = 0,
+  rows = 0,
+  gap = 8,
+  rowGap = gap,
+  columnWidth,
+  rowHeight,
+  padding = 0,
+  centered,
+}: TileOptions): Layout => {
   const cell = (children: readonly DisplayObject[]) => ({
     width: (columnWidth ?? Math.max(0, ...children.map(wide))) + gap,
     height: (rowHeight ?? Math.max(0, ...children.map(high))) + rowGap,

@@ -46,12 +46,14 @@ export class Tween<T extends object> {
   /** Changes number properties to the given values within `ms`. */
   to(values: Numbers<T>, ms: number, curve: Ease = ease.linear): this {
     const target = this.target as Record<string, number>;
-    let from: Record<string, number> = {};
+    const goals = Object.entries(values as Record<string, number>);
+    const from: number[] = [];
     return this.step(ms, (part, first) => {
-      if (first) from = Object.fromEntries(Object.keys(values).map(key => [key, target[key] ?? 0]));
       const t = curve(part);
-      for (const [key, value] of Object.entries(values as Record<string, number>))
-        target[key] = part === 1 ? value : from[key] + (value - from[key]) * t;
+      for (const [i, [key, goal]] of goals.entries()) {
+        if (first) from[i] = target[key] ?? 0;
+        target[key] = part === 1 ? goal : from[i] + (goal - from[i]) * t;
+      }
     });
   }
 

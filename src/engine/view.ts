@@ -13,6 +13,8 @@ export interface Pair {
 export interface View {
   x: number;
   y: number;
+  /** Both at once. */
+  readonly position: Pair;
   rotation: number;
   alpha: number;
   visible: boolean;
@@ -94,6 +96,7 @@ const pair = (x = 0, y = x): Pair => ({
 class BareView implements SlicedView, ShapeView {
   x = 0;
   y = 0;
+  position = pair(0);
   width = 0;
   height = 0;
   rotation = 0;

@@ -239,8 +239,7 @@ export class GameSceneManager implements SceneManager {
     SceneEffectManager.Instance.setRect(view);
     const [mx, my] = [VIEW_MARGIN * MAP_GRID_WIDTH, VIEW_MARGIN * MAP_GRID_HEIGHT];
     // Feet may be below the edge while the head is seen.
-    for (const entity of entities().getAllEntity())
-      entity.setInView(entity.x > x - mx && entity.x < x + width + mx && entity.y > y - my && entity.y < y + height + 3 * my);
+    entities().look(x - mx, y - my, x + width + mx, y + height + 3 * my);
   }
 
   /** Ten times a second: entities decide, and figures are stacked by where they stand. */

@@ -61,6 +61,8 @@ interface Layer {
   readonly model: number;
   readonly look: Look;
   readonly movie: CustomMovie;
+  /** What it looks like by action and facing, as far as it has been asked. */
+  readonly skins: Map<number, Skin>;
   shown: Dress | null;
   next: Dress | null;
 }
@@ -134,7 +136,7 @@ export class AnimationPlayer extends Group {
     const movie = known?.movie ?? this.addChild(Object.assign(new CustomMovie(), { name: String(layer) }));
     movie.y = layer === AnimationType.FlyFashion ? 0 : this.lift;
     // The old model stays on the screen until the new one can be seen.
-    const made: Layer = { model, look, movie, shown: known?.shown ?? null, next: null };
+    const made: Layer = { model, look, movie, skins: new Map(), shown: known?.shown ?? null, next: null };
     if (known) leave(known.next);
     this.layers.set(layer, made);
     this.findMain();
@@ -199,9 +201,15 @@ export class AnimationPlayer extends Group {
     return this.main?.shown !== null && this.main !== undefined;
   }
 
-  private skinFor(number: number, { model, look }: Layer, action = this._currentActionType): Skin {
+  private skinFor(number: number, { model, look, skins }: Layer, action = this._currentActionType): Skin {
     const facing = action >= Action.SHOW2 ? DirectionType.DOWN : this._curDir;
-    return ActionLoader.Instance.skinOf({ ...look, layer: look.as ?? PAINTED[number]!, model, action, facing, inUI: this.inUI });
+    const pose = action * 8 + facing;
+    let skin = skins.get(pose);
+    if (!skin) {
+      skin = ActionLoader.Instance.skinOf({ ...look, layer: look.as ?? PAINTED[number]!, model, action, facing, inUI: this.inUI });
+      skins.set(pose, skin);
+    }
+    return skin;
   }
 
   /** Has the sheets of further actions made in advance, so that one follows the other without a gap. */
@@ -275,7 +283,10 @@ export class AnimationPlayer extends Group {
     this.playsOnce = once ? { action: next?.[0] ?? Action.SHOW, facing: next?.[1] ?? -1 } : null;
     this.rounds = 0;
     this.pause = false;
-    for (const [number, layer] of this.layers) this.dress(number, layer);
+    for (const [number, layer] of this.layers) {
+      if (force) layer.skins.clear();
+      this.dress(number, layer);
+    }
     this.sortLayers();
     this.sounds.get(action)?.play(0);
   }

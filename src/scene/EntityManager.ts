@@ -196,6 +196,14 @@ export class EntityManager {
     EntityDisposeUtil.Instance.update();
   }
 
+  /** This part of the map can be seen now: displays are built and released. */
+  look(left: number, top: number, right: number, bottom: number): void {
+    for (const entity of this._entityDic.values()) {
+      const { x, y } = entity;
+      entity.setInView(x > left && x < right && y > top && y < bottom);
+    }
+  }
+
   /** Every frame: steps and figures move on. */
   update(now: number, ms: number): void {
     for (const entity of this._entityDic.values()) entity.update(now, ms);

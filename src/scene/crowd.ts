@@ -7,8 +7,9 @@ import type { GameObject } from './GameObject';
 
 const MAP = 1002;
 const FRAME = 16;
-/** A second of frames, so that every figure goes through its round. */
-const FRAMES = 60;
+/** Everybody goes there and back in so many frames. */
+const FRAMES = 120;
+const WAY = FRAMES / 2;
 
 interface Crowd {
   players: number;
@@ -27,6 +28,9 @@ let opened: ReturnType<typeof openWorld> | undefined;
 async function openWorld() {
   document.getElementById('player')!.id = 'stage';
   const { startGame } = await import('../../gallery/game');
+  // Sheets stay: the scene by hand shows them, too.
+  const { Capability } = await import('../core/Capability');
+  Capability.SKIN_TIME_OUT = Number.POSITIVE_INFINITY;
   const stage = await startGame();
   stage.frameRate = 0.001;
   // The graphics card rests: only the time of the program counts.
@@ -60,7 +64,7 @@ async function openWorld() {
 }
 
 /** A crowd that walks: one frame of it, and the same by hand. */
-export async function gather({ players, monsters, drops }: Crowd): Promise<CrowdCase & { frame(): void }> {
+export async function gather({ players, monsters, drops }: Crowd): Promise<CrowdCase & { frame(): void; slowest(): number }> {
   opened ??= openWorld();
   const { stage, cm, clock, renderer, Long, scene, entities, objects, ActionLoader, EntityMoveFsm } = await opened;
   scene.changeMap(MAP);
@@ -89,15 +93,15 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
   for (const dropdata of rowsOf(cm.item).slice(0, drops))
     put(3, new objects.DropObject(), { dropdata, name: dropdata[Item.name], ownerId: Long.Zero });
 
-  let [at, side] = [0, 0];
+  let at = 0;
   const frame = () => {
-    if (at++ % FRAMES === 0) {
-      side = 1 - side;
-      for (const walker of walkers) {
-        walker.prepareToMove(walker.gridX + side, walker.gridY, 1);
-        walker.changeFSMState(EntityMoveFsm);
-      }
+    // Everybody goes to and fro, and turns at a moment of his own.
+    for (let i = at % WAY; i < walkers.length; i += WAY) {
+      const walker = walkers[i]!;
+      walker.prepareToMove(walker.gridX + (Math.floor(at / WAY) % 2), walker.gridY, 1);
+      walker.changeFSMState(EntityMoveFsm);
     }
+    at++;
     clock.advance(FRAME, FRAME);
     stage.settle(0);
     renderer.render(stage.view);
@@ -124,7 +128,25 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
   // A game runs for longer than a second: both sides are measured warm.
   repeat(10 * FRAMES, frame);
   repeat(10 * FRAMES, bareFrame);
-  return { frame, run: () => repeat(FRAMES, frame), byHand: () => repeat(FRAMES, bareFrame), limit: 1.5 };
+  return {
+    frame,
+    run: () => repeat(FRAMES, frame),
+    byHand: () => repeat(FRAMES, bareFrame),
+    limit: 1.5,
+    slowest: () => slowest(frame) / slowest(bareFrame),
+  };
+}
+
+/** How long the slowest frame takes. Everything comes again after so many frames; what else the machine does hits each only now and then. */
+function slowest(frame: () => void): number {
+  const times = Array(7 * FRAMES).fill(Number.POSITIVE_INFINITY);
+  for (let round = 0; round < 7; round++)
+    for (let i = 0; i < times.length; i++) {
+      const start = performance.now();
+      frame();
+      times[i] = Math.min(times[i], performance.now() - start);
+    }
+  return Math.max(...times);
 }
 
 /** What is drawn, made with the renderer alone. It shows again what has changed from frame to frame, and does nothing else. */
