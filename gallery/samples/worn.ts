@@ -1,11 +1,12 @@
 import { rowsOf } from '../../src/config/cm';
+import { indexes } from '../../src/config/indexes';
 import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Group } from '../../src/engine/Group';
 import { slotWindows } from '../../src/role/slots/slotWindows';
 import { page } from '../../src/ui/PopCommon';
 import { Logic } from '../../src/util/Logic';
-import { sampleRows, samples, scenes } from '../game';
+import { content, sampleRows, samples, scenes } from '../game';
 import { dressUp } from './character';
 
 const dressed = (): UIData => {
@@ -41,16 +42,7 @@ samples[3018] = () => {
   return new UIData();
 };
 
-const rebirth = (reinLevel: number) => ({
-  0: {
-    id: reinLevel + 1,
-    reinLevel,
-    attribute: `1#${reinLevel * 2000}|4#${reinLevel * 40}|5#${reinLevel * 80}`,
-    desc: '可穿戴更高阶的装备',
-  },
-});
-sampleRows.reinLv = { 1: rebirth(1), 2: rebirth(2) };
-sampleRows.rein = { 3: { id: 3, reinLevel: 2, pointLevel: 0, condition: 60 } };
+sampleRows.reinLv = indexes.rein!.reinLv!(content.tables.rein as never) as never;
 
 /** The menu of a chosen player. */
 samples[796] = () => new UIData({ gameObject: { id: 7, name: '陆听澜' } });

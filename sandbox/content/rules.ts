@@ -184,8 +184,6 @@ export function writeRules(c: Content): void {
   for (let level = 1; level <= 60; level++) {
     c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(60 * level ** 2.3 + 140 * level) });
   }
-  c.row('rein', 1, { id: 1, reinLevel: 0, pointLevel: 0, platforms: '0' });
-  c.row('rein', 2, { id: 2, reinLevel: 1, pointLevel: 0, condition: '60' });
 
   for (const [conditionParam, types] of Object.entries(CONDITIONS)) {
     for (const conditionType of types)

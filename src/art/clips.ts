@@ -128,6 +128,34 @@ function paperLantern(): ClipPainting {
   };
 }
 
+/** A small flame on a lit point. */
+function flame(): ClipPainting {
+  const [frames, w, h] = [12, 56, 64];
+  return {
+    key: 'clip:flame',
+    frames,
+    fps: 12,
+    ...{ w, h, footX: w / 2, footY: h - 24, additive: false },
+    paint(g, frame) {
+      const turn = (2 * Math.PI * frame) / frames;
+      const [x, foot, lean] = [w / 2, h - 14, 2.5 * Math.sin(turn)];
+      glow(g, x, foot - 12, 26, COLORS.lamp1, 0.5 + 0.12 * Math.cos(turn));
+      for (const [wide, high, color] of [
+        [10, 32 + 3 * Math.cos(2 * turn), COLORS.lamp2],
+        [7, 23, COLORS.lamp1],
+        [4, 13, COLORS.lamp0],
+      ] as const) {
+        g.beginPath();
+        g.moveTo(x + lean, foot - high);
+        g.bezierCurveTo(x + wide * 0.4, foot - high * 0.6, x + wide * 1.3, foot - high * 0.3, x, foot);
+        g.bezierCurveTo(x - wide * 1.3, foot - high * 0.3, x - wide * 0.4, foot - high * 0.6, x + lean, foot - high);
+        g.fillStyle = color;
+        g.fill();
+      }
+    },
+  };
+}
+
 /** A thing that shines: a chest that can be opened, for example. */
 function shiningThing(name: string): ClipPainting {
   const [frames, side] = [12, 120];
@@ -162,10 +190,13 @@ export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
   if (name.startsWith('egg_state_')) return eggClip(name.endsWith('1'));
   if (name === 'dengLongAni') return paperLantern();
+  if (name === 'feishengfire') return flame();
   if (/zgbox|^BaiBaoXaing/.test(name)) return shiningThing('open-treasure-chest');
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
-  if (/^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|bet_time_eff|expbuff2)$/.test(name))
+  if (
+    /^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|feishengfire1|bet_time_eff|expbuff2)$/.test(name)
+  )
     return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);
   const signs = MEANINGS.find(([test]) => test.test(name))?.[1] ?? '';

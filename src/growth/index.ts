@@ -22,6 +22,7 @@ import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
 import './hints';
 
+import './rebirth';
 feature({
   stores: {
     fabao: FaBaoData,

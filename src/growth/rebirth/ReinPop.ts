@@ -1,0 +1,36 @@
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+
+const TALENTS = 8;
+
+/** The tabs by their number. */
+const TABS: Readonly<Record<number, Tab>> = {
+  0: { name: '转生', page: 'ReinTask', hint: a => a.role_rein_levelup === 1 },
+  1: { name: '龙珠', page: 'ZhanWenPanel', hint: a => a.zhanwenHint },
+  [TALENTS]: { name: '天赋', page: 'TianFuPanel', hint: a => a.tianfuClsHint[1] },
+  9: { name: '经脉', page: 'JingMaiPanel', hint: a => a.jingMaiHint },
+  10: { name: '神兽', page: 'ShenbingPanel', hint: a => a.sbWear === 1 },
+  11: { name: '血脉', page: 'NewFabaoPanel', hint: a => a.fabaoJlred },
+  12: { name: '图鉴', page: 'XiangYaoPuPanel', hint: a => a.xiangYaoPuRedHint },
+};
+
+/** The rebirths of the character, and what grows beside them. */
+export class ReinPop extends TabbedPop {
+  protected override readonly tabs = TABS;
+  private isFirst = true;
+
+  protected override onRadioSelected(value: number): void {
+    // The window shows the talents of the first class.
+    if (value === TALENTS) this._openData = new UIData(this.opd?.data, 1, ...(this.opd?.args.slice(1) ?? []));
+    super.onRadioSelected(value);
+    if (this.isFirst) this.chooseSide();
+  }
+
+  /** Opens on the side of the role while it can be reborn, else on that of its companion. */
+  private chooseSide(): void {
+    this.isFirst = false;
+    this.heroRadioIndex = gd.angler.role_rein_levelup === 1 ? 1 : 2;
+    if (this.page) this.page.heroType = this.heroRadioIndex;
+  }
+}

@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { Vars } from '../../core/settings';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { testWindows } from '../../ui/testWindows';
+import '../../role/hints';
+import '../../ui/hints/hintWorld';
+import { ReinTask } from './ReinTask';
+
+const [HOLDS, FAILS] = [1, 2];
+const tables = {
+  conditions: { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999, txt: '达到999级' } },
+  item: { 7: {}, 8: {} },
+  rein: {
+    1: { id: 1, reinLevel: 0, pointLevel: 0, platforms: '0' },
+    2: { id: 2, reinLevel: 0, pointLevel: 10, condition: HOLDS, cost: '7#1', cost1: '8#5' },
+    3: { id: 3, reinLevel: 1, pointLevel: 0, condition: HOLDS },
+    4: { id: 4, reinLevel: 1, pointLevel: 3, condition: FAILS, condition2: HOLDS, txt: '未到时候', cost: '7#1' },
+    9: { id: 9, reinLevel: 15, pointLevel: 0 },
+  },
+};
+
+let game: ReturnType<typeof testWindows>;
+const sent: unknown[] = [];
+beforeEach(() => {
+  game = testWindows(tables);
+  Object.assign(gd.bag, { getCount: (id: number) => (id === 7 ? 3 : 0) });
+  sent.length = 0;
+});
+afterEach(() => {
+  game.close();
+  vi.restoreAllMocks();
+});
+
+const reborn = (cfgId: number): void => gd.player.updateReinInfo({ cfgId, reinNum: 0, fightValue: 0 });
+
+it('lights the points of a rebirth and breaks through once all ten burn', () => {
+  vi.spyOn(RoleModel.ins(), 'send9').mockImplementation(way => void sent.push(way));
+  reborn(1);
+  const page = game.open(ReinTask);
+  expect([page.txt_wzs.visible, page.btn0.label, page.group_way1.visible]).toEqual([true, '转生', true]);
+  game.tap(page.btn0);
+  game.tap(page.btn1);
+  reborn(2);
+  game.pass();
+  expect([page.btn0.label, page.group_way1.visible]).toEqual(['突破', false]);
+  reborn(3);
+  game.pass(50);
+  game.tap(page.btn0); // the flames run together: nobody can step on
+  game.pass(300);
+  expect([sent, page.btn0.label, page.txt_level.text]).toEqual([[0, 1], '转生', '1转']);
+});
+
+it('closes a step whose condition fails, unless the world has gone far ahead', () => {
+  reborn(3);
+  gd.player.setWorldReinLevel(9);
+  const page = game.open(ReinTask);
+  expect([page.btn0.visible, page.tip0.visible, page.txt_world.text]).toEqual([
+    true,
+    false,
+    '本服玩家最高转生：15转\n5转及以下无大陆限制!',
+  ]);
+  const { platform } = Vars;
+  Vars.platform = '77';
+  gd.player.setWorldReinLevel(9);
+  game.tap(page.tip0);
+  Vars.platform = platform;
+  expect([page.btn0.visible, page.tip0.visible, page.txt_world.text]).toEqual([false, true, '']);
+  expect(game.notices).toContainEqual(['err', '达到999级']);
+});
