@@ -2,7 +2,7 @@ import { FACINGS } from '../../src/data/MapGrid';
 
 /** Something that stands on a map, in cells. Every body has a number that no other thing in the zone has. */
 export interface Body {
-  readonly kind: 'player' | 'monster' | 'npc' | 'drop';
+  readonly kind: 'player' | 'monster' | 'npc' | 'drop' | 'pet';
   readonly lid: number;
   x: number;
   y: number;

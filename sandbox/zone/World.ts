@@ -1,6 +1,7 @@
 import type { Sent } from '../../src/net/zone';
 import type { Content, Place } from '../content/Content';
 import { type Body, distance } from './Body';
+import { type Pet, petRecord } from './companions';
 import { Monster } from './Monster';
 import type { Player } from './Player';
 import { dropRecord, monsterRecord, npcRecord, roleRecord } from './records';
@@ -125,7 +126,7 @@ export class World {
       addNpcs: of<Npc>('npc').map(npcRecord),
       addSlaves: [],
       addMonsters: of<Monster>('monster').map(monsterRecord),
-      addPets: [],
+      addPets: of<Pet>('pet').map(petRecord),
       addEvents: [],
       addBuffers: [],
     });
@@ -135,6 +136,7 @@ export class World {
   tick(now: number): void {
     for (const body of this.bodies.values()) {
       if (body.kind === 'monster') (body as Monster).act(now);
+      else if (body.kind === 'pet') (body as Pet).follow(this, now);
       else if (body.kind === 'drop' && now - (body as Drop).fell > DROP_LIFE) this.remove(body);
     }
     for (const player of this.players) if (player.present && player.session) this.look(player);

@@ -9,6 +9,7 @@ import { begin, bossHandlers } from './bosses';
 import { type Character, Characters } from './Character';
 import { chatHandlers, greet } from './chat';
 import { run } from './commands';
+import { companionHandlers } from './companions';
 import { Crowd } from './crowd';
 import { dailyHandlers } from './daily';
 import { drawHandlers } from './draws';
@@ -61,6 +62,7 @@ const handlers: Handlers = {
   ...lairHandlers,
   ...gemHandlers,
   ...raisingHandlers,
+  ...companionHandlers,
   ...gearHandlers,
   ...sideBagHandlers,
   ...settingHandlers,

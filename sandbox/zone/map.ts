@@ -2,6 +2,7 @@ import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { gain } from './bag';
 import { tombsOf } from './bosses';
+import { callPet } from './companions';
 import { cast, showLife } from './fight';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -61,6 +62,7 @@ export const mapHandlers: Handlers = {
     const { world } = player;
     player.present = true;
     world.put(player);
+    callPet(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
     arrive(player);
     player.seen.clear();

@@ -31,6 +31,8 @@ it.each<[name: string, request: number, fields: unknown[], answer: number, told:
   ['a star', 207001, [10], 207002, { type: 10, star: 1 }],
   ['a beast soul', 169010, [1], 169011, [{ group: 1, level: 1 }]],
   ['a thunder-god part', 93002, [WEAPON, 2, 2, Long.Zero], 93003, { index: WEAPON, group: 2, level: 1 }],
+  ['the ranger', 8067, [2, 0], 8068, [{ type: 2, level: 1 }]],
+  ['a war pet', 103009, [1], 103010, { battlePetList: [{ group: 1, level: 1 }] }],
   ['a body treasure', 14003, [2], 14006, { type: 2, id: 201 }],
 ])('raises %s', async (_, request, fields, answer, told) => {
   const power = powerOf(role().attributes);

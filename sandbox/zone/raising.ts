@@ -8,6 +8,8 @@ import type { Handlers } from './Session';
 
 interface Step {
   cost?: Cell;
+  /** Another way to pay for the step. */
+  cost1?: Cell;
   condition?: Cell;
   attribute?: Cell;
 }
@@ -147,6 +149,21 @@ const TRACKS = {
       else player.send(14005, [1, 2].map(record));
     },
   },
+  rangers: {
+    steps({ tables }, track) {
+      const rows = Object.entries((tables.reinxianling as Record<number, Record<number, Step & { att?: Cell }>>)[track] ?? {});
+      return Object.fromEntries(rows.map(([level, row]) => [level, { ...row, attribute: row.att }]));
+    },
+    tell: (player, levels) =>
+      player.send(
+        8068,
+        entries(levels).map(({ key: type, level }) => ({ type, level })),
+      ),
+  },
+  pets: {
+    steps: table('zhanchong'),
+    tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
+  },
 } satisfies Record<string, Track>;
 type Name = keyof typeof TRACKS;
 
@@ -175,14 +192,14 @@ export function sendRaised(player: Player): void {
   for (const name of Object.keys(TRACKS) as Name[]) track(name).tell(player, levelsOf(player, name));
 }
 
-function raise(player: Player, name: Name, key: number): void {
+function raise(player: Player, name: Name, key: number, price: 'cost' | 'cost1' = 'cost'): void {
   const { steps, paysHere = false, worn = false, first = 0, tell } = track(name);
   const levels = levelsOf(player, name);
   const level = levels[key] ?? first;
   const rows = steps(player.zone.content, key);
   const next = rows?.[level + 1];
   // The first level of souls is paid where it stands, as there is no row before it.
-  const cost = (paysHere && rows?.[level]?.cost) || next?.cost;
+  const cost = (paysHere && rows?.[level]?.cost) || next?.[price];
   if (!next || (worn && !player.character.worn[key]) || !allows(player, next.condition) || !pay(player, cost)) return;
   levels[key] = level + 1;
   player.refresh();
@@ -215,4 +232,6 @@ export const raisingHandlers: Handlers = {
   14003: byKey('treasures'),
   8101: player => track('devouring').tell(player, levelsOf(player, 'devouring')),
   8102: byKey('devouring'),
+  8067: (player, [track, choice]: [number, number]) => raise(player, 'rangers', track, track === 2 && choice === 1 ? 'cost1' : 'cost'),
+  103009: byKey('pets'),
 };

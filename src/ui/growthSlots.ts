@@ -1,4 +1,6 @@
+import type { Cell } from '../config/cm';
 import type { Part } from '../engine/skin';
+import { UseConsumptionOb } from './item/UseConsumptionOb';
 
 /**
  * Where things stand on a page that raises something: its picture on the left, what it gives now and on the next level on the
@@ -26,3 +28,13 @@ export const slots = {
 } as const satisfies Record<string, Part>;
 /** The cost line. */
 export const COST = { x: 0, y: 438 };
+/** What a step costs, side by side; nothing for a free one. */
+export const costLine = (cost: Cell): UseConsumptionOb | null =>
+  cost ? new UseConsumptionOb(String(cost), null, null, false, true, false) : null;
+
+/** Parts that are called alike and have a number: `numbered('star', [1, 2], i => …)` gives star1 and star2. */
+export const numbered = <const Name extends string, const N extends number, const Look extends Part>(
+  name: Name,
+  numbers: readonly N[],
+  look: (number: N) => Look,
+) => Object.fromEntries(numbers.map(number => [name + number, look(number)])) as Record<`${Name}${N}`, Look>;

@@ -9,6 +9,7 @@ import { AwakeModel } from '../../net/modules/AwakeModel';
 import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
+import { HeldButton } from '../../ui/HeldButton';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -18,7 +19,6 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
-import { HeldButton } from '../../ui/HeldButton';
 import { offerHelp } from '../help';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 

@@ -1,9 +1,9 @@
 import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { EquipModel } from '../../net/modules/EquipModel';
+import { HeldButton } from '../../ui/HeldButton';
 import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { HeldButton } from '../../ui/HeldButton';
 import { LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
 import { strengthenedSlots, strengthOf, tierOf } from './realms';

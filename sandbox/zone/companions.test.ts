@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+let client: TestClient;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+  client = await TestClient.play(zone, '宠主');
+});
+afterEach(() => zone.close());
+
+it('sends out an activated war pet, which runs after its master and becomes another one', async () => {
+  const group = (name: string) => ({ mid: zone.content.id('monster', name) });
+  for (let i = 0; i < 2; i++) zone.give('灵羽', 50);
+  client.ask(103011, 1);
+  for (const pet of [1, 2]) client.ask(103009, pet);
+  client.ask(103011, 1);
+  expect(await client.hear(103012)).toBe(1);
+  const view = await client.hear(67001, ({ addPets }) => addPets.length > 0);
+  expect(view.addPets).toMatchObject([group('青狐')]);
+  const { lid } = view.addPets[0]!;
+  const master = zone.online[0]!;
+  zone.place(master, master.x + 6, master.y);
+  await client.hear(68004, moved => moved.lid.equals(lid));
+  client.ask(103011, 2);
+  expect(await client.hear(103013)).toMatchObject({ rid: lid, skin: group('白鹤').mid });
+});

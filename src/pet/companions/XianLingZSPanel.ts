@@ -1,0 +1,150 @@
+import type { ReinxianlingRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, tips } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import { horizontal, places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { Action, DirectionType } from '../../scene/AnimationType';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { slotRecord } from '../../ui/item/wornPieces';
+import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { RANGER_LOOK, wornForm } from './ranger';
+
+const TOP = 46;
+const CELLS = { left: 12, right: 278, top: 8, step: 68 };
+/** Nine pieces stand on both sides of the ranger, two more at its feet. */
+const around = Array.from({ length: 9 }, (_, i) =>
+  i < 5 ? ([CELLS.left, CELLS.top + i * CELLS.step] as const) : ([CELLS.right, CELLS.top + (i - 5) * CELLS.step] as const),
+);
+
+const XianLingZSPanelSkin = skin('XianLingZSPanelSkin', {
+  ...PAGE,
+  parts: {
+    list_btns: { at: [0, 0], w: 350, h: 38, cell: RadioBtnTop, layout: horizontal({ gap: 4 }) },
+    img_stage: { ...slots.stage, at: [0, TOP], h: 354 },
+    txt_title: { ...slots.title, at: [80, TOP + 12], w: 190, size: 17, text: '转生等级' },
+    level_txt: { ...slots.title, kind: 'label', at: [80, TOP + 34], w: 190, size: 27, color: '#F4C566' },
+    grp_model: { at: [58, TOP + 36], touch: false },
+    list_equip: { at: [0, TOP], cell: EquipItemRender, layout: places(around) },
+    equipItems0: { kind: 'list', at: [107, TOP + 280], cell: EquipItemRender, layout: horizontal({ gap: 16 }) },
+    img_side: slots.side,
+    txt_now: slots.nowHeading,
+    txt_attr1: slots.now,
+    curNil: { ...slots.noGains, kind: 'label' },
+    txt_next: slots.nextHeading,
+    txt_attr2: { ...slots.next, h: 128 },
+    nextFull: { ...slots.highest, kind: 'label' },
+    btn_att: { kind: 'label', at: [376, 370], size: 15 },
+    img_rule: slots.rule,
+    btn_zs: { ...slots.button, text: '转 生' },
+  },
+});
+
+/** Rows of `global`: the names of the pages of pieces, what opens each, and its first and last slot. */
+const Rows = { names: 135622, conditions: 135623, slots: 135636 } as const;
+const TRACK = 1;
+/** These two of a page stand apart. */
+const APART = [9, 10];
+const DEFAULT_MODEL = 4183;
+const FORM = { x: -25, y: 120 };
+const RANGER = { x: 117, y: 210 };
+const Changed = { levels: 1026, worn: 25 } as const;
+const SUMS = 38;
+const SUMS_MODE = 3;
+
+/** The rebirths of the ranger, and the pieces that it wears for them. */
+export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
+  xianLingType = TRACK;
+  seletIndex = 0;
+  private readonly figure = this.keep(new UIMonsterAnimation());
+  private readonly taps = new WornTaps(this);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.taps.onLists(this.list_equip, this.equipItems0);
+    this.list_btns.selectable = false;
+    this.listen(this.list_btns, 'itemTap', ({ index }) => this.choosePage(index));
+    this.btn_att.runs = [{ text: '查看属性', underline: true, color: getCol(50) }];
+    this.btn_att.touchEnabled = true;
+    this.addAutoEventListener(this.tellSums, this.btn_att);
+    this.addAutoEventListener(() => RoleModel.ins().send67(TRACK, 1), this.btn_zs);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.angler);
+    this.showPages();
+    this.showLevels();
+    this.showPieces();
+    const form = wornForm();
+    this.figure.init2(this.grp_model, form?.model ?? DEFAULT_MODEL, Action.SHOW, DirectionType.DOWN, undefined, RANGER_LOOK);
+    Object.assign(this.figure, form ? FORM : RANGER);
+  }
+  override update(id: number): void {
+    if (id === Changed.levels) this.showLevels();
+    else if (id === Changed.worn) this.showPieces();
+  }
+
+  // The pages of pieces
+
+  private get btnConditions(): string[] {
+    return splitText(cm.global[Rows.conditions]?.value, '#');
+  }
+  private showPages(): void {
+    const open = this.btnConditions;
+    this.list_btns.data = splitText(cm.global[Rows.names]?.value, '#').map(
+      (showDesc, index): TabRecord => ({
+        ...{ index, value: index, showDesc, isSelect: index === this.seletIndex },
+        open: Logic.checkCondition(open[index]),
+      }),
+    );
+  }
+  /** A closed page is refused, with the reason. */
+  private choosePage(index: number): void {
+    const condition = this.btnConditions[index];
+    if (index === this.seletIndex) return;
+    if (Logic.checkCondition(condition)) {
+      this.seletIndex = index;
+      this.showPieces();
+    } else ncm.err(Logic.getConditionListShow(condition));
+    this.showPages();
+  }
+  private showPieces(): void {
+    const [first = 0, last = -1] = splitNum(splitText(cm.global[Rows.slots]?.value, '|')[this.seletIndex]);
+    const apart = last < first ? [] : APART.map(place => first + place);
+    const others = Array.from({ length: last - first + 1 }, (_, i) => first + i).filter(slot => !apart.includes(slot));
+    this.list_equip.data = others.map(slot => slotRecord(slot, OWN_WORN));
+    this.equipItems0.data = apart.map(slot => slotRecord(slot, OWN_WORN));
+  }
+
+  // The rebirths
+
+  private rowAt(step: number): ReinxianlingRow | undefined {
+    return cm.reinxianling[TRACK]?.[gd.player.xl_reinLevel + step];
+  }
+  private showLevels(): void {
+    const [now, next] = [this.rowAt(0), this.rowAt(1)];
+    this.level_txt.text = gd.player.xl_reinLevel;
+    this.curNil.visible = !now;
+    this.nextFull.visible = !next;
+    this.btn_zs.visible = !!next;
+    this.txt_attr1.html = CommonUtils.getXianLingAttr(now?.youxiaatt, true, getCol(46), getCol(46));
+    this.txt_attr2.html = CommonUtils.getXianLingAttr(next?.youxiaatt, true, getCol(46), getCol(50));
+    this.addUseConsumption(next && Logic.checkCondition(next.condition) ? costLine(next.cost) : null, COST.x, COST.y);
+    this.updateHint(this.btn_zs, gd.angler.xlReinHint, 10, 0);
+  }
+  /** All that the ranger takes over and wears. */
+  private tellSums(touch: Touch): void {
+    const { x, y } = this.btn_att.localToGlobal(0, 0);
+    tips.showTips(SUMS, { type: 2, zsCfg: this.rowAt(0) }, SUMS_MODE, x, y);
+    touch.stop();
+  }
+}

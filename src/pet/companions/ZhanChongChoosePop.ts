@@ -1,0 +1,134 @@
+import type { Cell } from '../../config/cm';
+import { Item, type ItemRow } from '../../config/item';
+import { splitCosts, splitNum, splitText } from '../../config/split';
+import { cm } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import { ItemRenderer } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { Long } from '../../net/Long';
+import { BagModel } from '../../net/modules/BagModel';
+import { Action, DirectionType } from '../../scene/AnimationType';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { slots } from '../../ui/growthSlots';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { baseLayer } from '../../ui/MainLayer';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+interface Choice {
+  itemId: number;
+  condition: Cell;
+  /** The mark of a choice that isn't open yet. */
+  lock: 1 | 2;
+}
+
+const CARD = { w: 150, h: 122 };
+const lock = { kind: 'image', at: [37, 84], w: 76, h: 28, visible: false, touch: false } as const;
+
+const ZhanChongChooseItemSkin = skin('ZhanChongChooseItemSkin', {
+  ...CARD,
+  parts: {
+    img_ground: { source: 'ui:plate', ...CARD },
+    img_sel: { ...CARD, visible: false, touch: false },
+    item: { kind: 'item', at: [45, 12], touch: false },
+    txt_name: { at: [6, 84], w: 138, h: 28, align: 'center', valign: 'middle', fit: true, style: 'strong' },
+    flag1: { ...lock, source: 'zc_wkq' },
+    flag2: { ...lock, source: 'zc_wkq' },
+  },
+});
+
+/** A pet that the box can become. */
+export class ZhanChongChhooseItemRender extends withSkin(ItemRenderer<Choice>, ZhanChongChooseItemSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    this.img_ground.source = `zc_choose_type${this.itemIndex + 1}`;
+    this.img_sel.source = `zc_choose_type${this.itemIndex + 1}_1`;
+    this.item.data = cellRecord(data.itemId);
+    const isOpen = Logic.checkCondition(data.condition);
+    this.txt_name.text = isOpen ? cm.item[data.itemId]?.[Item.name] : '';
+    this.flag1.visible = !isOpen && data.lock === 1;
+    this.flag2.visible = !isOpen && data.lock === 2;
+  }
+  protected override selectedChanged(): void {
+    this.img_sel.visible = this.selected;
+  }
+}
+
+const STAGE = { w: 220, h: 252 };
+const ZhanChongChoosePopSkin = skin('ZhanChongChoosePopSkin', {
+  frame: 'dialog',
+  title: '选择战宠',
+  w: 590,
+  h: 430,
+  parts: {
+    btn_close: {},
+    img_stage: { ...slots.stage, at: [20, 62], ...STAGE },
+    grp_model: { at: [20 + STAGE.w / 2 - 125, 64], touch: false },
+    list_items: {
+      at: [256, 62],
+      cell: ZhanChongChhooseItemRender,
+      layout: tile({ columns: 2, gap: 8, columnWidth: CARD.w, rowHeight: CARD.h }),
+    },
+    skill: { at: [20, 332], w: 360, h: 60 },
+    icon: { kind: 'image', in: 'skill', at: [0, 4], w: 52, h: 52 },
+    buff_txt: { kind: 'label', in: 'skill', at: [64, 4], w: 290, h: 56, valign: 'middle', wrap: true, fit: true },
+    btn_get: { at: [434, 348], text: '领 取', look: 'main', w: 136 },
+  },
+});
+
+const OPEN = 50806;
+/** Its locked choices have a mark of their own. */
+const GREAT_BOX = 58809;
+const MODELS = [181022, 181021, 181024, 181023];
+const BUFFS = [6010001, 6009001, 6012001, 6011001];
+const FEET = { x: 125, y: 229 };
+
+/** Turns a box into the one of four war pets that the player wants. */
+export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSkin) {
+  private readonly figure = this.keep(new UIMonsterAnimation());
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.skill.touchArea = true;
+    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+    this.listen(this.list_items, 'change', () => this.showPet());
+    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.buff)), this.skill);
+    this.addAutoEventListener(this.take, this.btn_get);
+  }
+
+  private get box(): ItemRow | undefined {
+    return (this.opd?.data as { config?: ItemRow } | undefined)?.config;
+  }
+  private get buff(): number {
+    return BUFFS[this.list_items.selectedIndex] ?? 0;
+  }
+
+  override refr(): void {
+    super.refr();
+    const box = this.box?.[Item.id] ?? 0;
+    const open = splitText(cm.global[OPEN]?.value, '|').map(entry => splitNum(entry));
+    const [, ...conditions] = open.find(([id]) => id === box) ?? [];
+    const choices = splitCosts(String(this.box?.[Item.useParam] ?? '').replaceAll(';', '&'));
+    this.list_items.data = choices.map(([itemId], i): Choice => ({ itemId, condition: conditions[i], lock: box === GREAT_BOX ? 2 : 1 }));
+    this.list_items.selectedIndex = 0;
+    this.showPet();
+  }
+
+  private showPet(): void {
+    const name = cm.item[(this.list_items.selectedItem as Choice | undefined)?.itemId ?? 0]?.[Item.name];
+    const model = MODELS[this.list_items.selectedIndex] ?? 0;
+    this.figure.init2(this.grp_model, model, Action.SHOW, DirectionType.DOWN, undefined, { name });
+    Object.assign(this.figure, FEET);
+    this.icon.source = buffIcon(this.buff);
+    this.buff_txt.runs = Html.toEle(buffWords(this.buff));
+  }
+  private take(): void {
+    const choice = this.list_items.selectedItem as Choice | undefined;
+    if (choice && this.box) BagModel.ins().send4(1, this.box[Item.id]!, Long.Zero, choice.itemId);
+    this.closeUI();
+  }
+}

@@ -1,0 +1,40 @@
+import { gd } from '../../core/live';
+import { title_type } from '../../core/title_type';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { PopCommon, page } from '../../ui/PopCommon';
+
+const FormsSkin = skin('CompanionFormsSkin', {
+  frame: 'window',
+  w: 856,
+  h: 584,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 16, top: 60, bottom: 16 },
+  },
+});
+
+/** The page of all appearances, with one kind of them. */
+class FormsPop extends withSkin(PopCommon, FormsSkin) {
+  protected readonly kind: number = title_type.bingLong;
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+  protected override onRadioSelected(value: number): void {
+    this.changePage(page('Cosplay_zb'), '幻化');
+    this._openData = new UIData(null, this.kind);
+    super.onRadioSelected(value);
+  }
+}
+
+/** The forms of the ranger. */
+export class XianLingCosPop extends FormsPop {}
+
+/** The forms of the war pets. */
+export class ZhanChongCosPop extends FormsPop {
+  protected override readonly kind = title_type.huolongshen;
+}
