@@ -2,9 +2,12 @@ import type { Cell } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import type { GoalFace } from '../../ui/RewardRow';
 import { Logic } from '../../util/Logic';
 import type { GoalBean } from '../ActivityData';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
+
+export type { GoalFace, GoalStatus } from '../../ui/RewardRow';
 
 declare module '../../config/rows' {
   interface ActivityGoalRow {
@@ -22,16 +25,6 @@ declare module '../../config/rows' {
     turn?: number;
     link?: Cell;
   }
-}
-
-/** What a goal offers: 0 nothing yet, 1 its reward, 2 claimed, 3 others were faster, 4 not at this time, 99 a way to it. */
-export type GoalStatus = 0 | 1 | 2 | 3 | 4 | 99;
-export interface GoalFace {
-  status: GoalStatus;
-  /** On the button, or else beside where it would be, in a numbered colour. */
-  button?: string;
-  side?: string;
-  color?: number;
 }
 
 const unmet: GoalFace = { status: 0, side: '条件不足', color: 48 };
