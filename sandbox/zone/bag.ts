@@ -4,6 +4,7 @@ import { splitCosts } from '../../src/config/split';
 import type { Stack } from './Character';
 import { showLife } from './fight';
 import { tellGear } from './gear';
+import { gainLook } from './looks';
 import type { Player } from './Player';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
@@ -180,6 +181,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
     }
     return true;
   },
+  4: (player, parameter) => gainLook(player, Number(parameter)),
   5(player) {
     const { ground } = player.world.place;
     const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));

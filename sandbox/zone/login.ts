@@ -9,7 +9,7 @@ import { sendGear } from './gear';
 import { sendGems } from './gems';
 import { sendHoldings } from './holdings';
 import { sendLevels } from './levels';
-import { lookList, mountRecord } from './looks';
+import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { sendRaised } from './raising';
@@ -176,6 +176,7 @@ export function sendLogin(player: Player): void {
   sendPassword(player);
   sendSponsor(player);
   sendLevels(player);
+  sendLooks(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),
@@ -190,6 +191,7 @@ export function sendLogin(player: Player): void {
     hp: character.hp,
     mp: character.mp,
     showFashion: lookList(character).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
+    ...wornLooks(character),
     ...mountRecord(character),
     sid: 1,
   });

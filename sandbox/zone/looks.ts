@@ -1,9 +1,22 @@
+import type { Cell } from '../../src/config/cm';
+import { title_type } from '../../src/core/title_type';
+import { FIRST_LOOKS } from '../content/features/looks';
+import { pay } from './bag';
 import type { Character } from './Character';
+import { allows } from './forge';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
-/** The kind of appearance that carries its owner. */
-const MOUNT = 13;
+declare module './Character' {
+  interface Character {
+    /** Appearances that the role owns, with their levels; stars of badges. */
+    wardrobe?: Record<number, number>;
+    badges?: Record<number, number>;
+  }
+}
+
+const { cloth, weapon, foot, title, huiji, zuoqi } = title_type;
+const WORN_AT_ONCE: number[] = [cloth, weapon, foot, title, huiji, zuoqi];
 const HORSE = 2;
 const RIDES = 1;
 
@@ -12,16 +25,32 @@ interface Look {
   type: number;
   name: string;
 }
-const looksOf = (player: Player): Look[] => Object.values(player.zone.content.tables.title) as Look[];
+interface Step {
+  cost?: Cell;
+  condition?: Cell;
+}
+type Steps = Record<number, Record<number, Step> | undefined>;
+const tablesOf = ({ zone }: Player) => zone.content.tables;
+const looksOf = (player: Player): Look[] => Object.values(tablesOf(player).title) as Look[];
+const lookAt = (player: Player, id: number) => tablesOf(player).title[id] as Look | undefined;
+const wardrobeOf = ({ character }: Player) => (character.wardrobe ??= Object.fromEntries(FIRST_LOOKS.map(id => [id, 0])));
+
+/** Puts an appearance on, or takes one off with the id 0, in the eyes of everybody. */
+function show(player: Player, fashionType: number, fashionId: number): void {
+  const { character, world, lid } = player;
+  const { [fashionType]: _before, ...others } = character.looks ?? {};
+  character.looks = fashionId ? { ...others, [fashionType]: fashionId } : others;
+  if (fashionId) player.send(33007, { titleId: fashionId });
+  world.tellAll(player, 67027, { lid, fashionType, fashionId });
+  if (fashionType === title_type.zuoqi) ride(player, fashionId ? RIDES : 0);
+  if (fashionType === title_type.title) sendTitleSlots(player);
+}
 
 /** Puts an appearance on, by its name: a title, clothes, wings, a mount. */
 export function wear(player: Player, name: string): void {
   const look = looksOf(player).find(one => one.name === name);
   if (!look) throw new Error(`there is no look ${name}`);
-  const { character, world, lid } = player;
-  character.looks = { ...character.looks, [look.type]: look.id };
-  world.tellAll(player, 67027, { lid, fashionType: look.type, fashionId: look.id });
-  if (look.type === MOUNT) ride(player, RIDES);
+  if (!gainLook(player, look.id) || !WORN_AT_ONCE.includes(look.type)) show(player, look.type, look.id);
 }
 
 /** For people of the crowd: any appearance of these kinds. */
@@ -32,7 +61,7 @@ export function dressUp(player: Player, ...kinds: number[]): void {
     const look = fitting[Math.floor(Math.random() * fitting.length)];
     if (look) character.looks = { ...character.looks, [kind]: look.id };
   }
-  if (character.looks?.[MOUNT]) character.ride = RIDES;
+  if (character.looks?.[title_type.zuoqi]) character.ride = RIDES;
 }
 
 /** The mount carries its owner (1) or rests (2). */
@@ -44,8 +73,78 @@ function ride(player: Player, state: number): void {
 export const mountRecord = ({ ride = 0 }: Character) => ({ horseState: ride, horseType: ride && HORSE });
 export const lookList = ({ looks = {} }: Character) =>
   Object.entries(looks).map(([kind, fashionId]) => ({ fashionType: Number(kind), fashionId }));
+/** What the own record says of the kinds that have fields of their own. */
+export const wornLooks = ({ looks = {} }: Character) => ({
+  titleId: looks[title_type.title],
+  fashionId: looks[title_type.cloth],
+  huanwu: looks[title_type.weapon],
+  fashionFootMark: looks[title_type.foot],
+  huiji: looks[title_type.huiji],
+  petFashion: looks[title_type.petFashion],
+  fashionWingId: looks[title_type.chibang],
+});
+
+const owned = (titleId: number) => ({ titleId, level: 1, timeout: 0, attrFloor: null });
+const levelList = (levels: Record<number, number> = {}) =>
+  Object.entries(levels).flatMap(([titleId, level]) => (level > 0 ? [{ titleId: Number(titleId), level }] : []));
+
+/** A new appearance; false when the role has it already. */
+export function gainLook(player: Player, titleId: number): boolean {
+  const wardrobe = wardrobeOf(player);
+  const look = lookAt(player, titleId);
+  if (!look || titleId in wardrobe) return false;
+  wardrobe[titleId] = 0;
+  player.send(33003, owned(titleId));
+  if (WORN_AT_ONCE.includes(look.type)) show(player, look.type, titleId);
+  return true;
+}
+
+function sendTitleSlots(player: Player): void {
+  const titleId = player.character.looks?.[title_type.title];
+  player.send(33016, titleId ? [{ titleId, index: 1 }] : []);
+}
+export function sendLooks(player: Player): void {
+  const wardrobe = wardrobeOf(player);
+  player.send(33005, [{ titleList: Object.keys(wardrobe).map(id => owned(Number(id))) }]);
+  player.send(33025, levelList(wardrobe));
+  player.send(33022, levelList(player.character.badges));
+  sendTitleSlots(player);
+}
+
+/** Raises the level of one thing, when it can be paid. */
+function raise(player: Player, steps: Steps, levels: Record<number, number>, id: number): boolean {
+  const next = steps[id]?.[(levels[id] ?? 0) + 1];
+  if (!next || !allows(player, next.condition) || !pay(player, next.cost)) return false;
+  levels[id] = (levels[id] ?? 0) + 1;
+  return true;
+}
+
+function putOn(player: Player, titleId: number): void {
+  const look = lookAt(player, titleId);
+  if (!look || !(titleId in wardrobeOf(player))) return;
+  show(player, look.type, titleId);
+}
 
 export const lookHandlers: Handlers = {
+  33006: (player, [titleId]: [number]) => putOn(player, titleId),
+  33018: (player, [titleId]: [number]) => putOn(player, titleId),
+  33020: (player, [, titleId]: [number, number]) => putOn(player, titleId),
+  33008(player, [titleId]: [number]) {
+    const look = lookAt(player, titleId);
+    if (!look || player.character.looks?.[look.type] !== titleId) return;
+    player.send(33009, titleId);
+    show(player, look.type, 0);
+  },
+  33021(player, [titleId]: [number]) {
+    const badges = (player.character.badges ??= {});
+    const steps = (tablesOf(player).titleStreng as Record<number, Steps>)[1]!;
+    if (raise(player, steps, badges, titleId)) player.send(33022, levelList(badges));
+  },
+  33024(player, [titleId]: [number]) {
+    const wardrobe = wardrobeOf(player);
+    if (titleId in wardrobe && raise(player, tablesOf(player).fashionlevel as Steps, wardrobe, titleId))
+      player.send(33025, levelList(wardrobe));
+  },
   33026(player, [, state]: [number, number]) {
     if (player.character.ride) ride(player, state);
   },

@@ -20,7 +20,9 @@ import { TuJianData } from './TuJianData';
 import { TuLuData } from './TuLuData';
 import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
+import './badges';
 import './hints';
+import './looks';
 
 import './rebirth';
 feature({

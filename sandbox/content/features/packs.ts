@@ -231,7 +231,6 @@ function writeChain(c: Content): void {
 export function write(c: Content): void {
   c.refers('purchase', 'reward', 'item', 'cost');
   c.row('conditions', ALWAYS, { conditionType: 1, conditionParam: 1, txt: '达到1级' });
-  c.item({ name: '雪夜行衣匣', icon: 'robe', quality: 5, useType: 4, useParam: '101', description: '打开便可穿上。' });
   for (const id of [GLOW, ORDER]) c.row('effect', id, { name: '阵金', model: 80620, action: 1, dir: 0, x: 0, y: 0 });
   c.row('box', BONUS, { items: `${c.id('item', '龙骨')}-1;${c.id('item', '赤晶')}-5` });
   const voucher = c.id('item', '代金券');

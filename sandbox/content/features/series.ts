@@ -145,7 +145,7 @@ function writeRebirthSuits(c: Content): void {
   for (const [group, name] of [...'初再三'].entries())
     for (const num of [3, 6, 10]) {
       const suit = { id, group: group + 1, subType, num, suit_name: `${name}世轮回`, type_name: `${name}世`, desc1: `[${num}件]` };
-      const look = num === 10 && { model: '101#201' };
+      const look = num === 10 && { model: '110#211' };
       c.row('mergesuit', id++, {
         ...suit,
         att: `1#${num * (group + 1) * 150}|4#${num * 5}|5#${num * 9}`,

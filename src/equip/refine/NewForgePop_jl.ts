@@ -11,6 +11,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
+import { refineSuits } from '../../util/common/refineSuits';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
@@ -18,7 +19,6 @@ import { uilayout } from '../../util/uilayout';
 import { type ReinForceVo, slotLevel } from '../ForgeData';
 import { offerHelp } from '../help';
 import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
-import { refineSuits } from './suits';
 
 const SIDE = 424;
 const caption = { style: 'heading', h: 22 } as const;

@@ -3,8 +3,8 @@ import { gd } from '../../core/live';
 import { RefineModel } from '../../net/modules/RefineModel';
 import { testWindows } from '../../ui/testWindows';
 import '../index';
+import { refineSuits } from '../../util/common/refineSuits';
 import { NewForgePop_jl } from './NewForgePop_jl';
-import { refineSuits } from './suits';
 
 const STONE = 7;
 const HAMMER = 8;

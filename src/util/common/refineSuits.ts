@@ -1,9 +1,9 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { CommonUtils } from '../../util/CommonUtils';
-import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
+import { Html } from '../Html';
+import { getCol } from '../logic/colours';
+import { attrText } from './attrText';
 
 export interface RefineSuitRow {
   id: number;
@@ -44,7 +44,7 @@ export function refineSuits(roleType: number): [now?: SuitText, next?: SuitText]
     const done = slots.filter(slot => (levels[slot]?.level ?? 0) >= suit.level).length;
     const count = Html.str(`(${done}/${slots.length})`, getCol(done === slots.length ? GAIN : SHORT));
     const style = { nameColor: getCol(CALM), valueColor: getCol(color) };
-    return { title: `${suit.name} ${count}`, attributes: CommonUtils.attrText(suit.attribute, style) };
+    return { title: `${suit.name} ${count}`, attributes: attrText(suit.attribute, style) };
   };
   const now = Math.max(0, reached);
   return [tell(suits[now], reached < 0 ? GAIN : CALM), tell(suits[now + 1] ?? (reached < 0 ? undefined : suits[now]), GAIN)];

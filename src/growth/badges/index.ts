@@ -1,0 +1,8 @@
+import { feature } from '../../core/features';
+import { HuijiInfo } from './HuijiInfo';
+import { HuijiNewPop } from './HuijiNewPop';
+
+feature({
+  windows: { 807: HuijiInfo },
+  pages: { HuijiNewPop },
+});

@@ -1,0 +1,150 @@
+import type { TitleRow } from '../../config/rows';
+import { gd } from '../../core/live';
+import { title_type } from '../../core/title_type';
+import { clock } from '../../engine/clock';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { stopTweens, tween } from '../../engine/tween';
+import { DateUtil } from '../../util/DateUtil';
+import { getCol } from '../../util/logic/colours';
+import { showLook } from './lookPicture';
+import { isCapped, isWear, levelRow, timeLeft, titleSlots } from './lookState';
+
+/** An appearance in a list, for the role (1) or the hero (2). */
+export interface LookEntry {
+  config: TitleRow;
+  selectBoby: number;
+}
+
+/** The width of the window in which the name runs. */
+const W = 87;
+const SIZE = { w: 103, h: 117 };
+const ACTIVE = 46;
+const RUNS_OUT = 49;
+const GONE = 47;
+const TICK = 1100;
+const DAY = 86_400;
+const LAP = 10_000;
+const caption = { at: [6, 92], w: 91, align: 'center', size: 15, fit: true } as const;
+
+const FashionItemSkin = skin('FashionItemSkin', {
+  ...SIZE,
+  parts: {
+    img_ground: { source: 'cos_bg1', ...SIZE },
+    img_icon: { at: [22, 31], w: 58, h: 58 },
+    grp_name: { at: [8, 8], w: W, h: 20, touch: false },
+    img_window: { in: 'grp_name', kind: 'rect', w: W, h: 20 },
+    txt_name: { in: 'grp_name', size: 14, color: '#F4EAD3' },
+    txt_time: caption,
+    txt_level: { at: [6, 76], size: 13, stroke: 1, color: '#62E06A' },
+    img_worn: { at: [58, 28], source: 'com_txt_cdz', w: 44, h: 26 },
+    img_limited: { at: [2, 28], source: 'com_txt_xs', w: 34, h: 22 },
+    img_slot: { at: [78, 72], w: 20, h: 20 },
+    bit_sel: { source: 'bg_fashionItem_sel', ...SIZE, visible: false },
+    img_dot: { at: [SIZE.w - 13, 4], source: 'h_hint', w: 12, h: 12 },
+  },
+});
+
+/** An appearance in a list: its picture, and whether it is owned, worn, or runs out. */
+export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSkin) {
+  /** Seconds left, counting down. */
+  private time = 0;
+  private timeId = 0;
+
+  protected override dataChanged(): void {
+    this.stopCountdown();
+    const row = this.data?.config;
+    if (!row) return;
+    const { name, model } = levelRow(row.id) ?? {};
+    const isCompanion = row.type === title_type.bingLong;
+    showLook(this.img_icon, row, model || row.model);
+    this.img_ground.source = isCompanion ? `bl_quality_${row.value ?? 0}` : 'cos_bg1';
+    this.bit_sel.source = isCompanion ? 'bg_fashionItem_sel1' : 'bg_fashionItem_sel';
+    // Companion forms have their names below.
+    this.grp_name.y = isCompanion ? 94 : 8;
+    this.txt_time.y = isCompanion ? 10 : 92;
+    this.showName(name || row.name || '');
+    for (const mark of [this.img_worn, this.img_limited, this.img_slot]) mark.visible = false;
+    this.txt_level.text = '';
+    if (row.id in gd.fame.titleDic) this.showOwned(row);
+    else this.tell('未获得', RUNS_OUT);
+    this.updateRedHint();
+  }
+  private tell(text: string, color: number): void {
+    this.txt_time.text = text;
+    this.txt_time.color = getCol(color);
+  }
+
+  /** A name that is too long runs through its window. */
+  private showName(name: string): void {
+    const { txt_name: label } = this;
+    label.text = name;
+    label.mask = this.img_window;
+    stopTweens(label);
+    const width = label.textWidth;
+    const start = -(width - W) / 2;
+    label.x = start;
+    if (width <= W) return;
+    tween(label, { loop: true })
+      .to({ x: -width }, LAP)
+      .set({ x: W })
+      .to({ x: start }, LAP * ((W - start) / (start + width)));
+  }
+
+  private showOwned(row: TitleRow): void {
+    const { id, type } = row;
+    const body = this.data!.selectBoby;
+    this.img_worn.visible = isWear(row, body);
+    if (type === title_type.title) this.showSlot(id, body);
+    this.time = timeLeft(id);
+    if (this.time >= 0) return this.countDown();
+    const level = gd.fame.getFashionLevel(id);
+    this.tell(level > 0 ? '' : '已激活', ACTIVE);
+    if (level > 0) this.txt_level.text = isCapped(id) ? '已满级' : `lv:${level}`;
+  }
+
+  /** Which slot a title stands in matters only beside others. */
+  private showSlot(id: number, body: number): void {
+    const slots = titleSlots(body);
+    const index = slots.worn[id]?.index;
+    if (!index || slots.taken(index).length === 0) return;
+    this.img_slot.source = `xg_${index}`;
+    this.img_slot.visible = true;
+  }
+
+  private countDown(): void {
+    this.timeId = clock.every(TICK, () => this.showTime());
+    this.showTime();
+  }
+  private showTime(): void {
+    if (this.time < 0) {
+      this.stopCountdown();
+      return this.tell('未获得', GONE);
+    }
+    this.img_limited.visible = this.time < DAY;
+    const left = this.time < DAY ? DateUtil.getLeftTimeStr2(this.time) || '1分' : DateUtil.getLeftTimeStr2(this.time, 1);
+    this.tell(`剩余：${left}`, RUNS_OUT);
+    this.time--;
+  }
+  private stopCountdown(): void {
+    clock.cancel(this.timeId);
+    this.timeId = 0;
+  }
+
+  updateRedHint(): void {
+    if (this.data) this.img_dot.visible = gd.fame.getTitleRed(this.data.config);
+  }
+  /** Shows the frame of the chosen one. */
+  onClickBol(selected: boolean): void {
+    this.bit_sel.visible = selected;
+  }
+  protected override selectedChanged(): void {
+    this.onClickBol(this.selected);
+  }
+
+  override dispose(): void {
+    this.stopCountdown();
+    stopTweens(this.txt_name);
+    super.dispose();
+  }
+}

@@ -1,0 +1,86 @@
+import { rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import { cm, gd, mStage } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { gameHeight } from '../../ui/gameHeight';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { refineSuits } from '../../util/common/refineSuits';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { titleSlots } from './lookState';
+
+const TitleInfomationSkin = skin('TitleInfomationSkin', {
+  frame: 'dialog',
+  title: '外观总属性',
+  w: 400,
+  h: 300,
+  parts: {
+    txt_title: {},
+    btn_close: {},
+    txt_att: { at: [24, 70], w: 352, pitch: 24, size: 15, wrap: true },
+    txt_right: { at: [208, 70], w: 168, pitch: 24, size: 15 },
+    lab_none: { at: [24, 70], style: 'dim', text: '暂无属性' },
+  },
+});
+
+const CALM = 46;
+const CYAN = 0x00ffff;
+const BELOW = 20;
+/** The item that opens a special title slot, and its use type. */
+const SLOT_ITEM = 4601;
+const SPECIAL_SLOT = 111;
+
+/** All appearances together, and the special slot. */
+function looksTotal(body: number): string {
+  const slot = cm.item[SLOT_ITEM];
+  const hasSlot = titleSlots(body).special > 0 && slot?.[Item.useType] === SPECIAL_SLOT;
+  const owned = Object.keys(gd.fame.titleDic).map(id => cm.title[Number(id)]?.attribute);
+  const sum = CommonUtils.getNewAttr([...owned, hasSlot ? slot[Item.attributes] : null]);
+  return CommonUtils.attrText(sum, { nameColor: getCol(CALM), valueColor: getCol(CALM) });
+}
+
+function refineTotal(): string {
+  return refineSuits(1)
+    .flatMap(suit => (suit ? [`${suit.title}\n${suit.attributes}`] : []))
+    .join('\n\n');
+}
+
+/** All star souls together. */
+function starSoulTotal(): string {
+  const levels = rowsOf(gd.tuluData.tuluData).map(({ tid, level }) => cm.tuluLv[tid]?.[level]);
+  type Column = 'attribute' | 'percentage' | 'playAttribute' | 'playPercentage';
+  const sum = (column: Column) => CommonUtils.getNewAttr(levels.map(row => row?.[column]));
+  const part = (attributes: string, shares: string) => [
+    CommonUtils.getUIShowAttr(attributes),
+    ...CommonUtils.getpreceAttrSimple(shares).map(({ name, attribute }) => name + attribute),
+  ];
+  const played = sum('playAttribute');
+  const ground = played ? [Html.str('\n[圣域属性]', CYAN), ...part(played, sum('playPercentage'))] : [];
+  return [...part(sum('attribute'), sum('percentage')), ...ground].filter(Boolean).join('\n');
+}
+
+const KINDS: Readonly<Record<number, { title: string; text(body: number): string; inColumns?: boolean }>> = {
+  1: { title: '外观总属性', text: looksTotal, inColumns: true },
+  2: { title: '精炼套装属性', text: refineTotal },
+  3: { title: '图鉴总属性', text: () => '' },
+  4: { title: '星魂总属性', text: starSoulTotal },
+};
+
+/** What all things of a kind add together. The window is as high as its text. */
+export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
+  override refr(): void {
+    super.refr();
+    const { type = 1, selectBoby = 1 } = (this.opd?.data ?? {}) as { type?: number; selectBoby?: number };
+    const { title, text, inColumns } = KINDS[type] ?? KINDS[1]!;
+    const gains = text(selectBoby);
+    const lines = gains.split('\n');
+    const column = (side: number) => lines.filter((_, i) => !inColumns || i % 2 === side).join('\n');
+    this.txt_title.text = title;
+    this.txt_att.runs = Html.toEle(column(0));
+    this.txt_right.runs = Html.toEle(inColumns ? column(1) : '');
+    this.lab_none.visible = !gains;
+    this.height = this.txt_att.y + Math.max(this.lab_none.height, this.txt_att.textHeight) + BELOW;
+    this.onResize(mStage.stageWidth, gameHeight());
+  }
+}

@@ -1,0 +1,202 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { title_type } from '../../core/title_type';
+import { UIData } from '../../core/UIData';
+import { FashiondevourModel } from '../../net/modules/FashiondevourModel';
+import { HunhuanModel } from '../../net/modules/HunhuanModel';
+import { TitleModel } from '../../net/modules/TitleModel';
+import { testWindows } from '../../ui/testWindows';
+import '../../ui/hints/hintWorld';
+import '..';
+import { Cosplay_zb } from './Cosplay_zb';
+import { CosplayPop } from './CosplayPop';
+import { listedLooks } from './listedLooks';
+
+const { cloth, weapon, title, petFashion, zuoqi, flying, cloak, chibang, huolongshen } = title_type;
+const look = (id: number, type: number, more = {}) => [id, { id, type, name: `貌${id}`, isShow: 1, index: id, ...more }] as const;
+const tables = {
+  title: Object.fromEntries([
+    look(11, cloth, { paging: 1, devour: 1, attribute: '1#5' }),
+    look(12, cloth, { paging: 1, index: 1, fslevelup: 1 }),
+    look(13, cloth, { paging: 0 }),
+    look(14, cloth, { paging: 1, isShow: 2 }),
+    look(15, cloth, { paging: 1, isShow: 0 }),
+    look(21, weapon, { paging: 1 }),
+    look(31, title),
+    look(32, title),
+    look(33, title),
+    look(34, title),
+    look(41, zuoqi),
+    look(51, flying),
+    look(61, cloak),
+    look(71, petFashion),
+    look(81, title_type.foot, { useparam2: 3 }),
+    look(82, title_type.foot, { useparam2: 3 }),
+    look(83, title_type.foot, { useparam2: 3 }),
+    look(91, huolongshen),
+    look(128_007, chibang, { fslevelup: 1 }),
+  ]),
+  hunhuan: { 1: { titleid: 81, rank: 1 }, 2: { titleid: 82, rank: 2 }, 3: { titleid: 83, rank: 3 } },
+  fashionlevel: { 128007: { 40: {}, 41: { cost: '7#1' } } },
+  global: { 70401: { value: '1#10' } },
+  attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
+};
+
+let game: ReturnType<typeof testWindows>;
+const sent: unknown[] = [];
+const own = (...ids: number[]) => {
+  gd.fame.titleDic = Object.fromEntries(ids.map(titleId => [titleId, { titleId, level: 1, timeout: 0 }]));
+};
+const open = (tab: number, id = 0, body = 1) => game.open(Cosplay_zb, new UIData(id, tab, body));
+beforeEach(() => {
+  game = testWindows(tables);
+  sent.length = 0;
+  const title = TitleModel.ins();
+  for (const request of ['send6', 'send8', 'send18', 'send20', 'send26', 'send24'] as const)
+    vi.spyOn(title, request).mockImplementation((...fields: unknown[]) => void sent.push([request, ...fields]));
+  vi.spyOn(HunhuanModel.ins(), 'send2').mockImplementation(() => {});
+  vi.spyOn(FashiondevourModel.ins(), 'send1').mockImplementation(id => void sent.push(id));
+});
+afterEach(() => {
+  game.close();
+  vi.restoreAllMocks();
+});
+
+it.each<[string, number, worn: () => number | undefined, told: number[]]>([
+  ['clothes', 11, () => gd.player.fashionId, [191, 1063]],
+  ['a title', 31, () => gd.player.titleId, [1063]],
+  ['a mount', 41, () => gd.player.zuoqi, [191, 1063]],
+  ['a cloak', 61, () => gd.player.showFashion[cloak] ?? 0, [1063]],
+])('wears %s at once when it is gained, if its kind does', (_, titleId, worn, told) => {
+  const heard: number[] = [];
+  gd.fame.addObserver({ update: id => void heard.push(id) });
+  gd.fame.addTitle({ titleId, level: 1, timeout: 0 });
+  expect([worn(), heard]).toEqual([titleId === 61 ? 0 : titleId, told]);
+  gd.fame.putOnTitle({ titleId });
+  gd.fame.removeTitle(titleId);
+  // The zone takes a cloak off by a message of its own.
+  expect(worn()).toBe(titleId === 61 ? titleId : 0);
+});
+
+it('dismounts only when nothing else carries the player', () => {
+  gd.fame.putOnTitle({ titleId: 41 });
+  gd.fame.putOnTitle({ titleId: 51 });
+  gd.fame.putOffTitle(41);
+  gd.fame.putOffTitle(51);
+  expect(sent).toEqual([
+    ['send26', 2, 1],
+    ['send26', 4, 1],
+    ['send26', 0, 2],
+  ]);
+});
+
+it('lists worn appearances first, then owned ones, then those to come for the role or the hero', () => {
+  own(11, 82, 81);
+  gd.player.fashionId = 11;
+  const ids = (...args: Parameters<typeof listedLooks>) => listedLooks(...args).map(({ id }) => id);
+  expect(ids(cloth, 1, 1)).toEqual([11, 12]);
+  expect(ids(cloth, 1, 2)).toEqual([11, 14]);
+  expect(ids(cloth, 0, 1)).toEqual([13]);
+  expect(ids(title_type.foot, undefined, 1)).toEqual([82]);
+});
+
+it('opens on the tab with something to do, and for the hero once', () => {
+  own(21);
+  gd.angler.cosPlayRedHit = { [weapon]: [21] };
+  gd.fame.putOnRoleOrHero = 2;
+  const window = game.open(CosplayPop, null, 545);
+  expect([window.currSelectRadioIndex, window.selectBoby, gd.fame.putOnRoleOrHero]).toEqual([4, 2, 0]);
+  expect([(window.page as Cosplay_zb).type, window.radioName[1], window.radioName[14]]).toEqual([weapon, '衣服', '披风']);
+  window.showSelectBoby(1, 20);
+  expect([window.currSelectRadioIndex, window.selectBoby]).toEqual([0, 1]);
+});
+
+it.each<[string, prepare: () => Cosplay_zb, requests: unknown[]]>([
+  [
+    'a mount in place of a flying sword',
+    () => {
+      own(41, 51);
+      gd.player.showFashion[flying] = 51;
+      return open(13, 41);
+    },
+    [
+      ['send6', 41],
+      ['send8', 51],
+    ],
+  ],
+  [
+    'a title in the only slot',
+    () => {
+      own(31);
+      Object.assign(tables, { chenghaoStrengthen: { 1: {} } });
+      return open(7, 31);
+    },
+    [['send20', 1, 31]],
+  ],
+  [
+    'a title in a free slot',
+    () => {
+      own(31);
+      Object.assign(tables, { chenghaoStrengthen: {} });
+      return open(7, 31);
+    },
+    [['send18', 31]],
+  ],
+  [
+    'nothing in place of a pet that is worn',
+    () => {
+      own(71);
+      gd.player.petFashion = 71;
+      return open(10, 71);
+    },
+    [['send8', 71]],
+  ],
+])('wears %s', (_, prepare, requests) => {
+  const page = prepare();
+  game.tap(page.btn_put_take);
+  expect(sent).toEqual(requests);
+});
+
+it('offers the slots of other titles when all are taken', () => {
+  const showTips = vi.fn();
+  game.live({ tips: { showTips, closeTip() {} } as never });
+  Object.assign(tables, { chenghaoStrengthen: {} });
+  own(31, 32, 33, 34);
+  gd.fame.caoSpecialNum = 1;
+  gd.fame.onTitleDic = Object.fromEntries([31, 32, 33].map((titleId, i) => [titleId, { titleId, index: i + 1 }]));
+  const page = open(7, 34);
+  game.tap(page.btn_th);
+  page.selectByIndex(1);
+  game.tap(page.btn_th);
+  expect(showTips.mock.calls.map(([, { btnNames, otherData }]) => [btnNames.length, otherData.titleOldIndex, otherData.titleId])).toEqual([
+    [3, undefined, 34],
+    [2, 2, undefined],
+  ]);
+});
+
+it('spends layers while the button is held', () => {
+  own(11);
+  gd.fame.TunShiGrowUp = { level: 2, count: 9 };
+  gd.fame.fashionInfo = [{ titleId: 11, level: 3 }];
+  const page = open(1, 11);
+  game.tap(page.btn_wuxian);
+  const panel = (page as unknown as { grow: import('./GrowPanel').GrowPanel }).grow;
+  expect([panel.txt_now.text, panel.txt_next.text]).toEqual(['生命：60', '生命：90']);
+  const { x, y } = panel.btn_put_take0.localToGlobal(20, 20);
+  game.stage.touches.begin(1, x, y);
+  game.pass(1100);
+  game.stage.touches.end(1, x, y);
+  game.pass(1000);
+  expect(sent).toEqual([11, 11, 11, 11]);
+  gd.fame.updateTunShiData({ level: 6, count: 0 });
+  game.tap(panel.btn_put_take0);
+  expect([sent.length, game.notices.at(-1)]).toEqual([4, ['err', '消耗不足']]);
+});
+
+it('ends some wings at level 40', () => {
+  own(128_007);
+  gd.fame.fashionInfo = [{ titleId: 128_007, level: 40 }];
+  const page = open(21, 128_007);
+  const [cell] = page.list_looks.cells as unknown as import('./FashionItem').FashionItem[];
+  expect([page.up_level.visible, cell!.txt_level.text]).toEqual([false, '已满级']);
+});
