@@ -12,7 +12,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import '../parts/BossFigure';
+import '../../ui/BossFigure';
 import { left, met, showRules } from '../parts/words';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 

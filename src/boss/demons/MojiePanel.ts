@@ -14,7 +14,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
-import '../parts/BossFigure';
+import '../../ui/BossFigure';
 import '../parts/Revival';
 import { askedBox } from '../parts/switches';
 import { met, showRules } from '../parts/words';

@@ -16,7 +16,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
-import '../parts/BossFigure';
+import '../../ui/BossFigure';
 import { askedBox } from '../parts/switches';
 import { firstOf, met, showRules } from '../parts/words';
 

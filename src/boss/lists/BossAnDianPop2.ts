@@ -18,7 +18,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
 import { PAGE, TABS } from '../parts/board';
-import '../parts/BossFigure';
+import '../../ui/BossFigure';
 import '../parts/Revival';
 import { giftsLeft } from '../parts/gifts';
 import { askedBox } from '../parts/switches';

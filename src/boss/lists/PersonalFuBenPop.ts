@@ -15,7 +15,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
-import '../parts/BossFigure';
+import '../../ui/BossFigure';
 import { firstOf, left, met, showRules } from '../parts/words';
 
 const INSTANCES = 74;

@@ -6,7 +6,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import './BossFigure';
+import '../../ui/BossFigure';
 import './Revival';
 import { askedBox } from './switches';
 

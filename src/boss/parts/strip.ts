@@ -3,9 +3,9 @@ import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { nameOf } from '../../ui/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { Html } from '../../util/Html';
-import { nameOf } from './BossFigure';
 import './Revival';
 
 /** What is told of a floor or an area. */

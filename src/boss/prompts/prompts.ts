@@ -3,12 +3,12 @@ import { Capability } from '../../core/Capability';
 import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
+import { nameOf } from '../../ui/BossFigure';
 import { countDown } from '../../ui/dialogs/countDown';
 import { standRight } from '../../ui/dialogs/standRight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { nameOf } from '../parts/BossFigure';
 import { met } from '../parts/words';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {

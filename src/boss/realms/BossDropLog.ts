@@ -7,12 +7,12 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DropModel } from '../../net/modules/DropModel';
 import type { In } from '../../net/records';
+import { nameOf } from '../../ui/BossFigure';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { nameOf } from '../parts/BossFigure';
 import { PAGE } from '../parts/board';
 import { met } from '../parts/words';
 

@@ -1,15 +1,15 @@
-import { cm } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
-import { Component } from '../../engine/Component';
-import { Group } from '../../engine/Group';
-import { Image } from '../../engine/Image';
-import { Label } from '../../engine/Label';
-import { Rect } from '../../engine/Shape';
-import { partKinds } from '../../engine/skin';
-import { textStyles } from '../../engine/theme';
-import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { cm } from '../core/live';
+import { js_gameVars } from '../core/settings';
+import { Component } from '../engine/Component';
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
+import { Rect } from '../engine/Shape';
+import { partKinds } from '../engine/skin';
+import { textStyles } from '../engine/theme';
+import { UIMonsterAnimation } from '../scene/preview/UIMonsterAnimation';
 
-declare module '../../engine/skin' {
+declare module '../engine/skin' {
   interface Kinds {
     /** The picture area of a boss. */
     boss: BossFigure;
@@ -48,12 +48,26 @@ export class BossFigure extends Component {
 
   /** Shows a monster; 0 leaves the place empty. */
   show(monsterId: number, name = nameOf(monsterId)): void {
+    this.setTitle(name);
+    if (monsterId !== this.monsterId) this.place(() => this.figure.init(this.holder, monsterId, STAND, DOWN));
+    this.monsterId = monsterId;
+  }
+
+  /** Shows a model that no monster stands for. */
+  showModel(model: number, name = ''): void {
+    this.setTitle(name);
+    this.place(() => this.figure.init2(this.holder, model, STAND, DOWN, undefined, { name }));
+    this.monsterId = -1;
+  }
+
+  private setTitle(name: string): void {
     this.title.text = name;
     this.title.setPosition(8, 12).setSize(this.width - 16, 22);
-    if (monsterId === this.monsterId) return;
-    this.monsterId = monsterId;
+  }
+
+  private place(init: () => void): void {
     Object.assign(this.figure, { x: this.width / 2, y: this.height * GROUND });
-    this.figure.init(this.holder, monsterId, STAND, DOWN);
+    init();
     if (this.figure.animal) this.figure.animal.scale *= Math.min(1, this.width / FULL.w, this.height / FULL.h);
   }
 
