@@ -1,4 +1,5 @@
 import { gd } from '../core/live';
+import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
@@ -96,5 +97,11 @@ export class FashenData extends DataBase {
     }
     for (const check of [...checks, 'checkWangGuanHint']) toStore('angler', check);
     this.sendNotif(CHANGED);
+  }
+
+  /** Levels of the magic treasures. */
+  updateFabao(list: In<207012>): void {
+    for (const treasure of present(list)) this.fabaoData[treasure.type] = treasure;
+    this.sendNotif(1204);
   }
 }

@@ -7,7 +7,22 @@ const HIGHEST = 6;
 /** From this rebirth on a step can be paid in another way, too. */
 const SECOND_WAY = 2;
 
-/** Rebirths, point by point. */
+const TREASURES: readonly (readonly [name: string, gains: (level: number) => string])[] = [
+  ['照影镜', level => `4#${level * 4}|5#${level * 7}`],
+  ['听涛珠', level => `6#${level * 3}|7#${level * 6}`],
+  ['焚心灯', level => `1#${level * 90}`],
+];
+const TREASURE_LEVELS = 30;
+/** Each treasure has four pieces, in slots from this one on. */
+const FIRST_SLOT = 3017;
+const PIECES = [
+  ['镜缘', 'sun'],
+  ['镜背', 'moon'],
+  ['镜钮', 'dragon-orb'],
+  ['镜穗', 'feathered-wing'],
+] as const;
+
+/** Rebirths, point by point, and the magic treasures beside them. */
 export function write(c: Content): void {
   const [crystal, feather, bone] = ['赤晶', '灵羽', '龙骨'].map(name => c.id('item', name));
   for (const column of ['cost', 'cost1']) c.refers('rein', column, 'item', 'cost');
@@ -31,4 +46,23 @@ export function write(c: Content): void {
           : { icon: 'phoenix-head', txt1: '浴火：生命耗尽时原地重生一次，每日一回。' }),
       });
     }
+
+  c.refers('fabao_jl', 'cost', 'item', 'cost');
+  for (const [i, [typename, gains]] of TREASURES.entries()) {
+    const row = (level: number) => ({
+      ...{
+        typename,
+        group: Math.ceil(level / POINTS),
+        cost: level < TREASURE_LEVELS ? `${crystal}#${1 + Math.floor(level / 4)}` : undefined,
+      },
+      ...(level && { attribute: gains(level) }),
+      ...(level > POINTS && { attributeAdd: `1#${level * 5}` }),
+    });
+    c.row('fabao_jl', i + 1, Object.fromEntries(Array.from({ length: TREASURE_LEVELS + 1 }, (_, level) => [level, row(level)])));
+  }
+  for (const [i, [part, icon]] of PIECES.entries())
+    c.item({
+      ...{ name: `照影${part}`, slot: FIRST_SLOT + i, icon, quality: 3 + (i % 3), step: 1, stack: 1, power: 400 },
+      ...{ attributes: `1#${160 + i * 40}|7#${6 + i}`, description: '磨了三百年，只照得出一个人。' },
+    });
 }

@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
+import { FashenModel } from '../../net/modules/FashenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../role/hints';
+import '../hints';
 import '../../ui/hints/hintWorld';
+import { NewFabaoPanel } from './NewFabaoPanel';
 import { ReinTask } from './ReinTask';
 
 const [HOLDS, FAILS] = [1, 2];
@@ -17,6 +20,11 @@ const tables = {
     3: { id: 3, reinLevel: 1, pointLevel: 0, condition: HOLDS },
     4: { id: 4, reinLevel: 1, pointLevel: 3, condition: FAILS, condition2: HOLDS, txt: '未到时候', cost: '7#1' },
     9: { id: 9, reinLevel: 15, pointLevel: 0 },
+  },
+  fabao_jl: {
+    1: { 0: { cost: '8#1' }, 10: { cost: '8#1' }, 11: {} },
+    2: { 0: { cost: '7#1' }, 1: {} },
+    3: { 0: { cost: '7#1' }, 11: {}, 12: {} },
   },
 };
 
@@ -67,4 +75,22 @@ it('closes a step whose condition fails, unless the world has gone far ahead', (
   Vars.platform = platform;
   expect([page.btn0.visible, page.tip0.visible, page.txt_world.text]).toEqual([false, true, '']);
   expect(game.notices).toContainEqual(['err', '达到999级']);
+});
+
+it('opens the first magic treasure that can rise and lights ten points a stage', () => {
+  vi.spyOn(FashenModel.ins(), 'send11').mockImplementation(type => void sent.push(type));
+  Object.assign(gd.serv, { enterComp: true });
+  const page = game.open(NewFabaoPanel);
+  const lit = (): number => [0, 1, 2, 3, 4, 5, 6, 7, 8, 9].filter(point => page[`dian${point as 0}`].visible).length;
+  expect(lit()).toBe(0);
+  game.tap(page.btn_up);
+  game.tap(page.btn1);
+  for (const [lv, points] of [
+    [10, 10],
+    [11, 1],
+  ] as const) {
+    gd.fashen.updateFabao([{ type: 1, lv, group: 1 }]);
+    expect(lit()).toBe(points);
+  }
+  expect([sent, page.btn_up.visible, page.txt_full.visible]).toEqual([[2], false, true]);
 });
