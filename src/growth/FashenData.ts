@@ -102,6 +102,7 @@ export class FashenData extends DataBase {
   /** Levels of the magic treasures. */
   updateFabao(list: In<207012>): void {
     for (const treasure of present(list)) this.fabaoData[treasure.type] = treasure;
+    toStore('angler', 'updateFaBaoJlred', true);
     this.sendNotif(1204);
   }
 }
