@@ -1,6 +1,8 @@
 import { rowsOf } from '../../src/config/cm';
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
+import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 
 const now = (): number => Math.floor(gd.serv.servertime / 1000);
@@ -13,7 +15,70 @@ function offer(activityId: number): UIData {
   return new UIData(null, activityId);
 }
 
+/** What was paid for the goals of an activity: the first was claimed, the second can be. */
+function pay(activityId: number): void {
+  const long = Long.createLongFromNumber;
+  const goalBean = cm.activitygoals[activityId]!.map(({ goal, type: goalType }, at) => ({
+    ...{ goalType, goal, rewardState: [2, 1][at] ?? 0, leftCount: 0, now: long(12_800), total: long(goal) },
+  }));
+  gd.activity.updateActivity({ groupId: cm.activitys[activityId]!.group, activityList: [{ activityId, goalBean }] });
+  Object.assign(gd.recharge, { allChargeState: 128, dayTotalRecharge: 12_800 });
+  gd.serv.openDay = 2;
+}
+
+const FINDS = ['赤晶', '龙骨', '山君宝箱', '灵羽', '经验丹'].map(
+  item => `<font color="#F4C566">青衫不改</font> 寻到 <font color="#FF9A4A">${item}</font>`,
+);
+
 Object.assign(samples, {
+  418: () => {
+    const records = FINDS.map(desc => ({ desc }));
+    Object.assign(gd.xunbao, { myRecords: records.slice(2), records: [...records, ...records] });
+    return new UIData();
+  },
+  458: () => {
+    gd.recharge.updateShenLongBox({ money: 268, isOpen: 1 });
+    return new UIData();
+  },
+  481: () => {
+    const roleBean = ['青衫不改', '山中人', '一剑霜寒'].map((name, at) => ({
+      sid: 12 + at,
+      name,
+      rid: Long.Zero,
+      time: 1_700_000_000 - 86_400 * at,
+    }));
+    gd.activity.luckKoiRoleList = { 7: roleBean };
+    clock.after(100, () => gd.activity.sendNotif(1161));
+    return new UIData(7);
+  },
+  558: () => {
+    pay(17_021);
+    return new UIData(17_021);
+  },
+  582: () => {
+    pay(17_021);
+    return new UIData(null, 17_021);
+  },
+  592: () => {
+    pay(568_001);
+    return new UIData(null, 568_001);
+  },
+  641: () => {
+    pay(500_641);
+    gd.activity.setDailyRecharge({ activityId: 500_641, hasReward: 0, day: 2, count: 2, coinCount: 60 });
+    return new UIData(null, 500_641);
+  },
+  3019: () => {
+    gd.activity.setMonthCardInfo({
+      activityId: 0,
+      cardInfoList: [{ cardId: 160, type: 2, expiredTime: now() + 500_000, isDailyReward: false }],
+    });
+    return new UIData();
+  },
+  6410: () => {
+    pay(550);
+    return new UIData();
+  },
   484: () => new UIData(500_500),
   491: () => new UIData(cm.activitys[580_001]),
   569: () => new UIData(),

@@ -59,8 +59,10 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   5: player => deedsOf(player).yuan ?? 0,
   6: player => deedsOf(player).yuanToday ?? 0,
   7: purchasesOf,
+  8: player => 100 * (deedsOf(player).yuan ?? 0),
+  9: player => 100 * (deedsOf(player).yuanToday ?? 0),
 };
-const OF_THE_DAY = [2, 4, 6];
+const OF_THE_DAY = [2, 4, 6, 9];
 
 const tables = (player: Player) => player.zone.content.tables;
 const goalRow = (player: Player, goal: number) => tables(player).goals[goal] as { count: number; type: number };

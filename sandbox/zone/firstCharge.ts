@@ -36,7 +36,7 @@ export function countPayment(player: Player, rmb: number): void {
   deeds.yuanToday = (deeds.yuanToday ?? 0) + rmb;
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
-  for (const paid of [5, 6]) countDeed(player, paid);
+  for (const paid of [5, 6, 8, 9]) countDeed(player, paid);
   sendDraws(player);
 }
 

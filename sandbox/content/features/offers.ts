@@ -24,7 +24,11 @@ interface Activity {
   name: string;
   description?: string;
   more?: Record<string, unknown>;
-  offers: Offer[];
+  offers?: Offer[];
+  group?: number;
+  /** Hundredths of a yuan that bring a reward, in all (8) or in a day (9). */
+  counts?: 8 | 9;
+  sums?: [sum: number, goods: string][];
   /** The server offers one of them to each player, instead of selling all. */
   limited?: boolean;
 }
@@ -105,6 +109,92 @@ export const ACTIVITIES: Activity[] = [
   },
 ];
 
+/** Activities that reward payments; the home screen opens those of the first two by itself. */
+const SUMS: Activity[] = [
+  {
+    id: 550,
+    name: '限时惊喜',
+    more: { conditions: GROWN },
+    counts: 8,
+    sums: [
+      [600, '金创药 20，强化石 10'],
+      [3000, '赤晶 5，灵羽 10，回春丹 20'],
+      [9800, '山君宝箱 2，龙骨 1，经验丹 2'],
+    ],
+  },
+  {
+    id: 568_001,
+    name: '超值好礼',
+    group: 568,
+    more: { conditions: GROWN },
+    counts: 8,
+    sums: [
+      [10_000, '赤晶 10，灵羽 20，强化石 50'],
+      [100_000, '龙骨 2，经验丹 5，山君宝箱 2'],
+      [500_000, '龙骨 5，赤晶 50，山君宝箱 5'],
+      [1_000_000, '龙骨 10，赤晶 99，山君宝箱 10'],
+      [2_000_000, '龙骨 20，赤晶 99，经验丹 50'],
+      [3_000_000, '龙骨 30，赤晶 99，山君宝箱 50'],
+    ],
+  },
+  {
+    id: 17_021,
+    name: '每日累充',
+    counts: 9,
+    sums: [
+      [1200, '金创药 30，回春丹 10'],
+      [3600, '赤晶 3，灵羽 10'],
+      [6000, '经验丹 2，强化石 50'],
+      [20_000, '龙骨 1，赤晶 10，山君宝箱 1'],
+    ],
+  },
+];
+
+/** A privilege that is activated each day: its price rises on the third day. */
+const PRIVILEGE = 500_641;
+const PRIVILEGE_BOX = 46_010;
+/** What each activation counts towards. */
+const ACTIVATIONS = ['灵羽 2', '强化石 20', '赤晶 1', '回春丹 20', '经验丹 1', '龙骨 1', '赤晶 5', '山君宝箱 1'];
+
+/** The dragon's card, and the chest that payments open. */
+const DRAGON = { card: 160, payment: 119_301, showcase: 424_002, each: 424_003 } as const;
+
+function writePrivilege(c: Content, voucher: number): void {
+  const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
+  const param = `1#6#0#${PRIVILEGE_BOX}&3#30#0#${PRIVILEGE_BOX + 1}`;
+  const row = {
+    id: PRIVILEGE,
+    group: UNLISTED,
+    name: '每日特权',
+    showType: 0,
+    param,
+    param2: PRIVILEGE,
+    description: '每天点一次灯，天天都有进账。',
+  };
+  c.row('activitys', PRIVILEGE, { ...row, ...time });
+  c.row('recharge', PRIVILEGE, { id: PRIVILEGE, rmb: 6, name: '每日特权', cost: `${voucher}#6` });
+  for (const [at, goods] of ['强化石-20;灵羽-5;回春丹-10', '赤晶-5;灵羽-20;经验丹-1'].entries())
+    c.row('box', PRIVILEGE_BOX + at, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
+  const goals = ACTIVATIONS.map((goods, at) => {
+    const goal = 100 * PRIVILEGE + at;
+    c.row('goals', goal, { id: goal, count: at + 1, type: 5 });
+    return { id: PRIVILEGE, goal, type: 1, index: at, showReward: reward(c, goods) };
+  });
+  c.row('activitygoals', PRIVILEGE, goals);
+}
+
+function writeDragon(c: Content, voucher: number): void {
+  const rewards = {
+    reward: reward(c, '龙骨 1，赤晶 10，灵羽 20，经验丹 2'),
+    dailyreward: reward(c, '灵羽 5，强化石 20，回春丹 10，赤晶 1，金创药 20'),
+  };
+  c.row('monthCard', DRAGON.card, { id: DRAGON.card, txt: '持有秘令，每天可领一份龙息之礼。', model: GLOW, ...rewards });
+  c.row('recharge', DRAGON.payment, { id: DRAGON.payment, rmb: 68, name: '神龙秘令', cost: `${voucher}#68` });
+  c.row('global', DRAGON.each, { value: '100' });
+  const shown = '龙骨 3，赤晶 20，山君宝箱 2，灵羽 50，经验丹 5，强化石 99，回春丹 50，凝神散 50，金创药 99，新手礼包 1';
+  c.row('global', DRAGON.showcase, { value: reward(c, shown) });
+}
+
 /** Buttons of the home screen. */
 const LINE = 3;
 const BUTTONS: [id: number, name: string, icon: string, data: string][] = [
@@ -116,9 +206,11 @@ const BUTTONS: [id: number, name: string, icon: string, data: string][] = [
 export function write(c: Content): void {
   const voucher = c.id('item', '代金券');
   let next = FIRST;
-  for (const { id, name, description = '', more, offers, limited } of ACTIVITIES) {
+  writePrivilege(c, voucher);
+  writeDragon(c, voucher);
+  for (const { id, name, description = '', group = UNLISTED, more, offers = [], limited, counts, sums = [] } of [...ACTIVITIES, ...SUMS]) {
     const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
-    c.row('activitys', id, { id, group: UNLISTED, name, showType: 0, description, ...time, ...more });
+    c.row('activitys', id, { id, group, name, showType: 0, description, ...time, ...more });
     const rows = offers.map(([desc, rmb, goods, { extra = '', drops = '', ...columns } = {}], at) => {
       const key = ++next;
       if (rmb) c.row('recharge', key, { id: key, rmb, name: desc, cost: `${voucher}#${rmb}` });
@@ -126,7 +218,12 @@ export function write(c: Content): void {
       const besides = { ...(extra ? { extraitem: reward(c, String(extra)) } : {}), ...(drops ? { param: reward(c, String(drops)) } : {}) };
       return [key, { ...(limited ? { rest: 0 } : { time: 1, show: ALWAYS }), ...row, ...besides }];
     });
-    c.row(limited ? 'limitgift' : 'purchase', id, Object.fromEntries(rows));
+    if (rows.length) c.row(limited ? 'limitgift' : 'purchase', id, Object.fromEntries(rows));
+    const goals = sums.map(([goal, goods], index) => {
+      c.row('goals', goal, { id: goal, count: goal, type: counts });
+      return { id, goal, type: 1, index, showReward: reward(c, goods) };
+    });
+    if (goals.length) c.row('activitygoals', id, goals);
   }
   for (const [id, name, icon, data] of BUTTONS) c.row('activebuttons', id, { id, group: LINE, index: id, name, icon, data, effect: 0 });
 }

@@ -50,7 +50,7 @@ declare module '../ActivityData' {
     chooseRewardGoalTurn?: Record<number, number>;
     dailyRewardTimeGet?: Record<number, Record<number, true>>;
     zhizunTowerInfo?: Record<number, number[]>;
-    luckKoiRoleList?: Record<number, object[]>;
+    luckKoiRoleList?: Record<number, NonNullable<In<4303>['roleBean'][number]>[]>;
   }
 }
 

@@ -2,9 +2,7 @@ import { rowsOf } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
 import type { GridData } from '../../../core/GridData';
 import { cm, gd } from '../../../core/live';
-import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
-import { PopUpBase } from '../../../ui/PopUpBase';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -14,6 +12,7 @@ import { PURCHASES } from '../packs/PackPage';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
 import { showClosed } from '../purchase';
+import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
 
 declare module '../../../util/conditions/purchase' {
   interface PurchaseRow {
@@ -51,24 +50,12 @@ export class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXin
   }
 }
 
-const WINDOW = { frame: 'window', w: 636, h: 506 } as const;
-const parts = {
-  txt_title: {},
-  txt_time: { at: [16, 58], w: 604, h: 28, align: 'center', valign: 'middle' },
-  scro_list: { at: [16, 90], w: 604, h: 400 },
-  list: { kind: 'list', in: 'scro_list', cell: ActivityYiXingZhiGouRender, layout: vertical({ gap: 6 }) },
-} as const;
+const parts = { ...rowsWindowParts, list: { ...rowsWindowParts.list, cell: ActivityYiXingZhiGouRender } } as const;
 
 /** Packs in rows: where one is sold out, the next of its group takes its place. */
-export class ActivityYiXingZhiGou extends withSkin(PopUpBase, skin('ActivityYiXingZhiGouSkin', { ...WINDOW, parts })) {
+export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiXingZhiGouSkin', { ...ROWS, parts })) {
   private get activity(): ActivityRow | undefined {
     return cm.activitys[Number(this.opd?.args[0])];
-  }
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.showRect();
-    this.list.selectable = false;
   }
 
   override refr(): void {
@@ -87,4 +74,4 @@ export class ActivityYiXingZhiGou extends withSkin(PopUpBase, skin('ActivityYiXi
   }
 }
 
-export class ActivityYiXingZhiGou1 extends withSkin(ActivityYiXingZhiGou, skin('ActivityYiXingZhiGou1Skin', { ...WINDOW, parts })) {}
+export class ActivityYiXingZhiGou1 extends withSkin(ActivityYiXingZhiGou, skin('ActivityYiXingZhiGou1Skin', { ...ROWS, parts })) {}

@@ -3,14 +3,18 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
+import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { DateUtil } from '../../../util/DateUtil';
+import { barShare, pageAhead } from './ActivityDailyTeQuan';
 import { ActivityLimitGift } from './ActivityLimitGift';
 import { openedPacks } from './ActivityLimitGift2';
 import { canBuy, chainOf } from './ActivityOpenServerGift';
+import { superGoals } from './ActivitySuperGift';
 import { nextPacks } from './ActivityYiXingZhiGou';
+import { openings } from './dragon/ShenLongBaoXiangPanel';
 
 const ID = 7;
 const activity = { id: ID, group: 1, showType: 1 } as ActivityRow;
@@ -93,4 +97,49 @@ it('sells an offer for ingots until its limit is reached', () => {
   world.tap(window.btn_buy);
   expect(sent.mock.calls).toEqual([[3, ID]]);
   expect(window.txt_limit.runs.map(({ text }) => text).join('')).toBe('终身限购：0/2');
+});
+
+/** The server has told of the goals of an activity in this order. */
+function reach(id: number, states: Record<number, number>): void {
+  cm.activitys = { [id]: { ...activity, id } };
+  cm.activitygoals = { [id]: Object.keys(states).map(goal => ({ id, goal: Number(goal), type: 1 })) };
+  const none = Long.createLongFromNumber(0);
+  const goalBean = Object.entries(states).map(([goal, rewardState]) => ({
+    ...{ goalType: 1, goal: Number(goal), rewardState, leftCount: 0, now: none, total: none },
+  }));
+  gd.activity.updateActivity({ groupId: 1, activityList: [{ activityId: id, goalBean }] });
+}
+
+it.each([
+  ['waits for the great goal', 7, { 600: 2, 500000: 1, 600000: 0 }, [600, 500_000]],
+  ['shows two of the larger goals', 7, { 500000: 2, 600000: 0, 700000: 1, 800000: 0 }, [500_000, 600_000, 700_000]],
+  [
+    'shows the next one for one that was claimed',
+    7,
+    { 500000: 2, 600000: 2, 700000: 1, 800000: 0, 900000: 0 },
+    [500_000, 600_000, 700_000, 800_000],
+  ],
+  ['has a lower gate', 89, { 300000: 0, 400000: 0 }, [300_000]],
+])('the great gifts: the list %s', (_, id, states, shown) => {
+  reach(id, states as unknown as Record<number, number>);
+  expect(superGoals({ id }).map(({ goal }) => goal)).toEqual(shown);
+});
+
+it.each([
+  [8, 7, 1],
+  [12, 12, 1],
+  [8, 0, 0],
+  [0, 3, 0],
+])('of %i goals with %i activations it shows page %i', (goals, count, page) => {
+  expect(
+    pageAhead(
+      [...Array(goals).keys()].map(at => at + 1),
+      count,
+    ),
+  ).toBe(page);
+});
+
+it('fills the bar up to the last claimed goal, and the chest by whole sums', () => {
+  expect([barShare(0, 3), barShare(2, 3), barShare(3, 3)]).toEqual([0, 78 / 429, 1]);
+  expect([openings(99, 100), openings(199, 100), openings(5, Number.NaN)]).toEqual([0, 1, 0]);
 });

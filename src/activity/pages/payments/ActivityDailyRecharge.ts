@@ -13,13 +13,13 @@ const CHANGED = 1013;
 const TOTALS = 242;
 const CLAIMED = 1;
 
-/** What must be paid on a day of the activity, and the box that it brings: "from day#yuan#box&…". */
+/** What must be paid on a day of the activity, and the box that it brings, which comes last: "from day#yuan#box&…". */
 export function dayOffer(offers: Cell, day: number): { needed: number; box: number } {
   const started = splitText(offers, '&')
     .map(offer => splitNum(offer))
     .filter(([from = 0]) => from <= day);
-  const [, needed = 0, box = 0] = started.at(-1) ?? [];
-  return { needed, box };
+  const [, needed = 0, ...others] = started.at(-1) ?? [];
+  return { needed, box: others.at(-1) ?? 0 };
 }
 
 /** One reward a day for what was paid on it. */

@@ -1,0 +1,157 @@
+import type { ActivityGoalRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { ItemRenderer } from '../../../engine/List';
+import { horizontal } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { BagEquipRender48 } from '../../../ui/item/cells';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { Countdown, limitedTime } from '../Countdown';
+import { goalRecord } from '../goalRows';
+import { dayOffer } from '../payments/ActivityDailyRecharge';
+import { payFor } from '../purchase';
+import { seePage } from '../seePage';
+import { claimGoal } from './chargeGoals';
+import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
+
+const DAY_CHANGED = 1013;
+const GOAL = 216;
+const CAPTION = 50;
+const RETURNED = 57;
+const PER_PAGE = 6;
+/** The bar below the goals, and how far apart they stand. */
+const BAR = 429;
+const NODE = 78;
+const FRAME = 28;
+
+/** The page with the first goal that is still ahead, else the last one. */
+export function pageAhead(needs: readonly number[], count: number): number {
+  const ahead = needs.findIndex(need => need > count);
+  return Math.floor((ahead < 0 ? Math.max(0, needs.length - 1) : ahead) / PER_PAGE);
+}
+
+/** The bar reaches the last claimed goal of the page; it is full once all of the activity are. */
+export const barShare = (claimed: number, all: number): number => (claimed === all ? 1 : (NODE * Math.max(0, claimed - 1)) / BAR);
+
+/** An item of the day in its own frame. */
+export class EffectBagEquip2 extends BagEquipRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (!this.data) return;
+    this.bgImg.source = 'equip_grid6';
+    this.addEff(FRAME);
+  }
+}
+
+const DailyTeQuanRewardSkin = skin('DailyTeQuanRewardSkin', {
+  w: 64,
+  h: 78,
+  parts: {
+    txt_count: { w: 64, h: 24, align: 'center', valign: 'middle' },
+    item: { kind: 'item', cell: BagEquipRender48, at: [8, 28] },
+    img_ylq: { source: 'ui:seal', at: [2, 40], w: 60, h: 28, touch: false },
+    grp_get: { at: [8, 28], w: 48, h: 48 },
+    hint: { kind: 'image', source: 'h_hint', at: [48, 22], w: 12, h: 12, touch: false },
+  },
+});
+
+/** A goal of activations. */
+export class DailyTeQuanReward extends withSkin(ItemRenderer<ActivityGoalRow>, DailyTeQuanRewardSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_ylq.caption = '已领取';
+    this.grp_get.touchArea = true;
+    this.grp_get.on('tap', () => this.data && claimGoal(this.data));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const state = goalRecord(this.data)?.rewardState;
+    this.txt_count.text = `${cm.goals[this.data.goal]?.count}次`;
+    this.item.data = BoxUtil.getItemOrBox(this.data.showReward)[0];
+    this.img_ylq.visible = state === 2;
+    this.grp_get.visible = this.hint.visible = state === 1;
+  }
+}
+
+const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
+  ...OFFER,
+  h: 500,
+  parts: {
+    img_goals: { source: 'ui:inset', at: [16, 332], w: 528, h: 152 },
+    ...offerWindowParts,
+    img_items: { ...offerWindowParts.img_items, h: 80 },
+    scro_items: { ...offerWindowParts.scro_items, w: 340 },
+    list_items: { ...offerWindowParts.list_items, cell: EffectBagEquip2 },
+    btn_buy: { ...offerWindowParts.btn_buy, at: [382, 262] },
+    img_ylq: { source: 'ui:seal', at: [402, 258], w: 110, h: 52, touch: false },
+    txt_limit: { ...offerWindowParts.txt_limit, at: [32, 338], h: 28 },
+    list_goals: { at: [48, 368], cell: DailyTeQuanReward, layout: horizontal({ gap: NODE - 64 }) },
+    bar_goals: { at: [66, 458], w: BAR, h: 10 },
+  },
+});
+
+/** A privilege that is activated anew each day; who does so often is rewarded besides. */
+export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQuanSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.img_ylq.caption = '已激活';
+    this.list_goals.selectable = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    const { activity } = this;
+    if (!activity) return;
+    ActivityModel.ins().send3(activity.group);
+    seePage(activity);
+    const time = limitedTime(activity);
+    if (time) new Countdown(this, this.txt_time, activity, { captionColor: Logic.getCol(CAPTION) }).start(time);
+  }
+
+  protected override updateInfo(): void {
+    this.showDay();
+    this.showGoals();
+  }
+
+  private showDay(): void {
+    const { id, param, description = '' } = this.activity!;
+    const { dailyRechargeInfo, dailyRechargeDay, dailyRechargecoinCount } = gd.activity;
+    const { needed, box } = dayOffer(param, dailyRechargeDay?.[id] ?? 1);
+    const coins = dailyRechargecoinCount?.[id] ?? 0;
+    const returned = coins ? `\n${Html.str(`激活后可返还灵符：${coins}`, Logic.getCol(RETURNED))}` : '';
+    this.txt_desc.runs = Html.toEle(description + returned);
+    this.btn_buy.label = `${needed}元激活`;
+    this.list_items.data = BoxUtil.getBoxList(box);
+    this.img_ylq.visible = dailyRechargeInfo?.[id] === 1;
+    this.btn_buy.visible = !this.img_ylq.visible;
+    this.txt_limit.text = `累计激活：${this.count}次`;
+  }
+
+  private get count(): number {
+    return gd.activity.dailyRechargeCount?.[this.activityId] ?? 0;
+  }
+
+  private showGoals(): void {
+    const goals = [...(cm.activitygoals[this.activityId] ?? [])].sort((one, other) => one.type - other.type || one.goal - other.goal);
+    const page = pageAhead(
+      goals.map(({ goal }) => cm.goals[goal]?.count ?? 0),
+      this.count,
+    );
+    const shown = goals.slice(PER_PAGE * page, PER_PAGE * (page + 1));
+    this.list_goals.data = shown;
+    this.bar_goals.value = barShare(shown.filter(goal => goalRecord(goal)?.rewardState === 2).length, goals.length);
+  }
+
+  protected override buy(): void {
+    payFor(Number(this.activity?.param2));
+  }
+
+  override update(id: number): void {
+    if (id === DAY_CHANGED) this.updateInfo();
+    if (id === GOAL) this.showGoals();
+  }
+}

@@ -1,0 +1,56 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { goalRecord } from '../goalRows';
+import { chargeItem, YUAN } from './chargeGoals';
+import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
+
+const USUAL = 17_021;
+const GOAL = 216;
+const TOTALS = 242;
+const CAPTION = 46;
+const SUM = 50;
+
+/** What can be claimed comes first, what was claimed last. Goals that the server hasn't told of may be reached by the player's state. */
+function rankOf(goal: ActivityGoalRow): number {
+  const record = goalRecord(goal);
+  if (!record) return ActivityTimeUtil.checkActivityReach(goal) ? 1 : 2;
+  return [2, 1, 3][record.rewardState] ?? 2;
+}
+export const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
+  rankOf(one) - rankOf(other) || one.type - other.type || one.goal - other.goal;
+
+/** The rewards for what is paid on one day. */
+export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOneChargeRewSkin', { ...ROWS, parts: rowsWindowParts })) {
+  private get activity(): ActivityRow | undefined {
+    return cm.activitys[Number(this.opd?.args[0] ?? USUAL)];
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity, gd.recharge);
+    this.txt_title.text = this.activity?.name;
+    this.showGoals();
+    this.showTotal();
+  }
+
+  private showGoals(): void {
+    const { activity } = this;
+    if (!activity) return;
+    const goals = [...(cm.activitygoals[activity.id] ?? [])].sort(byRank);
+    this.list.data = goals.map(goal => chargeItem(goal, activity, '立即领取', { status: 99, button: '前往充值' }));
+  }
+
+  private showTotal(): void {
+    const sum = Html.str(gd.recharge.dayTotalRecharge / YUAN, Logic.getCol(SUM));
+    this.txt_total.runs = Html.toEle(Html.str('今日累充：', Logic.getCol(CAPTION)) + sum);
+  }
+
+  override update(id: number): void {
+    if (id === GOAL) this.showGoals();
+    if (id === TOTALS) this.showTotal();
+  }
+}

@@ -1,0 +1,57 @@
+import type { Cell } from '../../../config/cm';
+import { Item } from '../../../config/item';
+import type { ActivityRow } from '../../../config/rows';
+import { splitCosts } from '../../../config/split';
+import { cm } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityPage } from '../ActivityPage';
+import { goalsOf } from '../goalRows';
+import { PAGE, showHead } from '../head';
+import { rewardPageParts } from '../RewardRow';
+import { chargeItem } from './chargeGoals';
+
+/** The rewards for all payments, when no activity is named. */
+const USUAL = 1_010_101;
+/** The kind of activity whose goals lead to the payments. */
+const LEADS = 202;
+const IS_BOX = 2;
+const CHANGES = [215, 216, 217];
+
+/** Rewards as cells: the first item of a box stands for it. */
+export const rewardCells = (reward: Cell): CellRecord[] =>
+  splitCosts(reward).flatMap(([itemId, count]): CellRecord | CellRecord[] => {
+    const isBox = cm.item[itemId]?.[Item.useType] === IS_BOX && itemId in cm.box;
+    return isBox ? BoxUtil.getBoxList(itemId).slice(0, 1) : { ...cellRecord(itemId, count), iconBg: 'equip_grid1' };
+  });
+
+/** The rewards for payments of one activity. */
+export class ActivityRechargeReward extends withSkin(
+  ActivityPage,
+  skin('ActivityRechargeRewardSkin', { ...PAGE, parts: rewardPageParts }),
+) {
+  protected override get activity(): ActivityRow | undefined {
+    return cm.activitys[Number(this.opd?.data ?? USUAL)];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override showPage(): void {
+    showHead(this, this.actMsg);
+    this.img_bg.source = `resource/jpg/${this.opd?.data ? 'buyRewardBg1' : 'buyRewardBg'}.jpg`;
+  }
+
+  protected override updateInfo(): void {
+    const { actMsg } = this;
+    const way = actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成' } as const);
+    this.list.data = goalsOf(actMsg).map(goal => ({ ...chargeItem(goal, actMsg, '领 取', way), rewards: rewardCells(goal.showReward) }));
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateInfo();
+  }
+}

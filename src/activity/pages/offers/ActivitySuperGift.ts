@@ -1,0 +1,84 @@
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { Countdown } from '../Countdown';
+import { goalRecord } from '../goalRows';
+import { loopClip } from '../packs/loopClip';
+import { chargeItem, paidFor } from './chargeGoals';
+import { ROWS, RowsWindow, rowsWindowParts } from './RowsWindow';
+
+const GOALS = [215, 216, 217];
+/** Larger goals wait until this one was claimed; in one activity it is lower. */
+const GATE = 500_000;
+const GATES: Record<number, number> = { 89: 300_000 };
+/** So many of the larger ones are seen at a time. */
+const AHEAD = 2;
+const PICTURE = 192;
+const EFFECT = { x: 36, y: 180 };
+const LIT = 50;
+
+/** The goals that are listed, from the smallest on. */
+export function superGoals({ id }: Pick<ActivityRow, 'id'>): ActivityGoalRow[] {
+  const gate = GATES[id] ?? GATE;
+  let ahead = AHEAD;
+  return [...(cm.activitygoals[id] ?? [])]
+    .sort((one, other) => one.goal - other.goal)
+    .filter(goal => {
+      const state = goalRecord(goal)?.rewardState;
+      const open = state !== undefined && state !== 2;
+      if (goal.goal === gate && open) ahead = 0;
+      return goal.goal <= gate || state === 2 || (open && ahead-- > 0);
+    });
+}
+
+const wide = <const P extends { at: readonly [number, number] }>(part: P) => ({ ...part, at: [part.at[0] + PICTURE, part.at[1]] as const });
+const ActivitySuperGiftSkin = skin('ActivitySuperGiftSkin', {
+  ...ROWS,
+  w: ROWS.w + PICTURE,
+  parts: {
+    ...rowsWindowParts,
+    img_stage: { source: 'ui:stage:present', at: [16, 60], w: PICTURE - 8, h: 430, touch: false },
+    grp_ani: { at: [108, 240], touch: false },
+    txt_time: wide(rowsWindowParts.txt_time),
+    txt_total: wide(rowsWindowParts.txt_total),
+    scro_list: wide(rowsWindowParts.scro_list),
+  },
+});
+
+/** Goals of payments, of which the largest show themselves late. */
+export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSkin) {
+  private get activity(): ActivityRow | undefined {
+    return cm.activitys[Number(this.opd?.args[0])];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    loopClip('superGift1Eff', this.grp_ani, { x: EFFECT.x - this.grp_ani.x, y: EFFECT.y - this.grp_ani.y });
+  }
+
+  override refr(): void {
+    super.refr();
+    const { activity } = this;
+    if (!activity) return;
+    this.txt_title.text = activity.name;
+    this.bindSubject(gd.activity, gd.recharge);
+    const time = ActivityTimeUtil.checkActivityLastTime(activity);
+    if (time) new Countdown(this, this.txt_time, activity, { caption: '活动剩余时间：' }).start(time);
+    this.showGoals(activity);
+  }
+
+  private showGoals(activity: ActivityRow): void {
+    if (!ActivityTimeUtil.checkActivityState(activity)) return this.closeUI();
+    const goals = superGoals(activity);
+    this.list.data = goals.map(goal => chargeItem(goal, activity, '领 取', { status: 99, button: '前往充值' }));
+    const paid = Math.max(0, ...(cm.activitygoals[activity.id] ?? []).map(paidFor));
+    this.txt_total.runs = Html.toEle(`活动内已充值：${Html.str(paid, Logic.getCol(LIT))}元`);
+  }
+
+  override update(id: number): void {
+    if (GOALS.includes(id) && this.activity) this.showGoals(this.activity);
+  }
+}

@@ -1,0 +1,70 @@
+import { gd } from '../../../../core/live';
+import { ItemRenderer } from '../../../../engine/List';
+import { vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { PopUpBase } from '../../../../ui/PopUpBase';
+
+const WINNERS = 1161;
+
+interface Winner {
+  sid: number;
+  name: string;
+  time: number;
+}
+const ROW = { w: 360, h: 34 } as const;
+const RowSkin = skin('ActivityLuckKoiRoleListRenderSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    txt_name: { at: [14, 0], w: 332, h: ROW.h, valign: 'middle', fit: true },
+  },
+});
+
+/** "2024/5/3   s12.name" */
+export function winnerLine({ sid, name, time }: Winner): string {
+  const date = new Date(time * 1000);
+  return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}   s${sid}.${name}`;
+}
+
+export class KoiRoleListRender extends withSkin(ItemRenderer<Winner>, RowSkin) {
+  protected override dataChanged(): void {
+    this.txt_name.text = this.data && winnerLine(this.data);
+  }
+}
+
+const ActivityLuckKoiRoleListSkin = skin('ActivityLuckKoiRoleListSkin', {
+  frame: 'dialog',
+  title: '锦鲤榜',
+  w: 400,
+  h: 420,
+  parts: {
+    scro_list: { at: [20, 60], w: ROW.w, h: 340 },
+    list: { kind: 'list', in: 'scro_list', cell: KoiRoleListRender, layout: vertical({ gap: 4 }) },
+  },
+});
+
+/** Who won the lucky koi, the latest first. */
+export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckKoiRoleListSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list.selectable = false;
+  }
+
+  private get activityId(): number {
+    return Number(this.opd?.data);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    ActivityModel.ins().send303(this.activityId);
+  }
+
+  override update(id: number): void {
+    if (id !== WINNERS) return;
+    const winners = gd.activity.luckKoiRoleList?.[this.activityId] ?? [];
+    this.list.data = [...winners].sort((one, other) => other.time - one.time);
+  }
+}
