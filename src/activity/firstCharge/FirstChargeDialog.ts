@@ -7,7 +7,8 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
-import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { SIZE } from '../../ui/item/BagEquipRender';
+import { BEST, cellOf } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
@@ -30,6 +31,9 @@ const SPONSOR = 614;
 const MODEL = { x: 180, y: 200 };
 const CELL = 64;
 const GAP = 5;
+
+/** A reward in the moving frame of the best items. */
+export class BagEffEquipRender extends cellOf({ size: SIZE, ground: 'equip_grid1', effect: BEST }) {}
 
 const dayButton = { kind: 'radio', look: 'row', in: 'grp_days', w: 150, h: 44 } as const satisfies Part;
 const hint = (index: number) => ({ source: 'h_hint', at: [162, 70 + 52 * index], w: 12, h: 12, touch: false, visible: false }) as const;
@@ -57,7 +61,7 @@ const parts = {
   img_txt: { at: [600, 132], w: 204, h: 30, touch: false },
   img_ground: { source: 'ui:inset', at: [182, 444], w: 640, h: 92 },
   txt_bar: { at: [18, 476], w: 152, h: 30, valign: 'middle', align: 'center', fit: true },
-  item_list: { kind: 'list', at: [198, 460], h: 60, cell: BagEquipRender, layout: tile({ rows: 1, gap: GAP, columnWidth: CELL }) },
+  item_list: { kind: 'list', at: [198, 460], h: 60, cell: BagEffEquipRender, layout: tile({ rows: 1, gap: GAP, columnWidth: CELL }) },
   btn_get: { at: [676, 468], w: 130, h: 44, text: '领 取', look: 'main' },
   btn_cz: { at: [676, 468], w: 130, h: 44, text: '去充值', look: 'main' },
   img_hint: { source: 'h_hint', at: [798, 462], w: 12, h: 12, touch: false },

@@ -22,10 +22,15 @@ interface Shape {
   ground?: string;
   /** Without its count. */
   plain?: boolean;
+  /** A moving frame, whatever the item is. */
+  effect?: number;
 }
 
+/** The frame of the best items. */
+export const BEST = 213;
+
 /** An item cell of another size or with another ground. */
-export const cellOf = ({ size, height = size, scale = size / SIZE, ground, plain }: Shape): (new () => BagEquipRender) =>
+export const cellOf = ({ size, height = size, scale = size / SIZE, ground, plain, effect }: Shape): (new () => BagEquipRender) =>
   class extends BagEquipRender {
     protected override createChildren(): void {
       super.createChildren();
@@ -40,6 +45,7 @@ export const cellOf = ({ size, height = size, scale = size / SIZE, ground, plain
     protected override dataChanged(): void {
       super.dataChanged();
       if (ground) this.bgImg.source = ground;
+      if (effect && this.data) this.addEff(effect);
     }
   };
 

@@ -4,8 +4,8 @@ import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import { BagEquipRender48 } from '../../../ui/item/cells';
+import { SIZE } from '../../../ui/item/BagEquipRender';
+import { BagEquipRender48, cellOf } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -37,14 +37,7 @@ export function pageAhead(needs: readonly number[], count: number): number {
 export const barShare = (claimed: number, all: number): number => (claimed === all ? 1 : (NODE * Math.max(0, claimed - 1)) / BAR);
 
 /** An item of the day in its own frame. */
-export class EffectBagEquip2 extends BagEquipRender {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    if (!this.data) return;
-    this.bgImg.source = 'equip_grid6';
-    this.addEff(FRAME);
-  }
-}
+export class EffectBagEquip2 extends cellOf({ size: SIZE, ground: 'equip_grid6', effect: FRAME }) {}
 
 const DailyTeQuanRewardSkin = skin('DailyTeQuanRewardSkin', {
   w: 64,

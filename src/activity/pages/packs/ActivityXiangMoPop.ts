@@ -4,7 +4,8 @@ import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { SIZE } from '../../../ui/item/BagEquipRender';
+import { BEST, cellOf } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
@@ -18,15 +19,9 @@ import { buyPack, leftOf } from './packRows';
 
 /** Packs of such an activity open one by one, when the player has done what they ask for. */
 const BY_CONDITION = 997;
-const BEST = 213;
 
 /** An item with the light of the best ones. */
-export class EffectBagEquip extends BagEquipRender {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    if (this.data) this.addEff(BEST);
-  }
-}
+export class EffectBagEquip extends cellOf({ size: SIZE, effect: BEST }) {}
 
 const popSkin = (name: string) =>
   skin(name, {

@@ -3,7 +3,8 @@ import { cm, gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { SIZE } from '../../../../ui/item/BagEquipRender';
+import { BEST, cellOf } from '../../../../ui/item/cells';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
@@ -11,15 +12,8 @@ import { boardParts, fillCell, oval } from '../board';
 import { DrawPage, foot, footDot, stageParts, timeLook } from '../DrawPage';
 import { lit, prizeCell, prizesOf } from '../prizes';
 
-/** The moving frame of the best prizes. */
-const BEST = 213;
 /** A prize with a moving frame, whatever it is. */
-export class LuckDialBagEquipRender1 extends BagEquipRender {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    if (this.data) this.addEff(BEST);
-  }
-}
+export class LuckDialBagEquipRender1 extends cellOf({ size: SIZE, effect: BEST }) {}
 
 const parts = {
   ...stageParts,
