@@ -21,6 +21,7 @@ import { TuLuData } from './TuLuData';
 import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
 import './badges';
+import './fame';
 import './hints';
 import './looks';
 

@@ -15,6 +15,7 @@ const SILHOUETTES: Readonly<Record<number, Family>> = {
   [title_type.cloth]: 'clothes',
   [title_type.weapon]: 'weapon',
   [title_type.foot]: 'boot',
+  [title_type.title]: 'vip',
   [title_type.huiji]: 'medal',
   [title_type.petFashion]: 'pet',
   [title_type.bingLong]: 'soul',
@@ -46,7 +47,8 @@ export function pictureOr(name: string | number, kind: number, drawing: string):
 /** Shows the picture of an appearance: the operator's, else a title in letters or the silhouette of its kind. */
 export function showLook(image: Image, { type, name = '' }: TitleRow, picture: Cell): void {
   const isTitle = type === title_type.title;
-  const drawn = isTitle ? 'ui:title' : `ui:icon:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
+  const isWide = image.width > image.height;
+  const drawn = isTitle && isWide ? 'ui:title' : `ui:icon:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
   image.caption = isTitle ? name : '';
   image.source = pictureOr(ofSex(picture), isTitle ? TITLE_PICTURE : LOOK_ICON, drawn);
 }

@@ -142,7 +142,7 @@ const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
 });
 
 /** A way to get the item: a tap follows it. */
-class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRowSkin) {
+export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

@@ -1,0 +1,19 @@
+import { gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { JunXianRankPanel } from '../../src/growth/fame/JunXianRankPanel';
+import { samples, scenes } from '../game';
+import { pageScene } from './furnace';
+import { item } from './items';
+
+samples[557] = () => {
+  gd.bag.fame = 9_300;
+  gd.fame.update({
+    ...{ level: 4, roleName: '陆听澜', firstRoleLevel: 11, sex: 2, fashionCloth: 104, fashionWeapon: 0, petFashion: 0 },
+    equipmentList: ['沧浪长剑', '沧浪道衣'].map(item),
+  });
+  return new UIData(null, 1);
+};
+samples[760] = () => new UIData();
+scenes['military ranks'] = pageScene(JunXianRankPanel, undefined, () =>
+  Object.assign(gd.reputationTask, { junxianId: 16, prestige: 1200 }),
+);

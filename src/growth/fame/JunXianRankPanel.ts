@@ -1,0 +1,104 @@
+import { rowsOf } from '../../config/cm';
+import type { JxRankRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { Image } from '../../engine/Image';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ReputationModel } from '../../net/modules/ReputationModel';
+import { covered } from '../../ui/hints/steps';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+
+const half = { w: 296, h: 206 };
+const lines = { w: 268, pitch: 22, size: 15, wrap: true } as const;
+const rank = { w: 130, h: 84 };
+
+/** A lit star. */
+class RankStar extends ItemRenderer<boolean> {
+  private readonly star = this.addChild(new Image('ui:star.off', 26, 26));
+  protected override dataChanged(): void {
+    this.star.source = this.data ? 'ui:star.on' : 'ui:star.off';
+  }
+}
+
+const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_ground: { source: 'ui:stage', w: 604, h: 142, touch: false },
+    img_rank: { at: [83, 14], ...rank },
+    img_arrow: { at: [286, 42], source: 'ui:arrow.right', w: 32, h: 32 },
+    img_nextRank: { at: [391, 14], ...rank },
+    list_stars: { at: [154, 106], cell: RankStar, layout: horizontal({ gap: 4 }), touch: false },
+    img_now: { at: [0, 150], source: 'ui:inset', ...half },
+    img_next: { at: [308, 150], source: 'ui:inset', ...half },
+    txt_now: { at: [14, 164], ...lines },
+    txt_next: { at: [322, 164], ...lines },
+    lab_none: { at: [14, 164], style: 'dim', text: '暂无属性' },
+    lab_full: { at: [322, 164], style: 'strong', color: '#F4C566', text: '已达最高军衔' },
+    txt_need: { at: [0, 376], w: 604, align: 'center', size: 15 },
+    img_rule: { at: [0, 412], source: 'ui:rule', w: 604, h: 2 },
+    btn_up: { at: [484, 432], look: 'main', w: 120 },
+  },
+});
+
+const STARS = 10;
+const ENOUGH = 50;
+const SHORT = 49;
+const MAGENTA = 0xff00ff;
+const CHANGED = 1230;
+
+function rankText(row: JxRankRow | undefined, now: boolean): string {
+  if (!row?.attribute) return '';
+  const limits = `每日获取声望上限：${row.dailyLimit ?? 0}\n每周获取声望上限：${row.weekLimit ?? 0}`;
+  const gains = CommonUtils.getUIShowAttr(row.attribute, now).trimEnd();
+  return [gains, Html.str(limits, MAGENTA), row.txt].filter(Boolean).join('\n');
+}
+
+/** The military ladder: ranks of ten stars, reached with items or with the reputation of a life. */
+export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.reputationTask, gd.bag);
+    this.showRank();
+  }
+  override update(id: number): void {
+    if (id === CHANGED || id === 14) this.showRank();
+  }
+
+  private showRank(): void {
+    const now = cm.jx_rank[gd.reputationTask.junxianId];
+    const nextRank = rowsOf(cm.jx_rank).find(row => row.rank === (now?.rank ?? 0) + 1 && row.level === 0);
+    const [left, right] = [rankText(now, true), rankText(nextRank, false)];
+    this.list_stars.data = Array.from({ length: STARS }, (_, star) => star < (now?.level ?? 0));
+    this.img_rank.source = now?.picture ?? null;
+    this.img_nextRank.source = nextRank?.picture ?? null;
+    this.img_arrow.visible = !!nextRank;
+    this.txt_now.runs = Html.toEle(left);
+    this.txt_next.runs = Html.toEle(right);
+    this.lab_none.visible = !left;
+    this.lab_full.visible = !right;
+    this.showNeed(cm.jx_rank[gd.reputationTask.junxianId + 1]);
+  }
+
+  /** What the next row asks for: items, or the reputation earned so far. */
+  private showNeed(next: JxRankRow | undefined): void {
+    const byReputation = !!next && !next.cost;
+    const isMet = byReputation ? Logic.checkCondition(next.condition) : covered(next?.cost, true);
+    const need = `累计获取声望达到${next?.swValue ?? 0}（${gd.reputationTask.prestige}/${next?.swValue ?? 0}）`;
+    this.btn_up.visible = !!next;
+    this.btn_up.label = byReputation ? '进阶' : '提 升';
+    this.txt_need.runs = Html.toEle(byReputation ? Html.str(need, getCol(isMet ? ENOUGH : SHORT)) : '');
+    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 230, 368);
+    this.updateHint(this.btn_up, !!next && isMet, this.btn_up.width - 8);
+  }
+}

@@ -1,0 +1,10 @@
+import { feature } from '../../core/features';
+import { FameListDialog } from './FameListDialog';
+import { FamePop } from './FamePop';
+import { JunXianPop } from './JunXianPop';
+import { JunXianRankPanel } from './JunXianRankPanel';
+
+feature({
+  windows: { 557: JunXianPop, 760: FameListDialog },
+  pages: { FamePop, JunXianRankPanel },
+});
