@@ -3,9 +3,9 @@ import { cm, gd, sounds } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JulingModel } from '../../net/modules/JulingModel';
+import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bonusLines } from '../../util/gains';
-import { GrowthPage, growthParts } from './GrowthPage';
 import { Pip } from './Pip';
 
 /** A level of spirit gathering. */

@@ -6,9 +6,9 @@ import { Image } from '../../engine/Image';
 import { skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { FashenModel } from '../../net/modules/FashenModel';
+import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { covered } from '../../ui/hints/steps';
 import { gainText } from '../../util/gains';
-import { GrowthPage, growthParts } from './GrowthPage';
 
 declare module '../../config/rows' {
   interface FashenlvRow {

@@ -3,11 +3,11 @@ import type { RinglvRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { EquipModel } from '../../net/modules/EquipModel';
+import { GrowthPage } from '../../ui/GrowthPage';
 import { covered } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { GrowthPage } from '../growth/GrowthPage';
 
 declare module '../../config/rows' {
   interface RinglvRow {

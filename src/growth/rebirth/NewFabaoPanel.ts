@@ -5,12 +5,11 @@ import { RadioGroup } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
-import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
+import { GrowthPage, growthParts } from '../../ui/GrowthPage';
+import { numbered, PAGE } from '../../ui/growthSlots';
 import { LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { tellOfWorn } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
-import { ShownEffect } from '../../ui/ShownEffect';
-import { UIBase } from '../../ui/UIBase';
 import { bonusLines, gainText } from '../../util/gains';
 
 declare module '../../config/rows' {
@@ -43,24 +42,16 @@ const STAGE = { w: 350, h: 400 - TOP };
 const NewFabaoPanelSkin = skin('NewFabaoPanelSkin', {
   ...PAGE,
   parts: {
+    ...growthParts,
     ...numbered('btn', TYPES, type => ({ kind: 'radio', at: [(type - 1) * 118, 0], look: 'topTabWide', w: 114, value: type })),
-    img_stage: { ...slots.stage, at: [0, TOP], ...STAGE },
-    img_picture: { at: [115, TOP + 62], w: 120, h: 120, touch: false },
-    grp_eff: { at: [0, TOP], ...STAGE, touch: false },
-    txt_level: { ...slots.title, at: [0, TOP + 14] },
+    img_stage: { ...growthParts.img_stage, at: [0, TOP], ...STAGE },
+    img_picture: { ...growthParts.img_picture, at: [115, TOP + 76] },
+    txt_title: { ...growthParts.txt_title, at: [0, TOP + 14] },
+    txt_rank: { ...growthParts.txt_rank, at: [0, TOP + 46] },
     ...numbered('xian', THREADS, at => ({ kind: 'image', at: [32 + at * PITCH, TOP + 249], w: PITCH - 14, h: 4 })),
     ...numbered('hollow', POINTS, at => ({ kind: 'image', at: [12 + at * PITCH, TOP + 241], source: 'ui:lamp.off', w: 20, h: 20 })),
     ...numbered('dian', POINTS, at => ({ kind: 'image', at: [12 + at * PITCH, TOP + 241], source: 'ui:lamp.on', w: 20, h: 20 })),
-    list_equip: { at: [37, TOP + 284], cell: LingbaoGridItemRender, layout: horizontal({ gap: 14 }) },
-    img_side: slots.side,
-    txt_now: slots.nowHeading,
-    txt_curProp: slots.now,
-    txt_none: slots.noGains,
-    txt_next: slots.nextHeading,
-    txt_nextProp: slots.next,
-    txt_full: slots.highest,
-    img_rule: slots.rule,
-    btn_up: slots.button,
+    list_equip: { at: [47, TOP + 284], cell: LingbaoGridItemRender, layout: horizontal({ gap: 14 }) },
   },
 });
 
@@ -72,13 +63,11 @@ const words = (row: FabaoJlRow | undefined, now: boolean): string =>
   row ? gainText({ attribute: row.attribute }, now, ...bonusLines(row.attributeAdd, PLAIN, PLAIN)) : '';
 
 /** Three magic treasures: each rises in stages of ten levels and has four pieces of its own. */
-export class NewFabaoPanel extends withSkin(UIBase, NewFabaoPanelSkin) {
+export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
   private readonly types = new RadioGroup();
-  private shown!: ShownEffect;
 
   protected override myCreated(): void {
     super.myCreated();
-    this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, 122);
     for (const type of TYPES) this[`btn${type}`].group = this.types;
     this.list_equip.selectable = false;
     this.types.on('change', () => this.initStyle(), this);
@@ -110,15 +99,16 @@ export class NewFabaoPanel extends withSkin(UIBase, NewFabaoPanelSkin) {
     const lit = level % POINTS.length || (level && POINTS.length);
     for (const point of POINTS) this[`dian${point}`].visible = point < lit;
     for (const thread of THREADS) this[`xian${thread}`].source = thread < lit ? 'fabao_jl_xian' : 'fabao_jl_xian1';
-    this.txt_level.text = `${now?.typename ?? cm.fabao_jl[type]?.[0]?.typename ?? ''} ${now?.group ?? 0}阶`;
     this.img_picture.source = TREASURES[type].picture;
-    this.img_picture.visible = !this.shown.show(now?.showeffect ?? 0);
-    this.txt_curProp.html = words(now, true);
-    this.txt_none.visible = !words(now, true);
-    this.txt_nextProp.html = words(next, false);
-    this.txt_next.visible = this.btn_up.visible = !!next;
-    this.txt_full.visible = !next;
-    this.addUseConsumption(next ? costLine(now?.cost) : null, COST.x, COST.y);
+    this.tell({
+      title: cm.fabao_jl[type]?.[0]?.typename ?? '',
+      rank: `${now?.group ?? 0}阶`,
+      now: words(now, true),
+      next: words(next, false),
+      cost: next && now?.cost,
+      effect: now?.showeffect,
+      canRise: false,
+    });
     this.updateEquip();
     this.updateRed();
   }

@@ -11,6 +11,7 @@ import { NewFabaoPanel } from './NewFabaoPanel';
 import { ReinTask } from './ReinTask';
 
 const [HOLDS, FAILS] = [1, 2];
+const treasure = (cost?: string) => ({ cost, attribute: '1#5' });
 const tables = {
   conditions: { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999, txt: '达到999级' } },
   item: { 7: {}, 8: {} },
@@ -21,10 +22,11 @@ const tables = {
     4: { id: 4, reinLevel: 1, pointLevel: 3, condition: FAILS, condition2: HOLDS, txt: '未到时候', cost: '7#1' },
     9: { id: 9, reinLevel: 15, pointLevel: 0 },
   },
+  attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
   fabao_jl: {
-    1: { 0: { cost: '8#1' }, 10: { cost: '8#1' }, 11: {} },
-    2: { 0: { cost: '7#1' }, 1: {} },
-    3: { 0: { cost: '7#1' }, 11: {}, 12: {} },
+    1: { 0: treasure('8#1'), 10: treasure('8#1'), 11: treasure() },
+    2: { 0: treasure('7#1'), 1: treasure() },
+    3: { 0: treasure('7#1'), 1: treasure() },
   },
 };
 

@@ -1,0 +1,78 @@
+import type { Cell } from '../config/cm';
+import { type Part, skin, withSkin } from '../engine/skin';
+import { CommonUtils } from '../util/CommonUtils';
+import { COST, costLine, PAGE, STAGE, slots } from './growthSlots';
+import { UIEffect } from './marks';
+import { ShownEffect } from './ShownEffect';
+import { UIBase } from './UIBase';
+
+/** What pages have that raise a single thing: its picture on the left, its present and next level on the right, cost and button. */
+export const growthParts = {
+  img_stage: slots.stage,
+  img_picture: { at: [115, 130], w: 120, h: 120, touch: false },
+  grp_eff: { ...STAGE, touch: false },
+  txt_title: slots.title,
+  txt_rank: { at: [0, 50], w: STAGE.w, align: 'center', style: 'strong', stroke: 1.5 },
+  img_side: slots.side,
+  txt_now: slots.nowHeading,
+  txt_attr1: slots.now,
+  txt_wjh: slots.noGains,
+  lab_tips: slots.nextHeading,
+  txt_attr2: { ...slots.next, h: 134 },
+  txt_full: slots.highest,
+  lab_condition: { at: [376, 372], w: 204, fit: true, color: '#FF6A55' },
+  img_rule: slots.rule,
+  btn_up: slots.button,
+} as const satisfies Record<string, Part>;
+
+const GrowthPageSkin = skin('GrowthPageSkin', { ...PAGE, parts: growthParts });
+
+/** What a page tells of the thing that it raises. */
+export interface GrowthView {
+  title: string;
+  rank: string;
+  /** Gains as rich texts; an empty one gives way to its note. */
+  now: string;
+  next: string;
+  /** Of the next level; the last level has none. */
+  cost?: Cell;
+  /** Why the next level is closed. */
+  note?: string;
+  /** The effect of the present level. */
+  effect?: number;
+  /** Cost and conditions of the next level are met. */
+  canRise: boolean;
+}
+
+/** Raises a single thing level by level. */
+export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
+  /** Stands on the stage while the operator has no effect for the level. */
+  protected readonly picture: string = 'ui:icon:orb-wand:FFE066';
+  private shown!: ShownEffect;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.img_picture.source = this.picture;
+    this.shown = new ShownEffect(this, this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
+  }
+
+  protected tell({ title, rank, now, next, cost, note = '', effect = 0, canRise }: GrowthView): void {
+    this.txt_title.text = title;
+    this.txt_rank.text = rank;
+    this.txt_attr1.html = now;
+    this.txt_attr2.html = next;
+    this.txt_wjh.visible = !now;
+    this.txt_full.visible = !next;
+    this.lab_tips.visible = !!next;
+    this.lab_condition.text = note;
+    this.img_picture.visible = !this.shown.show(effect);
+    this.btn_up.visible = !!next;
+    this.addUseConsumption(costLine(cost), COST.x, COST.y);
+    this.updateUIEff(this.btn_up, next && canRise ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  /** Plays effects of success over the picture. */
+  protected celebrate(...effects: string[]): void {
+    for (const name of effects) CommonUtils.showonceEffect(name, this, STAGE.w / 2, STAGE.h / 2);
+  }
+}
