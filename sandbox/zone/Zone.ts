@@ -13,6 +13,7 @@ import { companionHandlers } from './companions';
 import { Crowd } from './crowd';
 import { dailyHandlers } from './daily';
 import { drawHandlers } from './draws';
+import { drumHandlers } from './drum';
 import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
@@ -27,12 +28,14 @@ import { levelHandlers } from './levels';
 import { loginHandlers, sendLogin } from './login';
 import { lookHandlers } from './looks';
 import { mapHandlers } from './map';
+import { namingHandlers } from './naming';
 import { Player } from './Player';
 import { packHandlers } from './packs';
 import { passwordHandlers } from './password';
 import { paymentHandlers } from './payments';
 import { raisingHandlers } from './raising';
 import { rankHandlers } from './ranks';
+import { reputationHandlers } from './reputation';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
@@ -63,12 +66,14 @@ const handlers: Handlers = {
   ...gemHandlers,
   ...raisingHandlers,
   ...companionHandlers,
+  ...drumHandlers,
   ...gearHandlers,
   ...sideBagHandlers,
   ...settingHandlers,
   ...storeHandlers,
   ...workshopHandlers,
   ...packHandlers,
+  ...namingHandlers,
   ...paymentHandlers,
   ...sponsorHandlers,
   ...levelHandlers,
@@ -80,12 +85,11 @@ const handlers: Handlers = {
   ...guildHandlers,
   ...letterHandlers,
   ...rankHandlers,
+  ...reputationHandlers,
 };
 
 /** Requests that need no answer. */
-const QUIET = new Set([
-  4165, 4167, 56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 209009, 22002, 8048,
-]);
+const QUIET = new Set([56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 209009, 22002, 8048]);
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */

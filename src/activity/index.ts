@@ -15,6 +15,7 @@ import './pages';
 import './pages/packs';
 import './pages/draws';
 import './pages/hunt';
+import './pages/events';
 import './pages/offers';
 import './hints';
 

@@ -3,7 +3,7 @@ import type { ActivitymilinRow, ActivityRow, DoublegoalsRow, FuliwheelRow } from
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
 import { ask } from '../../ui/hints/ask';
 import { entered } from '../../ui/hints/hint';
@@ -51,7 +51,7 @@ declare module '../ActivityData' {
     fuLiBossData?: Record<number, Record<number, number>>;
     shengDianData?: { level: number; hasReward: number[] };
     /** Naming the zone: who may do it, what was paid for it, and the rewards taken. */
-    zaraGuanmingInfo?: { statue: number; rid: Long };
+    zaraGuanmingInfo?: Partial<In<4159>> & Pick<In<4159>, 'statue' | 'rid'>;
     zaraGuanmRewards?: Record<number, boolean>;
   }
 }

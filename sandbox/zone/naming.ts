@@ -1,0 +1,54 @@
+import { splitNum } from '../../src/config/split';
+import { deedsOf } from './activities';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Zone } from './Zone';
+
+/** Who paid most may name the zone; the name lasts as long as the zone runs. */
+const names = new WeakMap<Zone, string>();
+/** Sums that were claimed are kept among the records of the role. */
+const keyOf = (sum: number): number => -900_000_000 - sum;
+const SUMS = [100, 500];
+
+const ranking = ({ zone }: Player) =>
+  zone.characters.everybody
+    .map(({ id, name, deeds }) => ({ id, name, recharge: deeds?.yuan ?? 0 }))
+    .filter(({ recharge }) => recharge > 0)
+    .sort((one, other) => other.recharge - one.recharge);
+
+function sendNaming(player: Player): void {
+  const serverName = names.get(player.zone) ?? '';
+  const [first] = ranking(player);
+  const holder = { rid: first?.id ?? 0, roleName: first?.name ?? '' };
+  const isReward = SUMS.filter(sum => player.character.records[keyOf(sum)]);
+  const resetTime = player.zone.midnight / 1000 + 7 * 86_400;
+  player.send(4159, { ...holder, statue: Number(serverName !== ''), serverName, isReward, resetTime, openDayTime: 0 });
+}
+
+export const namingHandlers: Handlers = {
+  4167: sendNaming,
+  4165(player) {
+    const { yuan = 0, yuanToday = 0 } = deedsOf(player);
+    player.send(4166, { dailyRecharge: yuanToday, totalRecharge: yuan });
+  },
+  4163(player) {
+    player.send(4162, { recharge: deedsOf(player).yuan ?? 0, list: ranking(player) });
+  },
+  /** Takes the box of a sum. */
+  4160(player, [activityId, sum]: [number, number]) {
+    const { tables } = player.zone.content;
+    const param = splitNum((tables.activitys![activityId] as { param?: string } | undefined)?.param);
+    const box = param[param.indexOf(sum) - 1];
+    const { records } = player.character;
+    if (!SUMS.includes(sum) || !box || records[keyOf(sum)] || (deedsOf(player).yuan ?? 0) < sum) return;
+    records[keyOf(sum)] = 1;
+    const { items = '' } = (tables.box![box] ?? {}) as { items?: string };
+    for (const [itemId, count] of items.split(';').map(entry => splitNum(entry, '-'))) if (itemId) gain(player, itemId, count ?? 1);
+    sendNaming(player);
+  },
+  4158(player, [name]: [string]) {
+    if (ranking(player)[0]?.id === player.character.id && !names.has(player.zone) && name) names.set(player.zone, name.slice(0, 6));
+    sendNaming(player);
+  },
+};

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { ActivityRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { UIData } from '../../../core/UIData';
+import '../../../game/features';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { testWindows } from '../../../ui/testWindows';
+import type { RewardItem } from '../RewardRow';
+import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
+
+const ID = 7;
+const DAY = 86_400;
+/** The 22nd of the month, 08:00; the zone has been open for three days. */
+const NOW = 1_700_611_200;
+
+let world: ReturnType<typeof testWindows>;
+/** The activity of each page, with what its row says besides. */
+const activity = (row: Partial<ActivityRow> = {}): UIData => {
+  cm.activitys = { [ID]: { id: ID, group: 1, showType: 1, name: '活动', ...row } };
+  return new UIData(cm.activitys[ID]);
+};
+
+beforeEach(() => {
+  world = testWindows({ activitygoals: {}, goals: {}, box: {}, item: {}, global: {} });
+  const midnight = (NOW - 8 * 3600) * 1000;
+  Object.assign(gd.serv, { servertime: NOW * 1000, curZeroTime: midnight, openTime: midnight - 2 * DAY * 1000, openDay: 3 });
+});
+afterEach(() => {
+  world.close();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  ['month', 22, DAY - 8 * 3600],
+  ['month', 24, 3 * DAY - 8 * 3600],
+  ['month', 21, undefined],
+  ['zone', 4, 2 * DAY - 8 * 3600],
+  ['zone', 2, undefined],
+] as const)('a page that ends by the %s after day %i', (calendar, lastDay, left) => {
+  const end = endOf(calendar, lastDay, { id: ID, group: 1, showType: 1, startTime: 1 });
+  expect(end && end - NOW).toBe(left);
+});
+
+it('pays the boxes of naming sum by sum, each once', () => {
+  const sent = vi.spyOn(ActivityModel.ins(), 'send160').mockReturnValue(undefined as never);
+  for (const ask of ['send165', 'send167'] as const) vi.spyOn(ActivityModel.ins(), ask).mockReturnValue(undefined as never);
+  const naming = { statue: 0, serverName: '', roleName: '', rid: 1, isReward: [100], resetTime: 0, openDayTime: 0 };
+  gd.activity.getZaraGuanming(naming as never);
+  gd.activity.zaraGuanmingMoneyInfo = { dailyRecharge: 0, totalRecharge: 300 };
+  const open = (lastDay: number, sums = '1#100#2#500') => {
+    const page = world.open(ActivityZaraGuanming, activity({ param: `${sums}#${lastDay}` }));
+    return (page.list_sums.cells as unknown as { data: RewardItem }[]).map(({ data }) => data);
+  };
+  const faces = (rows: RewardItem[]) => rows.map(({ status, button }) => [status, button]);
+  expect(faces(open(31))).toEqual([
+    [2, undefined],
+    [99, '前往充值'],
+  ]);
+  world.uim.hide(5000);
+  expect(faces(open(3))[1]).toEqual([4, '已结束']);
+  world.uim.hide(5000);
+  open(31, '1#100#2#200')[1]!.tap!();
+  expect(sent.mock.calls).toEqual([[ID, 200]]);
+});

@@ -1,0 +1,112 @@
+import { cm, gd, ncm } from '../../../../core/live';
+import { present } from '../../../../core/present';
+import { ItemRenderer } from '../../../../engine/List';
+import { vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { PopUpBase } from '../../../../ui/PopUpBase';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+
+const LIT = 50;
+
+interface Rank {
+  number: number;
+  name: string;
+  recharge: number;
+}
+const ROW = { w: 400, h: 44 } as const;
+const RowSkin = skin('ActivityZaraGuanmingAlertRenderSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    txt_number: { at: [14, 0], w: 50, h: ROW.h, style: 'heading', valign: 'middle' },
+    txt_name: { at: [76, 0], w: 190, h: ROW.h, valign: 'middle', fit: true },
+    txt_money: { at: [276, 0], w: 110, h: ROW.h, align: 'right', valign: 'middle' },
+  },
+});
+
+export class ActivityZaraGuanmingAlertRender extends withSkin(ItemRenderer<Rank>, RowSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.txt_number.text = String(this.data.number);
+    this.txt_name.text = this.data.name;
+    this.txt_money.text = String(this.data.recharge);
+  }
+}
+
+const RANKING = 966;
+const AlertSkin = skin('ActivityZaraGuanmingAlertSkin', {
+  frame: 'dialog',
+  title: '充值排行',
+  w: 440,
+  h: 440,
+  parts: {
+    scro_list: { at: [20, 62], w: ROW.w, h: 318 },
+    list: { kind: 'list', in: 'scro_list', cell: ActivityZaraGuanmingAlertRender, layout: vertical({ gap: 6 }) },
+    txt_money: { at: [20, 388], w: ROW.w, h: 32, size: 16, align: 'center', valign: 'middle' },
+  },
+});
+
+/** Who paid most, and so may name the zone. */
+export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list.selectable = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    ActivityModel.ins().send163();
+  }
+
+  override update(id: number): void {
+    const { zaraGuanmingMoneyInfoArr: ranking } = gd.activity;
+    if (id !== RANKING || !ranking) return;
+    this.txt_money.runs = Html.getHTML(`当前累充：${ranking.recharge}`, Logic.getCol(LIT));
+    const rows = [...present(ranking.list)].sort((one, other) => other.recharge - one.recharge);
+    this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
+  }
+}
+
+const NAMED = 964;
+const WORDS = 210_010;
+const PROMPT = '6个字以内';
+const DialogSkin = skin('ActivityZaraGuanmingUiSkin', {
+  frame: 'dialog',
+  title: '服务器冠名',
+  w: 420,
+  h: 290,
+  parts: {
+    txt_desc: { at: [24, 66], w: 372, h: 84, wrap: true },
+    txt_input: { kind: 'input', at: [24, 158], w: 372, h: 40, maxChars: 6, prompt: PROMPT },
+    btn_go: { horizontalCenter: 0, bottom: 22, w: 150, look: 'main', text: '确 定' },
+  },
+});
+
+/** Who holds the right enters the name of the zone. */
+export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.addAutoEventListener(() => this.sendName(), this.btn_go);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    this.txt_desc.runs = Html.toEle(cm.global[WORDS]?.value);
+  }
+
+  private sendName(): void {
+    const { text } = this.txt_input;
+    if (!text || text === PROMPT) ncm.err('不能为空');
+    else ActivityModel.ins().send158(text);
+  }
+
+  override update(id: number): void {
+    if (id === NAMED && gd.activity.zaraGuanmingInfo?.statue) this.closeUI();
+  }
+}
