@@ -10,13 +10,13 @@ import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
 import { BagModel } from '../../net/modules/BagModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
 import { DoubleTap, TIP } from '../DoubleTap';
-import { TextPanel } from '../TextPanel';
 
 /** A position for antiques, and its place in the catalogue. */
 export interface CurioRow {

@@ -11,13 +11,13 @@ import { covered } from '../../ui/hints/steps';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { type ShownBuff, SuitBuff } from '../SuitBuff';
 import { later, pieceNames, suitBuff, suitTiers, tierCount, tierGains, wholeSuit } from '../suitTiers';
-import { TextPanel } from '../TextPanel';
 import { wornRecord } from '../wornRecord';
 
 declare module '../../config/rows' {

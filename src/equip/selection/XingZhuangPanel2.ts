@@ -11,12 +11,12 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { StandingFigure } from '../../ui/StandingFigure';
+import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { DoubleTap, OWN, TIP } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { offerHelp } from '../help';
-import { TextPanel } from '../TextPanel';
 import { wornRecord } from '../wornRecord';
 import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
 

@@ -4,13 +4,13 @@ import { List } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { covered, nextOpen } from '../../ui/hints/steps';
+import { TextPanel } from '../../ui/TextPanel';
 import { simpleGainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { Pip } from '../growth/Pip';
 import { DETAIL, LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
-import { TextPanel } from '../TextPanel';
 import { SWORD_SLOTS } from './sockets';
 
 const NAME = 0xb1ae9a;
