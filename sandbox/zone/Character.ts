@@ -6,6 +6,7 @@ import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
 import type { SecondPassword } from './password';
+import type { Reputation } from './reputation';
 import type { Climb } from './tower';
 
 /** A bag entry or a worn piece. */
@@ -53,6 +54,7 @@ export interface Character {
   holdings?: Holdings;
   drawn?: Drawn;
   climb?: Climb;
+  reputation?: Reputation;
   forged?: Forged;
   gems?: Gems;
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */

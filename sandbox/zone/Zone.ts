@@ -36,6 +36,7 @@ import { paymentHandlers } from './payments';
 import { raisingHandlers } from './raising';
 import { rankHandlers } from './ranks';
 import { reputationHandlers } from './reputation';
+import { reputationHandlers } from './reputation';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { settingHandlers } from './settings';
@@ -85,6 +86,7 @@ const handlers: Handlers = {
   ...guildHandlers,
   ...letterHandlers,
   ...rankHandlers,
+  ...reputationHandlers,
   ...reputationHandlers,
 };
 

@@ -18,6 +18,7 @@ import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
 import './hints';
+import './reputation';
 
 feature({
   windows: {

@@ -15,6 +15,11 @@ import { StoreType } from './storeTypes';
 
 declare module '../config/rows' {
   interface StoreRow {
+    showCondition?: Cell;
+    /** 1: the row goes once nothing is left of it. */
+    hide?: number;
+    /** Place in its store. */
+    index?: number;
     /** 1 asks before buying. */
     remind?: number;
     /** Buys left to the whole server: type and number. */
@@ -151,6 +156,17 @@ export class StoreData extends DataBase {
 
   getStroeListById(type: number): ListedRow[] {
     return this.storeListDic[type] ?? [];
+  }
+
+  /** The rows of a store that the player may see now, in their order. */
+  shownRows(type: number): ListedRow[] {
+    return this.getStroeListById(type)
+      .filter(row => Logic.checkCondition(row.showCondition) && !(row.hide === 1 && this.isSoldOut(row)))
+      .sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+  }
+  private isSoldOut(row: StoreRow): boolean {
+    const own = this.getLimitCount(row);
+    return own === -1 ? this.getAllLimitCount(row) === 0 : own <= 0;
   }
 
   getFreshTimeById(type: number): number | undefined {

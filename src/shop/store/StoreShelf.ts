@@ -1,23 +1,11 @@
-import type { Cell } from '../../config/cm';
 import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import { StoreType } from '../storeTypes';
 import { type Offer, StoreItemRender } from './StoreItemRender';
-
-declare module '../../config/rows' {
-  interface StoreRow {
-    showCondition?: Cell;
-    /** 1: the row goes once nothing is left of it. */
-    hide?: number;
-    /** Place in its store. */
-    index?: number;
-  }
-}
 
 export const BUY_DIALOG = 711;
 const PAGE = { w: 604, h: 436 } as const;
@@ -59,16 +47,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
 
   /** The rows that are on sale now, in their order. */
   protected offers(): Offer[] {
-    return gd.store
-      .getStroeListById(this.storeType)
-      .filter(row => Logic.checkCondition(row.showCondition) && !(row.hide === 1 && this.isSoldOut(row)))
-      .sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
-      .map(cfg => ({ cfg }));
-  }
-
-  private isSoldOut(row: Offer['cfg']): boolean {
-    const own = gd.store.getLimitCount(row);
-    return own === -1 ? gd.store.getAllLimitCount(row) === 0 : own <= 0;
+    return gd.store.shownRows(this.storeType).map(cfg => ({ cfg }));
   }
 
   /** Fills the lists; the chosen row stays chosen as long as it is there. */

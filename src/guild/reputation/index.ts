@@ -1,0 +1,5 @@
+import { feature } from '../../core/features';
+import { BigWorldPop } from './BigWorldPop';
+import { DailyTaskPanel } from './DailyTaskPanel';
+
+feature({ windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });

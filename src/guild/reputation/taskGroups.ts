@@ -1,0 +1,68 @@
+import type { ActivityRow } from '../../config/rows';
+import { activityTimes, cm, gd } from '../../core/live';
+import { ask } from '../../ui/hints/ask';
+import { Logic } from '../../util/Logic';
+import { TaskGroup } from '../ReputationTaskData';
+
+/** An entry of the list on the left: tasks, a store or an activity. */
+export interface GroupEntry {
+  id: number;
+  title: string;
+  readonly red: boolean;
+}
+
+/** The stores, and the item that each takes as money. */
+export const STORES: Readonly<Record<number, { title: string; money: number }>> = {
+  20077: { title: '声望兑换', money: 116 },
+  20080: { title: '军需补给', money: 117 },
+  20085: { title: '秘宝兑换', money: 118 },
+};
+const SECRET = { store: 20085, condition: 431033 } as const;
+const FIRST_ACTIVITY = 501125;
+const LAST_ACTIVITIES = [901007, 901008];
+
+const affordableIn = ask('activity', 'checkStoreHintByType');
+const passWaits = ask('activity', 'checkKaoshangHint');
+const goalWaits = ask('activity', 'checkYhRewardBean');
+/** Who knows whether an activity has a reward, by its kind. */
+const REWARDS: Readonly<Record<number, (activityId: number) => unknown>> = { 175: id => passWaits(id, true), 34002: goalWaits };
+
+const openActivity = (id: number): ActivityRow | undefined => {
+  const row = cm.activitys[id];
+  return row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions) ? row : undefined;
+};
+
+/** An activity that runs has a reward to take. */
+export function activityRed(id: number): boolean {
+  const row = openActivity(id);
+  return !!row && Boolean(REWARDS[row.showType]?.(id));
+}
+
+function isRed(id: number): boolean {
+  if (id in STORES) return Boolean(affordableIn(id));
+  return id in gd.reputationTask.group2Name ? gd.reputationTask.checkTaskGroupRed(id) : activityRed(id);
+}
+
+/** What the reputation page lists now. */
+export function groupEntries(): GroupEntry[] {
+  const entry = (id: number, title: string): GroupEntry => ({
+    id,
+    title,
+    get red() {
+      return isRed(id);
+    },
+  });
+  const activity = (id: number): GroupEntry[] => {
+    const row = openActivity(id);
+    return row ? [entry(id, row.name ?? '')] : [];
+  };
+  const hasSecret = Logic.checkCondition(cm.global[SECRET.condition]?.value);
+  return [
+    ...[TaskGroup.daily, TaskGroup.weekly].map(id => entry(id, gd.reputationTask.group2Name[id]!)),
+    ...activity(FIRST_ACTIVITY),
+    ...Object.entries(STORES)
+      .filter(([id]) => hasSecret || Number(id) !== SECRET.store)
+      .map(([id, { title }]) => entry(Number(id), title)),
+    ...LAST_ACTIVITIES.flatMap(activity),
+  ];
+}
