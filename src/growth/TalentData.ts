@@ -1,3 +1,4 @@
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 
@@ -14,4 +15,10 @@ export type TalentSkill = NonNullable<In<230005>>;
 export class TalentData extends DataBase {
   talentInfo?: In<230002>;
   talentSkillInfo: TalentSkill[] = [];
+
+  /** The zone told something of the talents. */
+  updataData(): void {
+    gd.angler.checkTreasureJMAnger();
+    this.sendNotif(1054);
+  }
 }

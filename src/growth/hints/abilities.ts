@@ -55,7 +55,7 @@ const rows = hints({
   checkFjlpTaskHint: { flag: 'fjlpTaskHint', gates: [reset], when: schoolTaskReached, raise: 'always' },
   checkTreasureJMAnger: {
     flag: 'talentHint',
-    gates: [reset, () => gd.talent.talentInfo, open(560, 15)],
+    gates: [() => gd.talent.talentInfo, open(560, 15), reset],
     when() {
       const { geniusLevel, geniusCount } = gd.talent.talentInfo!;
       const row = cm.talentLevel[geniusLevel];

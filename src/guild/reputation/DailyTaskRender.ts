@@ -4,9 +4,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
+import { goalText } from '../../util/common/goalText';
 import { Logic } from '../../util/Logic';
 import { TaskGroup, type TaskNiuMaRow, TaskReward } from '../ReputationTaskData';
-import { goalText } from '../tasks/goalText';
 
 export const REPUTATION = 116;
 

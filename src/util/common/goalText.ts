@@ -1,6 +1,6 @@
 import { cm } from '../../core/live';
-import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
+import { Html } from '../Html';
+import { Logic } from '../Logic';
 
 const SHORT = 49;
 const REACHED = 50;
