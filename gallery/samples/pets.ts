@@ -19,3 +19,9 @@ Object.assign(samples, {
     return new UIData(null, tab());
   },
 });
+
+/** The war drum stands at its fourth stage, and today's reward waits. */
+samples[503] = () => {
+  Object.assign(gd.fashen, { zgstar: 36, rewardGetCnt: 0 });
+  return new UIData();
+};

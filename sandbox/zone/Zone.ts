@@ -14,6 +14,7 @@ import { Crowd } from './crowd';
 import { dailyHandlers } from './daily';
 import { drawHandlers } from './draws';
 import { drumHandlers } from './drum';
+import { drumHandlers } from './drum';
 import { firstChargeHandlers } from './firstCharge';
 import { forgeHandlers } from './forge';
 import { friendHandlers, sendWishes } from './friends';
@@ -67,6 +68,7 @@ const handlers: Handlers = {
   ...gemHandlers,
   ...raisingHandlers,
   ...companionHandlers,
+  ...drumHandlers,
   ...drumHandlers,
   ...gearHandlers,
   ...sideBagHandlers,

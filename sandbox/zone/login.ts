@@ -3,6 +3,7 @@ import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
+import { sendDrum } from './drum';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGear } from './gear';
@@ -162,6 +163,7 @@ export function sendLogin(player: Player): void {
   sendForge(player);
   sendGems(player);
   sendRaised(player);
+  sendDrum(player);
   sendGear(player);
   sendSideBags(player);
   sendStars(player);

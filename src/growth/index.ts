@@ -24,6 +24,7 @@ import './badges';
 import './fame';
 import './hints';
 import './looks';
+import './mounts';
 
 import './rebirth';
 feature({
