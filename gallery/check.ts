@@ -49,13 +49,16 @@ const holdings = (): Record<string, number> => ({
   objects: count(mStage),
 });
 
+/** So long a window may take until it is painted, in milliseconds. */
+const PATIENCE = 20_000;
+
 /** Waits until everything is placed and painted. */
 async function settle(): Promise<void> {
-  for (let round = 0; round < 20; round++) {
+  const late = performance.now() + PATIENCE;
+  for (let round = 0; round < 2 || (pictureCount().waiting > 0 && performance.now() < late); round++) {
     mStage.settle();
     paintQueue(1000);
     await new Promise(done => setTimeout(done));
-    if (round > 0 && pictureCount().waiting === 0) break;
   }
 }
 

@@ -49,7 +49,6 @@ const KEEP = 30_000;
 const painted = new Map<string, Picture>();
 /** Work that waits for time in a frame. Each call does one step and tells whether the work is done. */
 const queue: (() => boolean)[] = [];
-const urgentQueue: (() => boolean)[] = [];
 const unused = new Map<Picture, number>();
 
 /** The picture of a painting; the first one who asks has it painted within the next frames, or at once. */
@@ -67,9 +66,16 @@ export function pictureOf(work: Painted, atOnce = false): Picture {
   return picture;
 }
 
-/** Queues work that is done step by step, as long as the frames allow. Urgent work is finished before all other is gone on with. */
-export function whenIdle(step: () => boolean, urgent = false): void {
-  (urgent ? urgentQueue : queue).push(step);
+/** Queues work that is done step by step, as long as the frames allow. */
+export function whenIdle(step: () => boolean): void {
+  queue.push(step);
+}
+
+/** Painting that goes on beside the game. */
+let elsewhere = 0;
+export async function beside<T>(work: Promise<T>): Promise<T> {
+  elsewhere++;
+  return work.finally(() => elsewhere--);
 }
 
 /** Somebody shows the picture. */
@@ -107,15 +113,12 @@ export function paintCanvas(work: Painted): HTMLCanvasElement {
 export function paintQueue(budget = BUDGET): void {
   const end = performance.now() + budget;
   while (performance.now() < end) {
-    const urgent = urgentQueue.length > 0;
-    const step = (urgent ? urgentQueue : queue).shift();
+    const step = queue.shift();
     if (!step) return;
     let done = true;
     guarded('painting', () => (done = step()));
-    if (done) continue;
-    // Small pictures needn't wait for a sheet of many frames.
-    if (urgent) urgentQueue.unshift(step);
-    else queue.push(step);
+    // Small pictures needn't wait for a clip of many frames.
+    if (!done) queue.push(step);
   }
 }
 
@@ -129,5 +132,5 @@ export function sweepPictures(all = false): void {
 /** How many painted pictures exist, and how many wait to be painted. */
 export const pictureCount = (): { painted: number; waiting: number } => ({
   painted: painted.size,
-  waiting: urgentQueue.length + queue.length,
+  waiting: queue.length + elsewhere,
 });

@@ -19,6 +19,7 @@ export async function idleFrame(): Promise<{ run(): void; byHand(): void; limit:
   for (let i = 0; i < LONG || (pictureCount().waiting > 0 && i < 2000); i++) {
     clock.advance(16, 16);
     stage.settle(50);
+    await new Promise(done => setTimeout(done));
   }
   clock.advance(20_000, 16); // whatever moved in has arrived
   return {

@@ -1,4 +1,3 @@
-import { SheetPainter } from '../art/world/SheetPainter';
 import { actionSheet, type SheetLayer, type SheetPainting, type SheetRequest } from '../art/world/sheets';
 import { Capability } from '../core/Capability';
 import { GameDefine } from '../core/GameDefine';
@@ -7,12 +6,12 @@ import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { fileSheet, Sheet, type SheetPlace } from '../engine/Clip';
 import { clock } from '../engine/clock';
-import { whenIdle } from '../engine/pictures';
 import { addresses } from '../engine/resources';
 import { canPaint, renderer } from '../engine/view';
 import { Logic } from '../util/Logic';
 import { Action } from './AnimationType';
 import { CacheManager, type SkinItem } from './cache/CacheManager';
+import { paintedSheet } from './sheetPainter';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -42,6 +41,7 @@ export interface Skin {
   readonly interval: number;
   readonly files: { picture: string; table: string; place: SheetPlace } | null;
   readonly painting: SheetPainting;
+  readonly request: SheetRequest;
   readonly inUI: boolean;
   readonly stand: Stand;
 }
@@ -172,7 +172,7 @@ export class ActionLoader implements FrameMember {
       if (!GameDefine.logstr.includes(String(skin.model))) GameDefine.logstr.push(String(skin.model));
     }
     if (item.data.ready) this.done(job, BYTES);
-    else this.paint(job);
+    else await this.paint(job);
   }
 
   private done({ item }: Job, bytes: number): void {
@@ -184,31 +184,26 @@ export class ActionLoader implements FrameMember {
     if (skinCache.size < Capability.ActionLoadSlow) this.loadNextData();
   }
 
-  private paint(job: Job): void {
+  private async paint(job: Job): Promise<void> {
     const { item, skin } = job;
-    const { painting, stand } = skin;
-    if (!canPaint) {
+    const { painting, stand, request } = skin;
+    const sheet = canPaint ? await paintedSheet(request, RESOLUTION * stand.size) : null;
+    if (!sheet) {
       const frame = { texture: renderer.empty, x: 0, y: 0 };
       item.data.fill(renderer.empty, Array(painting.frames).fill(frame));
       return this.done(job, 0);
     }
-    const painter = new SheetPainter(painting, RESOLUTION * stand.size);
-    whenIdle(() => {
-      if (painter.next()) return false;
-      const { canvas, frames } = painter.finish();
-      const source = renderer.texture(canvas, RESOLUTION);
-      const { size } = stand;
-      item.data.fill(
-        source,
-        frames.map(({ x, y, w, h, ox, oy }) => ({
-          texture: w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size) : renderer.empty,
-          x: (ox - painting.footX) * size + stand.x,
-          y: (oy - painting.footY) * size + stand.y,
-        })),
-      );
-      this.done(job, BYTES * RESOLUTION ** 2);
-      return true;
-    }, job.urgent && !skin.inUI); // a window's own pictures come before its figures
+    const source = renderer.texture(sheet.picture, RESOLUTION);
+    const { size } = stand;
+    item.data.fill(
+      source,
+      sheet.frames.map(({ x, y, w, h, ox, oy }) => ({
+        texture: w > 0 ? renderer.cut(source, x * size, y * size, w * size, h * size) : renderer.empty,
+        x: (ox - painting.footX) * size + stand.x,
+        y: (oy - painting.footY) * size + stand.y,
+      })),
+    );
+    this.done(job, BYTES * RESOLUTION ** 2);
   }
 }
 
@@ -241,6 +236,7 @@ function describe(request: SkinRequest): Skin {
     interval: row?.intval || 1000 / painting.fps,
     files: has ? { picture, table, place: { footX: row?.standx ?? 0, footY: row?.standy ?? 0, size: mini || 1 } } : null,
     painting,
+    request,
     inUI,
     stand,
   };

@@ -234,12 +234,16 @@ export class AnimationPlayer extends Group {
     this.waits = true;
   }
 
-  /** Takes the sheets that have come. A figure changes its action as a whole, or it would fall apart. */
+  /**
+   * Takes the sheets that have come. A figure changes its action as a whole, or it would fall apart; a new one begins with
+   * its body, and nobody sees a sword walk by itself.
+   */
   private takeSheets(): void {
     let whole = true;
     for (const { next } of this.layers.values()) if (next && !next.item.data.ready) whole = false;
+    const begun = this.main?.shown || this.main?.next?.item.data.ready;
     for (const layer of this.layers.values()) {
-      if (!layer.next?.item.data.ready || (!whole && layer.shown)) continue;
+      if (!layer.next?.item.data.ready || (!whole && (layer.shown || !begun))) continue;
       const old = layer.shown;
       layer.shown = layer.next;
       layer.next = null;

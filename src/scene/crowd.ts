@@ -114,6 +114,7 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
   for (let i = 0; i < 2000 && (i < 20 || ActionLoader.Instance.waiting > 0); i++) {
     clock.advance(FRAME, FRAME);
     stage.settle(50);
+    await new Promise(done => setTimeout(done));
   }
   const bare = bareScene(scene.root.view as unknown as Container);
   repeat(FRAMES, () => {

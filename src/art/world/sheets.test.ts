@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { creatureKind } from './creatures/kinds';
-import { edgesOf } from './SheetPainter';
+import { edgesOf } from './paintSheet';
 import type { SheetLayer, SheetRequest } from './sheets';
 import { actionSheet } from './sheets';
 
