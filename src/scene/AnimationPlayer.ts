@@ -201,8 +201,8 @@ export class AnimationPlayer extends Group {
     return this.main?.shown !== null && this.main !== undefined;
   }
 
-  private skinFor(number: number, { model, look, skins }: Layer, action = this._currentActionType): Skin {
-    const facing = action >= Action.SHOW2 ? DirectionType.DOWN : this._curDir;
+  private skinFor(number: number, { model, look, skins }: Layer, action = this._currentActionType, side = this._curDir): Skin {
+    const facing = action >= Action.SHOW2 ? DirectionType.DOWN : side;
     const pose = action * 8 + facing;
     let skin = skins.get(pose);
     if (!skin) {
@@ -212,13 +212,16 @@ export class AnimationPlayer extends Group {
     return skin;
   }
 
-  /** Has the sheets of further actions made in advance, so that one follows the other without a gap. */
-  loadAhead(actions: readonly number[]): void {
+  /** Has the sheets of further actions made in advance, so that one follows the other without a gap. Those of earlier models may go. */
+  loadAhead(actions: readonly number[], sides: readonly number[] = [this._curDir], urgent = this.urgent): void {
+    const old = this.ahead.splice(0);
     for (const action of actions)
-      for (const [number, layer] of this.layers) {
-        const skin = this.skinFor(number, layer, action);
-        this.ahead.push({ skin, item: ActionLoader.Instance.load(skin, this.urgent) });
-      }
+      for (const side of sides)
+        for (const [number, layer] of this.layers) {
+          const skin = this.skinFor(number, layer, action, side);
+          this.ahead.push({ skin, item: ActionLoader.Instance.load(skin, urgent) });
+        }
+    for (const dress of old) leave(dress);
   }
 
   /** Asks for the sheet of the present action and facing. The old one stays on the screen until it is there. */

@@ -27,6 +27,9 @@ import { isOn } from './settings';
 const T = EntityInfoType;
 const NAMES = [T.NICKNAME, T.XIANWEI, T.UNIONNAME, T.ZUIE, T.FEISHENG];
 const REVIEW_BODY = 120046;
+/** What the own character does next, and the sides from which it is drawn; the others are their mirror images. */
+const NEXT_ACTIONS = [Action.RUN, Action.WALK, Action.ATTACK];
+const DRAWN_SIDES = [4, 3, 2, 1, 0];
 const DESTROYER = '毁灭之影';
 
 /** Platforms whose players are told where they may be attacked; a row of `global`. */
@@ -118,7 +121,10 @@ export class Player extends AnimalEntity {
     // Some clothes bring a shadow of their own.
     const { fashionClothId, clothItemId } = this.playerObject;
     this.shadowShape = splitNum(fashionClothId ? cm.title[fashionClothId]?.shadow : cm.item[clothItemId]?.[Item.shadow]);
-    return super.changeSkins(body, weapon, hat, second, glow);
+    const changed = super.changeSkins(body, weapon, hat, second, glow);
+    // Whoever steers a figure sees at once when its legs lag behind.
+    if (changed && this.isOwn) this.animal!.resLoadComplete = () => this.animal?.loadAhead(NEXT_ACTIONS, DRAWN_SIDES, false);
+    return changed;
   }
 
   protected override wearEquipments(): boolean {
