@@ -2,98 +2,35 @@ import { createServer } from 'node:http';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
-import { activityHandlers } from './activities';
-import { arenaHandlers } from './arenas';
-import { bagHandlers, gain } from './bag';
-import { begin, bossHandlers } from './bosses';
+import { gain } from './bag';
+import { begin } from './bosses';
 import { type Character, Characters } from './Character';
-import { chatHandlers, greet } from './chat';
+import { greet } from './chat';
 import { run } from './commands';
-import { companionHandlers } from './companions';
 import { Crowd } from './crowd';
-import { dailyHandlers } from './daily';
-import { drawHandlers } from './draws';
-import { drumHandlers } from './drum';
-import { drumHandlers } from './drum';
-import { firstChargeHandlers } from './firstCharge';
-import { forgeHandlers } from './forge';
-import { friendHandlers, sendWishes } from './friends';
-import { gearHandlers } from './gear';
-import { gemHandlers } from './gems';
-import { groupHandlers, sendGroup } from './groups';
-import { guildHandlers, sendGuild } from './guild';
-import { holdingHandlers } from './holdings';
-import { lairHandlers } from './lairs';
-import { letterHandlers, sendLetters } from './letters';
-import { levelHandlers } from './levels';
+import { sendWishes } from './friends';
+import { sendGroup } from './groups';
+import { sendGuild } from './guild';
+import { sendLetters } from './letters';
 import { loginHandlers, sendLogin } from './login';
-import { lookHandlers } from './looks';
-import { mapHandlers } from './map';
-import { namingHandlers } from './naming';
 import { Player } from './Player';
-import { packHandlers } from './packs';
-import { passwordHandlers } from './password';
-import { paymentHandlers } from './payments';
-import { raisingHandlers } from './raising';
-import { rankHandlers } from './ranks';
-import { reputationHandlers } from './reputation';
-import { reputationHandlers } from './reputation';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
-import { settingHandlers } from './settings';
-import { sideBagHandlers } from './sideBags';
-import { sponsorHandlers } from './sponsor';
-import { starHandlers } from './stars';
-import { storeHandlers } from './store';
-import { taskHandlers } from './tasks';
-import { towerHandlers } from './tower';
 import { World } from './World';
-import { workshopHandlers } from './workshop';
 
-const handlers: Handlers = {
-  ...activityHandlers,
-  ...dailyHandlers,
-  ...drawHandlers,
-  ...firstChargeHandlers,
-  ...holdingHandlers,
-  ...chatHandlers,
-  ...mapHandlers,
-  ...lookHandlers,
-  ...arenaHandlers,
-  ...bagHandlers,
-  ...bossHandlers,
-  ...forgeHandlers,
-  ...starHandlers,
-  ...lairHandlers,
-  ...gemHandlers,
-  ...raisingHandlers,
-  ...companionHandlers,
-  ...drumHandlers,
-  ...drumHandlers,
-  ...gearHandlers,
-  ...sideBagHandlers,
-  ...settingHandlers,
-  ...storeHandlers,
-  ...workshopHandlers,
-  ...packHandlers,
-  ...namingHandlers,
-  ...paymentHandlers,
-  ...sponsorHandlers,
-  ...levelHandlers,
-  ...passwordHandlers,
-  ...taskHandlers,
-  ...towerHandlers,
-  ...friendHandlers,
-  ...groupHandlers,
-  ...guildHandlers,
-  ...letterHandlers,
-  ...rankHandlers,
-  ...reputationHandlers,
-  ...reputationHandlers,
-};
+/** Every file of this folder may answer requests: with what it exports as `…Handlers`. */
+const files = import.meta.glob<object>(['./*.ts', '!./*.test.ts', '!./Zone.ts', '!./login.ts'], { eager: true });
+const handlers: Handlers = {};
+for (const [file, exported] of Object.entries(files))
+  for (const [name, answers] of Object.entries(exported))
+    if (name.endsWith('Handlers'))
+      for (const [request, answer] of Object.entries(answers as Handlers)) {
+        if (handlers[Number(request)]) throw new Error(`${file} answers ${request}, which another file answers already`);
+        handlers[Number(request)] = answer;
+      }
 
 /** Requests that need no answer. */
-const QUIET = new Set([56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 336003, 339003, 69014, 209009, 22002, 8048]);
+const QUIET = new Set([56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 339003, 69014, 209009, 22002, 8048]);
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
