@@ -18,8 +18,17 @@ function name(): void {
   gd.activity.zaraGuanmingMoneyInfo = { dailyRecharge: 68, totalRecharge: 268 };
 }
 
+/** The stores of the exchange pages, of which some goods were bought. */
+function stock(): void {
+  const bought = (storeId: number, dayBuyNum: number) => ({ storeId, dayBuyNum, weekBuyNum: 0, monthBuyNum: 0, lifeBuyNum: dayBuyNum });
+  for (const storeClassId of [8801, 8802])
+    gd.store.updateStore({ storeClassId, nextFreshTime: 0, storeInfo: [bought(46_200, 1), bought(46_202, 1)] } as never);
+}
+
 /** What the server has told before a page opens, by the kind of the page. */
 const TOLD: Record<number, (activityId: number) => void> = {
+  88: stock,
+  312: stock,
   18: name,
   19: name,
   35031: name,
@@ -35,6 +44,11 @@ for (const [page, tell] of Object.entries(TOLD))
   };
 
 Object.assign(samples, {
+  629: () => {
+    const itemList = [{ itemId: 63, count: 92_000 }];
+    clock.after(100, () => gd.activity.updateDabaoInfo({ activityId: 0, itemList, count: 3, limitCount: 10 }));
+    return new UIData();
+  },
   640: () => {
     const list = ['青衫不改', '山中人', '一剑霜寒', '月下听蝉'].map((name, at) => ({ name, recharge: 1280 - 300 * at }));
     gd.activity.zaraGuanmingMoneyInfoArr = { recharge: 1280, list };

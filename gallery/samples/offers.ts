@@ -36,6 +36,11 @@ Object.assign(samples, {
     Object.assign(gd.xunbao, { myRecords: records.slice(2), records: [...records, ...records] });
     return new UIData();
   },
+  452: () => {
+    gd.player.fsflState = 1;
+    clock.after(100, () => gd.store.sendNotif(114));
+    return new UIData();
+  },
   458: () => {
     gd.recharge.updateShenLongBox({ money: 268, isOpen: 1 });
     return new UIData();
@@ -90,6 +95,20 @@ Object.assign(samples, {
   },
   679: () => offer(550_008),
   681: () => offer(550_008),
+  722: () => {
+    gd.activity.updateSpecialBoss(now() - 600);
+    return new UIData();
+  },
+  745: () => {
+    gd.recharge.rebateData = { totalMoney: 300, totalReward: [] };
+    gd.serv.createDay = 4;
+    return new UIData();
+  },
+  842: () => {
+    Object.assign(gd.recharge, { allChargeState: 6, dayTotalRecharge: 600 });
+    return new UIData('6');
+  },
+  852: () => new UIData(),
   3004: () => new UIData(null, 0, { name: '雪夜觉醒', param: 500_396 }),
   3016: () => new UIData(null, 500_016),
   3017: () => new UIData(null, 500_016),

@@ -5,6 +5,7 @@ import { sendDaily } from './daily';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
 import type { Handlers } from './Session';
+import { sendVault } from './vault';
 
 /** What a role has done for the activities. */
 export interface Deeds {
@@ -48,6 +49,9 @@ interface Reward {
   reward: string;
   day: number;
 }
+
+/** The activity of the vault: who asks for its goals looks at its offers. */
+const VAULT = 4273;
 
 const none = (): Deeds => ({ day: 0, kills: 0, logins: 0, claimed: [], signed: 0, signedAt: 0, sums: [] });
 /** What the goals of the sample content count, by their type. */
@@ -157,6 +161,7 @@ export const activityHandlers: Handlers = {
       goalBean: goalsOf(player, activityId).map(row => goalBean(player, row)),
     }));
     if (activityList.length) player.send(4004, { groupId, activityList });
+    if (activityList.some(({ activityId }) => activityId === VAULT)) sendVault(player);
   },
   /** The ranking by level. */
   4027(player, [activityId]: [number]) {

@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { reward } from './activities';
 
 /** The group that a button of the home screen opens. */
 export const EVENTS = 97;
@@ -13,23 +14,68 @@ interface Event {
   more?: Record<string, unknown>;
 }
 
+/** The stores of the exchange pages, and their goods: price in ingots, and the limits. */
+const STORE = 8801;
+const GOODS: [goods: string, price: number, limits: Record<string, unknown>][] = [
+  ['强化石 20', 120, { singleLimit: '1#3' }],
+  ['灵羽 10', 240, { singleLimit: '2#5' }],
+  ['赤晶 2', 300, { singleLimit: '1#1' }],
+  ['经验丹 1', 160, {}],
+  ['龙骨 1', 880_000, { allLimit: '2#50' }],
+  ['山君宝箱 1', 120, { singleLimit: '2#3', buyCondition: 40_101, showText2: '80级可兑换' }],
+];
+
 const BOX = 46_020;
 const BOXES = ['灵羽-10;强化石-30;回春丹-20', '龙骨-1;赤晶-10;经验丹-2'];
 
 const PAGES: Event[] = [
   { page: 19, name: '冠名之争', description: '', more: { param: `${BOX}#100#${BOX + 1}#500#31` } },
   { page: 18, name: '开区冠名', description: '', more: { param: `${BOX}#100#${BOX + 1}#500#7` } },
+  { page: 88, name: '活动商铺', description: '拿闲钱换好货。', more: { param: `${STORE}#20#2#63`, param3: 9578 } },
+  { page: 312, name: '分季商铺', description: '', more: { param: `${STORE}#20#日用|${STORE + 1}#2#珍品` } },
   { page: 35_031, name: '一区之名', description: '谁的灯最亮，这片山水就叫谁的名字。', more: { param: `${BOX + 1}#100#7`, param3: 1 } },
 ];
+
+/** What the vault takes back, and what it pays in gold. The first ones are great finds. */
+const EXCHANGES: [goods: string, gold: number, counted: number][] = [
+  ['龙骨 1', 80_000, 0],
+  ['山君宝箱 1', 30_000, 1],
+  ['赤晶 1', 12_000, 1],
+  ['灵羽 10', 9000, 1],
+  ['强化石 20', 6000, 1],
+  ['经验丹 1', 8000, 1],
+  ['回春丹 20', 2000, 1],
+  ['金创药 50', 1000, 1],
+];
+const VAULT = 4273;
+const GOLD = 63;
+
+function writeVault(c: Content): void {
+  c.row('activitys', VAULT, { id: VAULT, group: VAULT, name: '宝库', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
+  c.item({ id: GOLD, name: '金票', icon: 'banknote', quality: 3, stack: 99, description: '宝库的通货。' });
+  for (const [at, [goods, gold, recycle]] of EXCHANGES.entries()) {
+    const id = at + 1;
+    c.row('exchange', id, { id, goods: reward(c, goods), product: `${GOLD}#${gold}`, recycle, activityID: VAULT });
+  }
+  c.row('lang', 9578, '把用不上的东西交给宝库，当场换成金币。<br>每天可回收的次数有限。');
+  c.row('tipsBox', 229, { id: 229, title: '回收', text: '将{0}回收为{1}？', buttons: '取 消#确 定', select: '不再询问' });
+}
 
 const words = (c: Content, goods: string): string => goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name)));
 
 /** Events that gather players: each has a page of its own. */
 export function write(c: Content): void {
   for (const [at, items] of BOXES.entries()) c.row('box', BOX + at, { items: words(c, items) });
+  writeVault(c);
+  for (const store of [0, 1])
+    for (const [at, [goods, price, limits]] of GOODS.entries()) {
+      const id = 46_200 + 10 * store + at;
+      c.row('store', id, { id, sellId: STORE + store, index: at, itemId: reward(c, goods), moneyType: store ? 2 : 20, price, ...limits });
+    }
   const naming = '充值最多的玩家，可以为这片山水取一个名字。';
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });
   c.row('global', 210_023, { value: BOX + 1 });
+  c.row('activebuttons', 483, { id: 483, group: 3, index: 483, name: '宝库', icon: 'locked-chest', data: '629', effect: 0 });
   c.row('activebuttons', 482, { id: 482, group: 3, index: 482, name: '精彩活动', icon: 'party-popper', data: `536#${EVENTS}`, effect: 0 });
   const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
   for (const [index, { page, name, description, more }] of PAGES.entries()) {

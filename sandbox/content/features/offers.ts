@@ -195,6 +195,46 @@ function writeDragon(c: Content, voucher: number): void {
   c.row('global', DRAGON.showcase, { value: reward(c, shown) });
 }
 
+/** Rebates on all payments: from which sum on, yuan a day, and an item. */
+const REBATES: [sum: number, money: number, goods: string][] = [
+  [0, 1, '金创药 1'],
+  [100, 3, '灵羽 2'],
+  [500, 8, '赤晶 1'],
+  [1000, 15, '龙骨 1'],
+];
+
+/** What notices say and lead to. */
+function writeNotices(c: Content): void {
+  for (const [at, [tired, money, goods]] of REBATES.entries())
+    c.row('forlifeRebate', at + 1, { id: at + 1, tired, money, item2: reward(c, goods) });
+  c.row('lang', 6065, '累计真实充值达到一档，每天都能领取这一档的红包和道具。<br>达到更高一档时，已过去的天数会一并补发。');
+  c.row('global', 99_001, { value: '0#0#546' });
+  c.row('global', 38_601, { value: 1800 });
+  c.row('global', 38_602, { value: '前往城外#1&前往深山#2' });
+  c.row('global', 38_603, { value: '大首领已经现世，{0}后离去。' });
+  c.row('global', 50_801, { value: reward(c, '新手礼包 1，金创药 20，强化石 10，灵羽 5') });
+  const goods: [name: string, price: number, goods: string][] = [
+    ['行路补给', 6, '金创药 20，回春丹 10'],
+    ['匠人工箱', 30, '赤晶 5，强化石 50'],
+    ['山君宝藏', 98, '山君宝箱 3，龙骨 2'],
+    ['灵羽一束', 12, '灵羽 20'],
+  ];
+  c.row('global', 50_804, { value: goods.map(([, , given]) => reward(c, given)).join('|') });
+  for (const [at, [showText, price, given]] of goods.entries()) {
+    const id = 50_810 + at;
+    c.row('store', id, {
+      id,
+      sellId: 111,
+      index: at,
+      showText,
+      itemId: reward(c, given),
+      moneyType: c.id('item', '代金券'),
+      price,
+      singleLimit: '4#1',
+    });
+  }
+}
+
 /** Buttons of the home screen. */
 const LINE = 3;
 const BUTTONS: [id: number, name: string, icon: string, data: string][] = [
@@ -208,6 +248,7 @@ export function write(c: Content): void {
   let next = FIRST;
   writePrivilege(c, voucher);
   writeDragon(c, voucher);
+  writeNotices(c);
   for (const { id, name, description = '', group = UNLISTED, more, offers = [], limited, counts, sums = [] } of [...ACTIVITIES, ...SUMS]) {
     const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
     c.row('activitys', id, { id, group, name, showType: 0, description, ...time, ...more });

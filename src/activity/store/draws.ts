@@ -84,7 +84,7 @@ declare module '../ActivityData' {
     dayDialCount?: number;
     freeDialGet?: Record<number, Record<number, true>>;
     niuDanCntData?: Record<number, number>;
-    dbItemlist?: object[];
+    dbItemlist?: NonNullable<In<4186>['itemList'][number]>[];
     xydialReward?: Record<number, In<4039>>;
     // One for the player
     luckyTTInfo?: In<4152>;

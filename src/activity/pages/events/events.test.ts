@@ -6,6 +6,7 @@ import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { RewardItem } from '../RewardRow';
+import { exchangeState } from './exchange/exchangeState';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
 
 const ID = 7;
@@ -61,4 +62,17 @@ it('pays the boxes of naming sum by sum, each once', () => {
   world.uim.hide(5000);
   open(31, '1#100#2#200')[1]!.tap!();
   expect(sent.mock.calls).toEqual([[ID, 200]]);
+});
+
+it.each([
+  ['the own limit', { own: 2, all: 9 }, '1#3', { left: 2, most: 3, words: '每日限购  2/3' }],
+  ['the own limit, used up', { own: 0, all: 9 }, '2#3', { left: 0, most: 3, words: '活动限购  0/3' }],
+  ['the limit of the server', { own: -1, all: 9 }, undefined, { left: 9, most: 0, words: '全服限购  9/50' }],
+  ['no limit', { own: -1, all: -1 }, undefined, { left: -1, most: 0, words: '' }],
+  ['no limit of the server for who may not buy', { own: -1, all: 9, closed: 1 }, undefined, { left: -1, most: 0, words: '' }],
+])('goods of a store tell %s', (_, { own, all, closed }: { own: number; all: number; closed?: number }, singleLimit, expected) => {
+  cm.conditions = { 1: { conditionType: 1, conditionParam: 999 } } as never;
+  Object.assign(gd.store, { getLimitCount: () => own, getAllLimitCount: () => all });
+  const row = { id: 1, itemId: 1, price: 1, moneyType: 1, singleLimit, allLimit: '1#50', buyCondition: closed };
+  expect(exchangeState(row)).toEqual({ open: !closed, ...expected });
 });

@@ -18,6 +18,9 @@ import { ActivityYiXingZhiGou, ActivityYiXingZhiGou1 } from './ActivityYiXingZhi
 import { ActivityNvShenBoXiangCar } from './dragon/ActivityNvShenBoXiangCar';
 import { ShenLongBaoXiangPanel } from './dragon/ShenLongBaoXiangPanel';
 import { MaBiJueXingPop } from './MaBiJueXingPop';
+import { FanLiTipsDialog } from './notices/FanLiTipsDialog';
+import { FensiFuliDialog } from './notices/FensiFuliDialog';
+import { FreeMoenyDialog, NoticeBuyPetDialog, SpecialActivityAlert } from './notices/notices';
 import { ActivityChouKaRecord } from './records/ActivityChouKaRecord';
 import { ActivityKoiRoleListDialog } from './records/ActivityKoiRoleListDialog';
 import { ActivityGuangHuan, ActivityTeQuanGiftPop } from './singlePacks';
@@ -31,6 +34,7 @@ const RechargeRewardPop = pageWindow('ActivityRechargeRewardPopSkin', ActivityRe
 feature({
   windows: {
     418: ActivityChouKaRecord,
+    452: FensiFuliDialog,
     458: ShenLongBaoXiang,
     481: ActivityKoiRoleListDialog,
     484: ActivityTeQuanGiftPop,
@@ -44,6 +48,10 @@ feature({
     678: ActivityLimitGift2,
     679: ActivityLimitGift,
     681: ActivityLimitGift3,
+    722: SpecialActivityAlert,
+    745: FanLiTipsDialog,
+    842: FreeMoenyDialog,
+    852: NoticeBuyPetDialog,
     3004: MaBiJueXingPop,
     3016: ActivityYiXingZhiGou,
     3017: ActivityYiXingZhiGou1,

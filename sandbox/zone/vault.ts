@@ -1,0 +1,42 @@
+import { splitCosts } from '../../src/config/split';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+interface Offer {
+  id: number;
+  goods: string;
+  product: string;
+  recycle: number;
+}
+
+const LIMIT = 10;
+/** Recycled offers stand among the purchases, far below zero. */
+const keyOf = (id: number): number => -500_000 - id;
+const offers = ({ zone }: Player) => (zone.content.tables.exchange ?? {}) as Record<number, Offer>;
+
+/** What a role handed in today. */
+function recycled(player: Player): Offer[] {
+  const { purchases } = player.character;
+  return Object.values(offers(player)).flatMap(offer =>
+    purchases.flatMap(([id, , at]) => (id === keyOf(offer.id) && at >= player.zone.midnight ? offer : [])),
+  );
+}
+
+export function sendVault(player: Player): void {
+  const today = recycled(player);
+  const itemList = today.flatMap(({ product }) => splitCosts(product).map(([itemId, count]) => ({ itemId, count })));
+  player.send(4186, { activityId: 0, itemList, count: today.filter(({ recycle }) => recycle).length, limitCount: LIMIT });
+}
+
+export const vaultHandlers: Handlers = {
+  /** Takes the goods of an offer and pays for them. */
+  4187(player, [, id]: [number, number]) {
+    const offer = offers(player)[id];
+    const used = recycled(player).filter(({ recycle }) => recycle).length;
+    if (!offer || (offer.recycle && used >= LIMIT) || !pay(player, offer.goods)) return;
+    for (const [itemId, count] of splitCosts(offer.product)) gain(player, itemId, count);
+    player.character.purchases.push([keyOf(id), 1, player.zone.now]);
+    sendVault(player);
+  },
+};
