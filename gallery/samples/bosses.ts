@@ -1,3 +1,4 @@
+import { rowsOf } from '../../src/config/cm';
 import { cm, gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
@@ -116,17 +117,6 @@ const hunts = [1, 2].map(rank => ({
   ...{ id: 7300 + rank, duplicateType: 73, mapId: 1003, tips: `${rank}阶`, showText: '40级' },
   ...{ monsterId: LORDS[rank], showRewards: prizes, param: `${item('灵符')}#2` },
 }));
-const realms = [0, 1, 2, 3].map(at => ({
-  ...{ id: 12_701 + at, duplicateType: 127, mapId: 1003, totalTime: 900, showText: `${30 + 20 * at}级` },
-  ...{ monsterId: LORDS[at + 3], showRewards: 7200, condition: at < 2 ? ALWAYS : LATER },
-}));
-/** Floors of the demon world. */
-const demons = [0, 1, 2, 3, 4].map(floor => ({
-  ...{ id: 1301 + floor, type: 1301 + floor, type1: 13, mapid: 13_001 + 2 * floor, typeName: `魔神禁地 ${floor + 1}层` },
-  ...{ showid: lordsFrom(floor, 4), param: '100#200#300#400', openCondition: floor < 4 ? ALWAYS : LATER, txt: '首领复活后可累计奖励' },
-  showReward: Array.from({ length: 4 }, () => [item('龙骨'), item('赤晶'), item('灵羽'), item('金锤')].join('#')).join('|'),
-}));
-
 /** Maps of the five elements. */
 const elements = ['金', '木', '水', '火', '土'].map((name, at) => ({
   ...{ id: 4101 + at, name: `${name}之塔`, mapType: 41, param: 10, monsterId: lordsFrom(at, 3), deliver1: 1001, showRewards: 7200 + at },
@@ -257,7 +247,7 @@ addRows({
   ),
   biaoche: rows(...carts),
   yushoupu: { 1: { id: 1, cost: '' } },
-  duplicate: rows(...hunts, ...realms, ...alone, ...sealed),
+  duplicate: rows(...hunts, ...alone, ...sealed),
   goalsgroup: { 1: { id: 1, map: 4904, goals: '9101#9102#9103' } },
   goals: {
     9101: { id: 9101, count: 20, goInfo: '击杀20只二层守门首领' },
@@ -275,11 +265,9 @@ addRows({
     49: rows(...[1, 2, 3].map(multiple => ({ id: 10 + multiple, multiple, mapplaygroup: 7 }))),
   },
   bossTiaoZhan: {
-    ...rows(...demons, ...dragons, ...areas, ...relics, ...halls),
+    ...rows(...dragons, ...areas, ...relics, ...halls),
     14001: { id: 14001, type: 14001, type1: 99, showid: lordsFrom(2, 4), mapid: 2102 },
   },
-  conditions: { 480003: { conditionType: 1, conditionParam: 90 } },
-  bossextra: Object.fromEntries(LORDS.map((id, at) => [id, { cost: 5 + 5 * at }])),
   global: {
     422012: { value: '100#300' },
     430001: { value: ALWAYS },
@@ -374,17 +362,21 @@ function descend(): void {
   gd.arpgInst.mojieBossTZCfgDic = undefined;
   gd.arpgInst.devildomPoint = 64;
   gd.player.tuiJianMJValue = 250;
+  const demons = rowsOf(cm.bossTiaoZhan).filter(({ type1 }) => type1 === 13);
   gd.arpgInst.updateDevildomRelics(
     demons.map(({ mapid, showid }) => ({
-      mapId: mapid,
-      monsterList: showid.split('#').map((monsterId, at) => ({
-        ...{ monsterId: Number(monsterId), isDie: at === 0, sweepCount: 0, addTime: 0, nextDoubleTime: [] },
-        reliveTime: Long.createLongFromNumber(back(at) * 1000),
-      })),
+      mapId: Number(mapid),
+      monsterList: String(showid)
+        .split('#')
+        .map((monsterId, at) => ({
+          ...{ monsterId: Number(monsterId), isDie: at === 0, sweepCount: 0, addTime: 0, nextDoubleTime: [] },
+          reliveTime: Long.createLongFromNumber(back(at) * 1000),
+        })),
     })),
   );
-  for (const { id } of realms) gd.boss.updateDuplicateCount({ duplicateId: id, count: 3 });
-  gd.boss.updateMiJingNowDupId({ duplicateId: realms[0]!.id, frees: realms.map(({ id }) => id) });
+  const realms = idsOf(cm.duplicate, ({ duplicateType }: { duplicateType: number }) => duplicateType === 127);
+  for (const duplicateId of realms) gd.boss.updateDuplicateCount({ duplicateId, count: 3 });
+  gd.boss.updateMiJingNowDupId({ duplicateId: realms[0]!, frees: realms });
   const drops = NAMES.map((rName, at) => ({
     top: 0,
     time: Long.createLongFromNumber(Date.UTC(2026, 0, 5, 12 - at, 7 * at)),

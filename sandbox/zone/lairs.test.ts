@@ -50,3 +50,13 @@ it('keeps what a role has pinned, and of which bosses it wants to hear', async (
     [2104, 0],
   ]);
 });
+
+it('lets players into the demon world, whose bosses cost strength', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(71076);
+  client.ask(73059);
+  const [floor] = await client.hear(71078);
+  expect([floor!.monsterList.length, (await client.hear(73060)).point]).toEqual([3, 100]);
+  client.ask(71002, floor!.mapId);
+  await client.hear(67018, ({ mid }) => mid === floor!.mapId);
+});

@@ -6,8 +6,12 @@ import type { Player } from './Player';
 import type { Handlers } from './Session';
 
 const PERSONAL = 43;
+const DEMON_GODS = 127;
 /** How often a boss pays a day. */
 const ATTEMPTS = 5;
+const DEMONS = 13;
+/** Strength for the demon world: all of it a day, and what a fight takes. */
+const STRENGTH = { most: 100, cost: 10 } as const;
 const Pin = { challenge: 1, map: 2 } as const;
 
 const rowsOf = <Row>({ zone }: Player, table: string): Row[] => Object.values((zone.content.tables[table] ?? {}) as Record<string, Row>);
@@ -21,11 +25,10 @@ const numbers = (cell: unknown): number[] => [
 ];
 
 const bossOn = ({ zone }: Player, map: number): Monster | undefined => zone.world(map).monsters.find(one => one.isBoss);
-/** When the boss of a map is back, in seconds; 0 while it lives. */
-function backOn(player: Player, map: number): number {
-  const boss = bossOn(player, map);
-  return boss?.died && boss.returns > player.zone.now ? Math.ceil(boss.returns / 1000) : 0;
-}
+/** When a boss is back, in seconds; 0 while it lives. */
+const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
+  boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
+const backOn = (player: Player, map: number): number => backOf(player, bossOn(player, map));
 const attemptsLeft = (player: Player, instance: number): number => Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
 
 /** The personal bosses: when each is back, and how often it still pays today. */
@@ -47,6 +50,14 @@ export function countLair(player: Player, instance: number): boolean {
   return left > 0;
 }
 
+const demonFloors = (player: Player): number[] =>
+  rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ type1, mapid }) => (type1 === DEMONS ? Number(mapid) : []));
+function sendStrength(player: Player): void {
+  const fights = demonFloors(player).reduce((sum, map) => sum + (deedsOf(player).bosses?.[map] ?? 0), 0);
+  const point = Math.max(0, STRENGTH.most - STRENGTH.cost * fights);
+  player.send(73060, { point, nextTime: point < STRENGTH.most ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0 });
+}
+
 function sendPins(player: Player): void {
   const { challenges = [], maps = [] } = player.character.pins ?? {};
   player.send(108009, { sortTypeList: challenges, mapPlaySortTypeList: maps });
@@ -54,6 +65,25 @@ function sendPins(player: Player): void {
 
 export const lairHandlers: Handlers = {
   71042: sendPersonal,
+  /** How often an instance still pays today. The demon gods are always counted. */
+  71044(player, [duplicateId]: [number]) {
+    const gods = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === DEMON_GODS);
+    player.send(71100, { duplicateId: 0, frees: gods.map(({ id }) => id) });
+    player.send(71045, { duplicateId, count: attemptsLeft(player, duplicateId) });
+  },
+  73059: sendStrength,
+  /** The bosses of the demon world, floor by floor. */
+  71076(player) {
+    const none = { isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime: [] };
+    const floors = demonFloors(player).map(mapId => ({
+      mapId,
+      monsterList: player.zone
+        .world(mapId)
+        .monsters.filter(one => one.isBoss)
+        .map(boss => ({ ...none, monsterId: boss.monsterId, reliveTime: Long.createLongFromNumber(backOf(player, boss) * 1000) })),
+    }));
+    player.send(71078, floors);
+  },
   /** The bosses of a kind of maps. */
   73009(player, [mapType]: [number]) {
     const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);

@@ -13,7 +13,7 @@ interface Lord {
   respawn: number;
 }
 
-const LORDS: Lord[] = [
+export const LORDS: readonly Lord[] = [
   { name: '赤鬃狼王', level: 1, lair: '啸月坡', scale: 170, prize: '青竹阔刀', respawn: 120 },
   { name: '牛角山君', level: 10, lair: '断角岭', scale: 170, prize: '赤铜战甲', respawn: 180 },
   { name: '寒潭蛟母', level: 20, lair: '千尺潭', scale: 170, prize: '玄铁头冠', respawn: 240 },
@@ -25,7 +25,7 @@ const LORDS: Lord[] = [
 const LEAVES = 97;
 const PERSONAL = 43;
 /** Numbers of the rows of the first lord; the others follow. */
-const First = {
+export const First = {
   monster: 2601,
   model: 4501,
   personal: 83_001,
@@ -43,7 +43,7 @@ const Play = { local: 35, shared: 39 } as const;
 const HOUR = 3600;
 
 /** A hollow between cliffs, with lamps around the place of its lord. */
-const hollow = (size: number): Ground => {
+export const hollow = (size: number): Ground => {
   const middle = size / 2;
   const ground = new Ground(size, size, 'c').patch('p', 4, 4, size - 8, size - 8);
   for (const [x, y] of [
