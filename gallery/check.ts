@@ -198,7 +198,7 @@ export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
     see();
     if (isWindow(name)) await eachTab(uim.getUI(Number(name)) as Tabbed | undefined, see);
     close();
-    clock.advance(100, 50);
+    clock.advance(150, 50);
     mStage.settle();
     const after = holdings();
     for (const [what, held] of Object.entries(after))

@@ -109,6 +109,10 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
     },
     isolate: view => (view as unknown as Container).enableRenderGroup(),
     cache: (view, on) => (view as unknown as Container).cacheAsTexture(on),
+    snapshot: (view, x, y, w, h) =>
+      retired.watch(
+        gl.textureGenerator.generateTexture({ target: view as unknown as Container, frame: new Rectangle(x, y, w, h) }),
+      ) as Texture,
     resize: (width, height, resolution) => gl.resize(width, height, resolution),
     render: root => retired.render(root as unknown as Container, () => gl.render({ container: root as unknown as Container })),
     empty: PixiTexture.EMPTY as Texture,

@@ -78,6 +78,8 @@ export interface Renderer {
   isolate(view: View): void;
   /** Keeps a group that rarely changes as one picture. */
   cache(view: View, on: boolean): void;
+  /** How a part of a view, in its own pixels, looks now: a texture that belongs to the caller. */
+  snapshot(view: View, x: number, y: number, w: number, h: number): Texture;
   resize(width: number, height: number, resolution: number): void;
   render(root: View): void;
   readonly empty: Texture;
@@ -142,6 +144,7 @@ const bareRenderer: Renderer = {
   order() {},
   isolate() {},
   cache() {},
+  snapshot: (_view, _x, _y, w, h) => bareTexture(w, h),
   resize() {},
   render() {},
   empty: bareTexture(0, 0),

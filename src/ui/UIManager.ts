@@ -7,8 +7,10 @@ import { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
+import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
 
 type WindowClass = new () => UIBase;
@@ -99,6 +101,10 @@ export class UIManager implements Windows {
     const view = this._views[uiType];
     if (view) {
       delete this._views[uiType];
+      if (view instanceof PopUpBase) {
+        view.hideRect();
+        leaveTrace(view);
+      }
       view.hide();
       view.removeSelf();
       if (view.isInit()) view.preDis();
