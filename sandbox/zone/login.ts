@@ -21,6 +21,7 @@ import { sendSideBags } from './sideBags';
 import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
 import { taskRecord } from './tasks';
+import { sendArtefacts } from './treasures';
 import type { Zone } from './Zone';
 
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
@@ -179,6 +180,7 @@ export function sendLogin(player: Player): void {
   sendSponsor(player);
   sendLevels(player);
   sendLooks(player);
+  sendArtefacts(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

@@ -25,8 +25,10 @@ import './fame';
 import './hints';
 import './looks';
 import './mounts';
-
 import './rebirth';
+import './tracks';
+import './treasures';
+
 feature({
   stores: {
     fabao: FaBaoData,

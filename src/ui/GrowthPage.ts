@@ -48,7 +48,7 @@ export interface GrowthView {
 export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
   /** Stands on the stage while the operator has no effect for the level. */
   protected readonly picture: string = 'ui:icon:orb-wand:FFE066';
-  private shown!: ShownEffect;
+  protected shown!: ShownEffect;
 
   protected override myCreated(): void {
     super.myCreated();

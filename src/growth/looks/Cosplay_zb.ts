@@ -17,6 +17,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
+import { repeatWhileHeld } from '../repeatWhileHeld';
 import { FashionItem, type LookEntry } from './FashionItem';
 import { GrowPanel, STAGE } from './GrowPanel';
 import { LookStage } from './LookStage';
@@ -25,7 +26,6 @@ import { devourGain, gainLines, lookGains } from './lookGains';
 import { HERO, isCapped, isWear, levelRow, timeLeft, titleSlots } from './lookState';
 import { LOOK_TABS } from './lookTabs';
 import { RewardPanel } from './RewardPanel';
-import { repeatWhileHeld } from './repeatWhileHeld';
 import { rolezs_Item2 } from './rolezs_Item2';
 import { wornLook } from './wornLooks';
 
@@ -114,7 +114,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.addAutoEventListener(this.openSpecial, this.btn_wuxian);
     this.addAutoEventListener(() => TitleModel.ins().send29(this.selectId), this.reward.btn_get);
     this.addAutoEventListener(this.tellBuff, this.buff_icon_shenJi);
-    repeatWhileHeld(this, this.grow.btn_put_take0, () => this.doUpgrade());
+    repeatWhileHeld(this, this.grow.btn_put_take0, { act: () => this.doUpgrade(), pauses: [400, 300] });
     if (Capability.mobileUI) return this.addAutoEventListener(this.tellGrowth, this.bit_biticon);
     this.listen(this.bit_biticon, 'over', touch => this.tellGrowth(touch));
     this.listen(this.bit_biticon, 'out', () => tips.closeTip());

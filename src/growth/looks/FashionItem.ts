@@ -4,9 +4,9 @@ import { title_type } from '../../core/title_type';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { stopTweens, tween } from '../../engine/tween';
 import { DateUtil } from '../../util/DateUtil';
 import { getCol } from '../../util/logic/colours';
+import { RunningName } from '../RunningName';
 import { showLook } from './lookPicture';
 import { isCapped, isWear, levelRow, timeLeft, titleSlots } from './lookState';
 
@@ -24,7 +24,6 @@ const RUNS_OUT = 49;
 const GONE = 47;
 const TICK = 1100;
 const DAY = 86_400;
-const LAP = 10_000;
 const caption = { at: [6, 92], w: 91, align: 'center', size: 15, fit: true } as const;
 
 const FashionItemSkin = skin('FashionItemSkin', {
@@ -32,9 +31,6 @@ const FashionItemSkin = skin('FashionItemSkin', {
   parts: {
     img_ground: { source: 'cos_bg1', ...SIZE },
     img_icon: { at: [22, 31], w: 58, h: 58 },
-    grp_name: { at: [8, 8], w: W, h: 20, touch: false },
-    img_window: { in: 'grp_name', kind: 'rect', w: W, h: 20 },
-    txt_name: { in: 'grp_name', size: 14, color: '#F4EAD3' },
     txt_time: caption,
     txt_level: { at: [6, 76], size: 13, stroke: 1, color: '#62E06A' },
     img_worn: { at: [58, 28], source: 'com_txt_cdz', w: 44, h: 26 },
@@ -47,10 +43,15 @@ const FashionItemSkin = skin('FashionItemSkin', {
 
 /** An appearance in a list: its picture, and whether it is owned, worn, or runs out. */
 export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSkin) {
+  private readonly title = new RunningName(W);
   /** Seconds left, counting down. */
   private time = 0;
   private timeId = 0;
 
+  protected override createChildren(): void {
+    super.createChildren();
+    this.addChild(this.title).setPosition((SIZE.w - W) / 2, 8);
+  }
   protected override dataChanged(): void {
     this.stopCountdown();
     const row = this.data?.config;
@@ -61,9 +62,9 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     this.img_ground.source = isCompanion ? `bl_quality_${row.value ?? 0}` : 'cos_bg1';
     this.bit_sel.source = isCompanion ? 'bg_fashionItem_sel1' : 'bg_fashionItem_sel';
     // Companion forms have their names below.
-    this.grp_name.y = isCompanion ? 94 : 8;
+    this.title.y = isCompanion ? 94 : 8;
     this.txt_time.y = isCompanion ? 10 : 92;
-    this.showName(name || row.name || '');
+    this.title.text = name || row.name || '';
     for (const mark of [this.img_worn, this.img_limited, this.img_slot]) mark.visible = false;
     this.txt_level.text = '';
     if (row.id in gd.fame.titleDic) this.showOwned(row);
@@ -73,22 +74,6 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
   private tell(text: string, color: number): void {
     this.txt_time.text = text;
     this.txt_time.color = getCol(color);
-  }
-
-  /** A name that is too long runs through its window. */
-  private showName(name: string): void {
-    const { txt_name: label } = this;
-    label.text = name;
-    label.mask = this.img_window;
-    stopTweens(label);
-    const width = label.textWidth;
-    const start = -(width - W) / 2;
-    label.x = start;
-    if (width <= W) return;
-    tween(label, { loop: true })
-      .to({ x: -width }, LAP)
-      .set({ x: W })
-      .to({ x: start }, LAP * ((W - start) / (start + width)));
   }
 
   private showOwned(row: TitleRow): void {
@@ -144,7 +129,6 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
 
   override dispose(): void {
     this.stopCountdown();
-    stopTweens(this.txt_name);
     super.dispose();
   }
 }

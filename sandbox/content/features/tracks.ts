@@ -1,0 +1,54 @@
+import type { Content } from '../Content';
+import { closedTabs, openAt } from './upgrades';
+
+interface Track {
+  /** Levels of a stage. */
+  stage: number;
+  levels: number;
+  attribute: string;
+  /** The item that raises it. */
+  item: string;
+  /** What some levels grant: columns of their rows. */
+  more?(level: number): object;
+}
+
+const SKILLS: Record<number, string> = { 5: 'sword-slice', 15: 'sword-spin', 25: 'blade-fall', 35: 'sword-array' };
+const BUFF = 6621;
+
+/** Growth tracks by their type, with what the first level adds. */
+const TRACKS: Record<number, Track> = {
+  2: { stage: 10, levels: 40, attribute: '1#90|6#3|7#6', item: '赤晶' },
+  5: { stage: 5, levels: 30, attribute: '4#4|5#8', item: '灵羽' },
+  6: { stage: 5, levels: 30, attribute: '1#70|36#20', item: '龙骨' },
+  7: { stage: 10, levels: 40, attribute: '1#110|12#1', item: '灵羽' },
+  8: { stage: 10, levels: 60, attribute: '1#60|6#2|7#4', item: '龙骨' },
+  12: {
+    ...{ stage: 10, levels: 40, attribute: '4#5|5#11', item: '赤晶' },
+    more: level => (SKILLS[level] ? { skillsepcial: `1#${6700 + level}`, skillicon: SKILLS[level] } : {}),
+  },
+  13: { stage: 10, levels: 40, attribute: '4#6|5#12|1#40', item: '龙骨', more: level => (level >= 10 ? { buff: BUFF } : {}) },
+  15: { stage: 10, levels: 40, attribute: '5#9|11#1', item: '灵羽', more: level => (level >= 8 ? { buff: BUFF } : {}) },
+};
+/** Pages of the furnace and of the swords whose tracks are here. */
+const RANKS = 13;
+
+export function write(c: Content): void {
+  c.row('buff', BUFF, { id: BUFF, name: '剑鸣', icon: 'ancient-sword', tipstxt: '每次暴击后，五秒内攻击提高一成。' });
+  for (const level of Object.keys(SKILLS))
+    c.row('skillSpecial', 6700 + Number(level), { desc: `剑阵展开，斩出第${Math.ceil(Number(level) / 10)}重剑影。` });
+  for (const [type, { stage, levels, attribute, item, more }] of Object.entries(TRACKS)) {
+    const cost = c.id('item', item);
+    for (let lv = 0; lv <= levels; lv++)
+      c.row('fashenIds', Number(type) * 1000 + lv, {
+        ...{ type: Number(type), lv, group: stage === 5 ? Math.floor(Math.max(0, lv - 1) / stage) : Math.ceil(lv / stage) },
+        attribute: lv ? attribute.replace(/#(\d+)/g, (_, value) => `#${Number(value) * lv}`) : '',
+        ...(lv < levels && { cost: `${cost}#${1 + Math.floor(lv / 3)}` }),
+        ...more?.(lv),
+      });
+  }
+  const rank = (level: number) => ({
+    ...{ buff: BUFF, condition: openAt(level * 12), syattribute: `4#${level * 30}|5#${level * 60}`, percentage: `5#${level * 100}` },
+  });
+  c.row('fashengm', RANKS, { 1: rank(1), 2: rank(2), 3: rank(3) });
+  c.row('open_level', 3021, closedTabs([0, 3]));
+}

@@ -1,0 +1,31 @@
+import type { Button } from '../engine/Button';
+import { clock } from '../engine/clock';
+import type { UIBase } from '../ui/UIBase';
+
+interface Held {
+  /** At a tap. */
+  act(): void;
+  /** While the button is held; false ends it. Without one it acts as at a tap. */
+  again?(): boolean;
+  /** Milliseconds before each repetition; the last one stays. */
+  pauses: readonly number[];
+}
+
+/** Lets a button act at a tap, and again and again while it is held. */
+export function repeatWhileHeld(page: UIBase, button: Button, { act, again, pauses }: Held): void {
+  let timer = 0;
+  const wait = (turn: number) => {
+    timer = clock.after(pauses[Math.min(turn, pauses.length - 1)]!, () => {
+      const goesOn = again ? again() : act();
+      if (goesOn !== false) wait(turn + 1);
+    });
+  };
+  const stop = () => clock.cancel(timer);
+  page.listen(button, 'begin', () => {
+    stop();
+    wait(0);
+  });
+  for (const release of ['end', 'outside', 'cancel'] as const) page.listen(button, release, stop);
+  page.listen(button, 'tap', act);
+  page.keep({ dispose: stop });
+}

@@ -1,0 +1,59 @@
+import { gd } from '../../core/live';
+import { Image } from '../../engine/Image';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
+import { skin, withSkin } from '../../engine/skin';
+import { PAGE } from '../../ui/growthSlots';
+import { playOnce } from '../../util/NameMovieClip';
+import { TrackPage, trackParts } from './TrackPage';
+import { TRACK } from './trackTable';
+
+/** A sign of a stage, by the name of its picture. */
+class StageSign extends ItemRenderer<string> {
+  private readonly picture = this.addChild(new Image(null, 40, 40));
+  protected override dataChanged(): void {
+    this.picture.source = this.data ?? null;
+  }
+}
+
+const JingMaiPanelSkin = skin('JingMaiPanelSkin', {
+  ...PAGE,
+  parts: { ...trackParts, list_signs: { at: [115, 48], cell: StageSign, layout: horizontal({ gap: 0 }), touch: false } },
+});
+
+const TEN = 10;
+const ZERO = 'shuziji_0';
+const BURST = 'bally3';
+
+/** The pictures of a stage's number: up to ten one sign, then one for each digit, where a last 0 is written as ten. */
+export function stageSigns(stage: number): string[] {
+  if (stage <= 0) return [];
+  if (stage <= TEN) return [`jieji${stage}_png`];
+  const digits = [...String(stage)].map(Number);
+  const sign = (digit: number): string => `jieji0${digit}_png`;
+  if (stage < TEN * TEN) return [sign(digits[0]!), sign(digits[1] || TEN)];
+  return digits.map((digit, place) => (place > 0 && digit === 0 ? ZERO : sign(digit)));
+}
+
+/** Meridians: a burst on its point celebrates each level. */
+export class JingMaiPanel extends withSkin(TrackPage, JingMaiPanelSkin) {
+  override readonly FsType = TRACK.meridians;
+  private lastShown?: number;
+
+  protected override showLevel(): void {
+    const before = this.lastShown ?? this.level;
+    this.lastShown = this.level;
+    super.showLevel();
+    const signs = stageSigns(gd.fashen.jmrank);
+    const hasSigns = signs.every(name => addresses.of(name));
+    this.list_signs.data = hasSigns ? signs : [];
+    if (hasSigns) this.txt_rank.text = '';
+    if (this.level > before) this.celebrateLevel();
+  }
+
+  private celebrateLevel(): void {
+    const point = this.list_marks.cells[(this.level - 1) % TEN];
+    if (point) playOnce(BURST, this.list_marks, point.x + point.width / 2, point.y + point.height / 2);
+  }
+}

@@ -1,0 +1,95 @@
+import type { Cell } from '../../config/cm';
+import type { FashenlvRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { FashenModel } from '../../net/modules/FashenModel';
+import { GrowthPage, growthParts } from '../../ui/GrowthPage';
+import { PAGE } from '../../ui/growthSlots';
+import { covered } from '../../ui/hints/steps';
+import { bonusLines, gainText } from '../../util/gains';
+import { MARK, type Mark, TrackMark } from './TrackMark';
+import { TRACK, TRACKS, type TrackType } from './trackTable';
+
+declare module '../../config/rows' {
+  interface FashenlvRow {
+    /** A buff that the level grants. */
+    buff?: number;
+    /** "…#skill": a special skill that the level unlocks, and its icon. */
+    skillsepcial?: Cell;
+    skillicon?: Cell;
+  }
+}
+
+const GAP = 6;
+
+/** What the pages of all growth tracks have. */
+export const trackParts = {
+  ...growthParts,
+  list_marks: { at: [0, 360], cell: TrackMark, layout: horizontal({ gap: GAP }), touch: false },
+} as const satisfies Record<string, Part>;
+
+const TrackPageSkin = skin('TrackPageSkin', { ...PAGE, parts: trackParts });
+
+const Changed = { levels: 953, bag: 14 } as const;
+
+/** Raises a growth track by one level a tap: the crown, unless a page says otherwise. */
+export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
+  readonly FsType: TrackType = TRACK.crown;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { picture } = TRACKS[this.FsType];
+    this.img_picture.source = picture && `ui:icon:${picture}`;
+    this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_up);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player, gd.fashen, gd.recharge, gd.angler);
+    this.showLevel();
+  }
+  override update(id: number): void {
+    if (id === Changed.levels) this.showLevel();
+    else if (id === Changed.bag && TRACKS[this.FsType].paysBound) this.showLevel();
+  }
+
+  get level(): number {
+    return gd.fashen.typeList[this.FsType] ?? 0;
+  }
+  /** The row of the present level; the price of the next one stands on it. */
+  get curCfg(): FashenlvRow | undefined {
+    return cm.fashenlv[this.FsType]?.[this.level];
+  }
+
+  /** Shows the present level and the next one. */
+  protected showLevel(): void {
+    const { level, curCfg: now } = this;
+    const { title, rank, highest, paysBound, marks } = TRACKS[this.FsType];
+    const next = now && cm.fashenlv[this.FsType]?.[level + 1];
+    this.tell({
+      ...{ title, rank: rank(now, level), now: this.words(now, true), next: this.words(next, false) },
+      ...{ cost: next && now.cost, effect: this.effectOf(now), canRise: false },
+    });
+    this.btn_up.visible = !!next;
+    this.txt_full.visible = !!now && !next;
+    if (highest) this.txt_full.text = highest;
+    this.updateHint(this.btn_up, next && covered(now.cost, paysBound), this.btn_up.width - 8);
+    if (marks) this.showMarks(marks.count, marks.lit(level, now), marks);
+  }
+
+  /** The scene effect of a level; some pages show it on a figure. */
+  protected effectOf(row: FashenlvRow | undefined): number {
+    return Number(row?.showeffect) || 0;
+  }
+
+  private words(row: FashenlvRow | undefined, now: boolean): string {
+    if (!row?.attribute) return '';
+    const more = TRACKS[this.FsType].hasMoreShares ? bonusLines(row.attributePer) : [];
+    return gainText({ attribute: row.attribute, percentage: row.attributeAdd }, now, ...more);
+  }
+
+  private showMarks(count: number, lit: number, { on, off }: { on: Mark; off: Mark }): void {
+    this.list_marks.data = Array.from({ length: count }, (_, mark) => (mark < lit ? on : off));
+    this.list_marks.x = (this.img_stage.width - count * (MARK + GAP) + GAP) / 2;
+  }
+}

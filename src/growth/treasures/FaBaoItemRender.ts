@@ -1,0 +1,50 @@
+import type { FaBaoNewRow } from '../../config/rows';
+import { gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { pictureOr } from '../looks/lookPicture';
+import { RunningName } from '../RunningName';
+import { levelOf } from './treasureRows';
+
+const SIZE = { w: 112, h: 96 };
+const NAME = 91;
+const ITEM_ICON = 8;
+
+const FaBaoItemSkin = skin('FaBaoItemSkin', {
+  ...SIZE,
+  parts: {
+    img_ground: { source: 'ui:plate', ...SIZE },
+    img_icon: { at: [30, 8], w: 52, h: 52 },
+    img_star: { at: [6, 6], source: 'ui:star.on', w: 30, h: 30 },
+    lab_level: { at: [6, 6], w: 30, h: 30, align: 'center', valign: 'middle', size: 13, bold: true, color: '#3B2006' },
+    img_select: { source: 'ui:select', ...SIZE, visible: false },
+    img_dot: { at: [SIZE.w - 14, 2], source: 'h_hint', w: 12, h: 12 },
+  },
+});
+
+/** A magic treasure in the column, by its first row. */
+export class FaBaoItemRender extends withSkin(ItemRenderer<FaBaoNewRow>, FaBaoItemSkin) {
+  private readonly title = new RunningName(NAME);
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.addChild(this.title).setPosition((SIZE.w - NAME) / 2, 68);
+  }
+  protected override dataChanged(): void {
+    const row = this.data;
+    if (!row) return;
+    const level = levelOf(row);
+    this.title.text = row.name ?? '';
+    this.img_icon.source = pictureOr(String(row.icon ?? ''), ITEM_ICON, `ui:icon:${row.icon}:F4EAD3:E9CF95`);
+    this.img_icon.filter = level > 0 ? null : 'grey';
+    this.img_star.visible = level > 0;
+    this.lab_level.text = level > 0 ? level : '';
+    this.showHint();
+  }
+  showHint(): void {
+    this.img_dot.visible = !!this.data && !!gd.angler.fabaoHintAll[this.data.type];
+  }
+  protected override selectedChanged(): void {
+    this.img_select.visible = this.selected;
+  }
+}
