@@ -1,7 +1,9 @@
 import { rowsOf } from '../../src/config/cm';
+import { splitNum } from '../../src/config/split';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
-import { scenes } from '../game';
+import { Long } from '../../src/net/Long';
+import { samples, scenes } from '../game';
 
 const WORLD = 3059;
 
@@ -22,3 +24,43 @@ for (const [at, name] of ['daily', 'weekly', 'store'].entries())
     uim.show(WORLD, new UIData(null, 1, at));
     return () => uim.hide(WORLD);
   };
+
+const ROADS = 577;
+
+/** A player on the trial road, in the middle of the story, and about to ascend. */
+function walkRoads(): void {
+  const long = Long.createLongFromNumber;
+  const levels = rowsOf(cm.killSB);
+  gd.newFakeVipData.initData({
+    hasUseItemCount: 0,
+    fakeVipList: levels.map(({ level, goal }) => ({
+      level,
+      isReceivePrize: level < 8 ? 2 : 0,
+      fakeVipGoalBean: splitNum(goal).map((goalId, at) => ({ goalId, curCount: at ? 0 : cm.goals[goalId]!.count, isDone: at ? 0 : 1 })),
+    })),
+  });
+  gd.player.updateStoryLineInfo(
+    rowsOf(cm.storyline).map(({ id: cfgId, goals }) => ({
+      ...{ cfgId, reward: 0 },
+      goalList: splitNum(goals, '|').map((goal, at) => ({ goal, now: long(at ? 3 : 1), rewardState: [2, 1, 0][at]! })),
+    })),
+  );
+  const beans = splitNum(cm.feisheng[1]?.goals, '|').map((goalId, at) => ({
+    ...{ goalId, now: long([10, 1, 4, 0][at]!), total: long([10, 1, 10, 1][at]!), state: Number(at === 0) },
+  }));
+  gd.feisheng.updateFsData({ feishengId: 1, beans });
+}
+for (const [tab, name] of Object.entries({ 0: 'trials', 3: 'story', 5: 'ascension' }))
+  scenes[`${ROADS} roads and ${name}`] = () => {
+    walkRoads();
+    uim.show(ROADS, new UIData(null, Number(tab)));
+    return () => uim.hide(ROADS);
+  };
+samples[450] = () => {
+  walkRoads();
+  return new UIData(null, 8);
+};
+samples[3074] = () => {
+  walkRoads();
+  return new UIData();
+};

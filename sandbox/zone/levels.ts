@@ -1,4 +1,5 @@
 import { splitCosts, splitNum } from '../../src/config/split';
+import { counted } from './activities';
 import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -14,15 +15,12 @@ const TAKEN = 92_003;
 
 const rowsOf = (player: Player) => Object.values(player.zone.content.tables.killSB!) as Level[];
 
-/** The goals of a level lead to the next one; all of them ask for a level of the character. */
-function goalsOf(player: Player, { goal }: Level) {
-  const { tables } = player.zone.content;
-  return splitNum(goal).map(goalId => {
-    const { count } = tables.goals![goalId] as { count: number };
-    const curCount = Math.min(count, player.character.level);
-    return { goalId, curCount, isDone: Number(curCount >= count) };
+/** The goals of a level lead to the next one. */
+const goalsOf = (player: Player, { goal }: Level) =>
+  splitNum(goal).map(goalId => {
+    const { now: curCount, needed } = counted(player, goalId, 0);
+    return { goalId, curCount, isDone: Number(curCount >= needed) };
   });
-}
 
 /** The highest level that was reached. */
 function reached(player: Player): number {

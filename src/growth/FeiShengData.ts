@@ -1,5 +1,10 @@
+import type { Cell } from '../config/cm';
+import { cm, emIns, gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
-import type { Long } from '../net/Long';
+import type { In } from '../net/records';
+import type { Player } from '../scene/Player';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,8 +12,48 @@ declare module '../data/gd' {
   }
 }
 
+declare module '../config/rows' {
+  interface FeishengRow {
+    /** What the step to the next stage costs. */
+    cost?: Cell;
+  }
+}
+
+export type AscensionTask = NonNullable<NonNullable<In<336002>['beans']>[number]>;
+export const fsTaskStateType = { receive: 0, received: 1 } as const;
+
+/** Whether the goal of a task is met. */
+export const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() >= total.toNumber();
+
 /** The ascension stage and its tasks. */
 export class FeiShengData extends DataBase {
   feishengId = 0;
-  beans: { goalId: number; now: Long; total: Long; state: number }[] = [];
+  beans: AscensionTask[] = [];
+
+  updateFsData(record: In<336002>): void {
+    if (!record) return;
+    this.feishengId = record.feishengId;
+    this.beans = present(record.beans);
+    gd.angler.checkFeiShengHit();
+    this.sendNotif(1244);
+    const own = emIns?.firstPlayer as Player | undefined;
+    if (!own) return;
+    own.playerObject.fsCfg = cm.feisheng[this.feishengId];
+    own.updateFsName();
+  }
+
+  private get isLast(): boolean {
+    return !cm.feisheng[this.feishengId + 1];
+  }
+
+  /** The next stage can be entered. */
+  checkFeiShengUp(): boolean {
+    if (!this.beans.length || this.isLast || !this.beans.every(isMet)) return false;
+    const cost = cm.feisheng[this.feishengId]?.cost;
+    return !cost || Logic.checkCostItems(cost);
+  }
+  /** The reward of a task waits. */
+  checkFeiShengTask(): boolean {
+    return !this.isLast && this.beans.some(task => isMet(task) && task.state === fsTaskStateType.receive);
+  }
 }

@@ -176,14 +176,8 @@ export class TaskRun extends DataBase {
   private openGoalVip(level: number): boolean {
     const goals = gd.newFakeVipData.goalData[level];
     const next = splitNum(cm.killSB[level - 1]?.goal).find(id => goals?.[id]?.isDone === 0);
-    const row = next === undefined ? undefined : cm.goals[next];
-    if (!row) return false;
-    const [, window, tab] = splitNum(row.link);
-    if (window === 549 && tab === 0) {
-      if (row.type === 105) gd.player.bossGuideType = 1;
-      else if ([1700016137, 1700016144, 1700016148].includes(row.id)) gd.player.bossGuideType = 2;
-    }
-    Logic.checkLinkOpen2(row.link);
+    if (next === undefined || !cm.goals[next]) return false;
+    gd.newFakeVipData.followGoal(next);
     return true;
   }
 

@@ -19,6 +19,7 @@ import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
 import './hints';
 import './reputation';
+import './roads';
 
 feature({
   windows: {

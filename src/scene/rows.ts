@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../config/cm';
-import type { HuashenRow, JunxianRow, JxRankRow, ShenbaoRow, ShenyinRow } from '../config/rows';
+import type { FeishengRow, HuashenRow, JunxianRow, JxRankRow, ShenbaoRow, ShenyinRow } from '../config/rows';
 
 declare module '../config/rows' {
   interface MonsterRow {
@@ -86,6 +86,10 @@ declare module '../config/rows' {
   interface JxRankRow {
     title?: string;
   }
+  interface FeishengRow {
+    /** Text and colour of the line over the head. */
+    headshow?: string;
+  }
   interface ShenyinRow {
     effect?: number;
   }
@@ -113,7 +117,7 @@ declare module '../config/cm' {
     junxian: Table<JunxianRow>;
     shenyin: Table<ShenyinRow>;
     jx_rank: Table<JxRankRow>;
-    feisheng: Table<{ headshow?: string }>;
+    feisheng: Table<FeishengRow>;
     shenbao: Table<ShenbaoRow>;
     huashen: Table<HuashenRow>;
   }

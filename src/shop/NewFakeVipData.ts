@@ -30,6 +30,18 @@ declare module '../util/logic/links' {
     store?: number;
     storeid?: number;
     showGoods?: Cell;
+    /** Models that are shown for the level after this one. */
+    effect?: Cell;
+    /** 1: who takes the reward leaves the goal roads. */
+    close?: number;
+    /** Name and text of review builds. */
+    name1?: string;
+    txt1?: string;
+    /** The chapter. */
+    group?: number;
+    monsters?: number;
+    /** Words beside the item of `showGoods`. */
+    showtxt?: string;
   }
 }
 
@@ -58,6 +70,11 @@ const CHAPTERS = 135620;
 /** The goal that is reached over the area map, and how its way is shown there. */
 const MAP_GOAL = 1700016129;
 const Guide = { step: 75, map: 213, layer: 217 } as const;
+/** The window of boss lists; some goals mean a boss that is pointed out there. */
+const BOSS_LISTS = 549;
+const BossGuide = { recommended: 1, next: 2 } as const;
+const ANY_BOSS = 105;
+const NEXT_BOSS = [1700016137, 1700016144, 1700016148];
 
 /** Levels that are reached by goals instead of money. */
 export class NewFakeVipData extends DataBase {
@@ -171,6 +188,17 @@ export class NewFakeVipData extends DataBase {
         this.zhangjieName[Number(number)] = name;
       }
     return this.zhangjieName[chapter] ?? '';
+  }
+
+  /** Follows the way to a goal. The boss lists then point out the boss that it means. */
+  followGoal(goalId: number): void {
+    const row = cm.goals[goalId];
+    const [, window, tab] = splitNum(row?.link);
+    if (window === BOSS_LISTS && tab === 0) {
+      if (row?.type === ANY_BOSS) gd.player.bossGuideType = BossGuide.recommended;
+      else if (NEXT_BOSS.includes(goalId)) gd.player.bossGuideType = BossGuide.next;
+    }
+    Logic.checkLinkOpen2(row?.link);
   }
 
   /** One goal is reached over the area map: its way is shown on the maps that the goal names. */

@@ -15,6 +15,7 @@ import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
+import './roads';
 
 feature({
   windows: {

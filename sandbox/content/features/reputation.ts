@@ -36,8 +36,8 @@ const STORES: Record<number, [goods: string, price: number, more?: object][]> = 
   ],
   20085: [['赤晶 10', 50, { singleLimit: '4#2' }]],
 };
-const FIRST_GOAL = 33_400;
-const FIRST_OFFER = 33_400;
+const FIRST_GOAL = 334_100;
+const FIRST_OFFER = 334_100;
 const WORLD = 3059;
 
 /** Tasks that bring reputation, and what it buys. */

@@ -66,6 +66,13 @@ type Parts = typeof attributes &
 /** What the files beside add to the class. */
 export interface PlayerData extends Parts {}
 
+/** Progress of a goal of the story: 1 its reward waits, 2 it was taken. */
+export interface StoryGoal {
+  goal: number;
+  now?: Long;
+  rewardState: number;
+}
+
 /** The own character. Its fields stand here; what changes them stands in the files beside, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class PlayerData extends OtherPlayer {
@@ -291,7 +298,7 @@ export class PlayerData extends OtherPlayer {
   minggeLv = 0;
   minggeCost = '';
   minggeMax = 0;
-  storyInfo: Record<number, { goalList: { goal: number; rewardState: number }[]; reward: number }> = {};
+  storyInfo: Record<number, { goalList: StoryGoal[]; reward: number }> = {};
   tunshiLv: Record<number, number> = {};
   tunshiAttrs: Record<number, object[]> = {};
   honorCount = 0;

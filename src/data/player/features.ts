@@ -1,5 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { ShenyinRow } from '../../config/rows';
+import type { ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -9,17 +9,26 @@ import type { In } from '../../net/records';
 import type { ModelRow } from '../../scene/rows';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import type { PlayerData } from './PlayerData';
+import type { PlayerData, StoryGoal } from './PlayerData';
 
 /** A step of infusion: its ranks have levels from 0 on. */
 export interface GuanZhuRow {
   cost?: Cell;
 }
 
+declare module '../../config/rows' {
+  interface StorylineRow {
+    id: number;
+    showCondition?: Cell;
+    openCondition?: Cell;
+    storyName?: string;
+  }
+}
+
 declare module '../../config/cm' {
   interface Cm {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
-    storyline: Table<{ showCondition?: Cell; openCondition?: Cell; storyName?: string }>;
+    storyline: Table<StorylineRow>;
     mingge: Table<Table<{ openCondition?: Cell }>>;
     shenyin: Table<ShenyinRow>;
     /** Body models by action. */
@@ -214,7 +223,7 @@ export const features = {
     checkAtOnce('checkStoryLineHint');
     this.sendNotif(1225);
   },
-  getStoryGoal(storyId: number, goal: number): { goal: number; rewardState: number } | undefined {
+  getStoryGoal(storyId: number, goal: number): StoryGoal | undefined {
     return this.storyInfo[storyId]?.goalList.find(one => one.goal === goal);
   },
   storyGoalAllDone(goals: readonly { rewardState: number }[]): boolean {

@@ -70,7 +70,7 @@ const GoalItemSkin = skin('NewFakeVipGoalItemSkin', {
   },
 });
 
-interface GoalEntry {
+export interface GoalEntry {
   lv: number;
   goalId: number;
 }
@@ -80,7 +80,10 @@ export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalIt
   protected override createChildren(): void {
     super.createChildren();
     this.img_done.caption = '已达成';
-    this.btn_go.on('tap', () => Logic.checkLinkOpen2(cm.goals[this.data!.goalId]?.link));
+    this.btn_go.on('tap', () => this.go(this.data!.goalId));
+  }
+  protected go(goalId: number): void {
+    Logic.checkLinkOpen2(cm.goals[goalId]?.link);
   }
   protected override dataChanged(): void {
     const { lv, goalId } = this.data ?? { lv: 0, goalId: 0 };

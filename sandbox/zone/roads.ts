@@ -1,0 +1,99 @@
+import { splitCosts, splitNum, splitText } from '../../src/config/split';
+import { Long } from '../../src/net/Long';
+import { counted } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** Where the records of a role keep what it took: goals of the story and of the ascension, whole lines, and the stage. */
+const GOALS = 8_098_000_000;
+const LINES = 8_098_000;
+const STAGE = 336_001;
+const WHOLE_LINE = -1;
+
+interface Line {
+  id: number;
+  goals: string;
+  goalReward: string;
+  storyReward: string;
+}
+interface Stage {
+  goals: string;
+  reward: string;
+  cost: string;
+}
+
+const number = Long.createLongFromNumber;
+const tables = ({ zone }: Player) => zone.content.tables;
+const isTaken = ({ character }: Player, goal: number) => Boolean(character.records[GOALS + goal]);
+function isDone(player: Player, goal: number): boolean {
+  const { now, needed } = counted(player, goal, 0);
+  return now >= needed;
+}
+function give(player: Player, reward: string): void {
+  for (const [itemId, count] of splitCosts(reward)) gain(player, itemId, count);
+}
+
+function sendStory(player: Player): void {
+  const lines = Object.values(tables(player).storyline!) as Line[];
+  const state = (goal: number) => (isTaken(player, goal) ? 2 : Number(isDone(player, goal)));
+  player.send(
+    8099,
+    lines.map(({ id: cfgId, goals }) => ({
+      cfgId,
+      reward: player.character.records[LINES + cfgId] ?? 0,
+      goalList: splitNum(goals, '|').map(goal => ({ goal, now: number(counted(player, goal, 0).now), rewardState: state(goal) })),
+    })),
+  );
+}
+
+const stageOf = ({ character }: Player): number => character.records[STAGE] ?? 1;
+
+function sendAscension(player: Player): void {
+  const feishengId = stageOf(player);
+  const { goals } = tables(player).feisheng![feishengId] as Stage;
+  const beans = splitNum(goals, '|').map(goalId => {
+    const { now, needed } = counted(player, goalId, 0);
+    return { goalId, now: number(now), total: number(needed), state: Number(isTaken(player, goalId)) };
+  });
+  player.send(336002, { feishengId, beans });
+}
+
+export const roadHandlers: Handlers = {
+  8097: sendStory,
+  /** Takes the reward of a goal of the story, or that of a whole line. */
+  8098(player, [id, index]: [number, number]) {
+    const { records } = player.character;
+    const line = tables(player).storyline![id] as Line | undefined;
+    if (!line) return;
+    const goals = splitNum(line.goals, '|');
+    const goal = goals[index];
+    if (index === WHOLE_LINE && !records[LINES + id] && goals.every(one => isTaken(player, one) || isDone(player, one))) {
+      records[LINES + id] = 1;
+      give(player, line.storyReward);
+    } else if (goal && !isTaken(player, goal) && isDone(player, goal)) {
+      records[GOALS + goal] = 1;
+      give(player, splitText(line.goalReward, '|')[index]!);
+    }
+    sendStory(player);
+  },
+  /** Ascends to the next stage. */
+  336001(player) {
+    const id = stageOf(player);
+    const { goals, cost } = tables(player).feisheng![id] as Stage;
+    const isReady = splitNum(goals, '|').every(goal => isTaken(player, goal) || isDone(player, goal));
+    if (!tables(player).feisheng![id + 1] || !isReady || !pay(player, cost)) return;
+    player.character.records[STAGE] = id + 1;
+    sendAscension(player);
+  },
+  336003: sendAscension,
+  /** Takes the reward of a task of the ascension. */
+  336004(player, [id, goal]: [number, number]) {
+    const { goals, reward } = tables(player).feisheng![stageOf(player)] as Stage;
+    const at = splitNum(goals, '|').indexOf(goal);
+    if (id !== stageOf(player) || at < 0 || isTaken(player, goal) || !isDone(player, goal)) return;
+    player.character.records[GOALS + goal] = 1;
+    give(player, splitText(reward, '|')[at]!);
+    sendAscension(player);
+  },
+};

@@ -1,0 +1,11 @@
+import { feature } from '../../core/features';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { FeiShengPanel } from './FeiShengPanel';
+import { StoreLinePanel } from './StoreLinePanel';
+
+/** The ascension in a window of its own. */
+class FeiShengPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '境界', page: 'FeiShengPanel' } };
+}
+
+feature({ windows: { 3074: FeiShengPop }, pages: { FeiShengPanel, StoreLinePanel } });

@@ -1,0 +1,106 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { Component } from '../../engine/Component';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { horizontal, vertical } from '../../engine/layouts';
+import { partKinds, skin, withSkin } from '../../engine/skin';
+import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
+import { GuideView } from '../../ui/guide/GuideView';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { baseLayer } from '../../ui/MainLayer';
+import { UIEffect } from '../../ui/marks';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Reward } from '../NewFakeVipData';
+import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
+
+declare module '../../engine/skin' {
+  interface Kinds {
+    /** A level of a goal road. */
+    roadLevel: RoadLevel;
+  }
+}
+
+/** Up to this level the player is shown what to touch next: the way to a goal, or the reward. */
+const LAST_GUIDED = 100_012;
+const Step = { goal: 73, reward: 74 } as const;
+
+/** Who uses it says how large it is. */
+const RoadLevelSkin = skin('RoadLevelSkin', {
+  parts: {
+    txt_text: { kind: 'longText', w: 330, h: 62, pitch: 21 },
+    scro_goals: { left: 0, right: 0, top: 70, bottom: 154 },
+    list_goals: { in: 'scro_goals', cell: XunbaoRoadGoalItem, layout: vertical({ gap: 6 }) },
+    txt_noGoals: { left: 0, right: 0, top: 110, align: 'center', style: 'dim', text: '这一级没有目标' },
+    txt_rewards: { left: 0, bottom: 124, style: 'heading', text: '奖励' },
+    scro_reward: { left: 0, right: 0, bottom: 56, h: 60, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 7 }) },
+    btn_reward: { right: 0, bottom: 0, w: 150, h: 44, look: 'main' },
+  },
+});
+
+/** What leads to a level of a goal road, what the level brings, and the button that takes it. */
+export class RoadLevel extends withSkin(Component, RoadLevelSkin) {
+  private level = 0;
+  private guide: GuideView | null = null;
+  private readonly effect = new UIEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_reward.on('tap', this.take, this);
+  }
+
+  /** Shows a level with the words about it. The goals of a row lead to the level after it. */
+  show(level: number, text: string, hasGoals = true): void {
+    this.create();
+    this.level = level;
+    const before = level - 1;
+    const goals = hasGoals ? splitNum(cm.killSB[before]?.goal) : [];
+    this.txt_text.html = text;
+    this.txt_noGoals.visible = goals.length === 0;
+    this.list_goals.data = goals.map(goalId => ({ lv: before, goalId }));
+    this.list_reward.data = BoxUtil.getItemOrBox(cm.killSB[level]?.showReward);
+    this.showState();
+  }
+
+  private showState(): void {
+    const state = gd.newFakeVipData.getRewardState(this.level);
+    const isReady = state === Reward.ready;
+    this.btn_reward.label = isReady ? '领取奖励' : state === Reward.taken ? '已领取' : '无法领取';
+    this.btn_reward.enabled = isReady;
+    this.effect.setEff(this.btn_reward, isReady ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  private take(): void {
+    NewfakevipModel.ins().send3(this.level);
+    if (cm.killSB[this.level]?.close === 1) uim.hide(GOAL_ROADS);
+  }
+
+  /** Points at what brings the player on: the first goal that is open, else the reward. */
+  point(level = this.level): void {
+    this.clearGuide();
+    if (level > Number(cm.global[LAST_GUIDED]?.value ?? 0)) return;
+    this.list_goals.draw();
+    const cells = this.list_goals.cells as XunbaoRoadGoalItem[];
+    const open = cells.find(({ data }) => data && gd.newFakeVipData.allGaolsData[data.goalId]?.isDone === 0);
+    if (open) this.pointAt(Step.goal, open.btn_go);
+    else if (gd.newFakeVipData.checkHintByLv(this.level)) this.pointAt(Step.reward, this.btn_reward);
+  }
+  private pointAt(stepId: number, control: DisplayObject): void {
+    const step = cm.guideStepCfg[stepId];
+    if (!step) return;
+    this.guide = new GuideView();
+    this.guide.init1({ ...step, _status: 0 }, control, false, baseLayer.getLayerByUIType(GOAL_ROADS));
+  }
+  private clearGuide(): void {
+    this.guide?.dispose();
+    this.guide = null;
+  }
+
+  override dispose(): void {
+    this.clearGuide();
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+Object.assign(partKinds, { roadLevel: () => new RoadLevel() });

@@ -1,0 +1,55 @@
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { skin, withSkin } from '../../engine/skin';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import './RoadLevel';
+
+const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
+  frame: 'dialog',
+  title: '寻宝之路',
+  w: 560,
+  h: 520,
+  parts: {
+    txt_title: {},
+    btn_close: {},
+    road: { kind: 'roadLevel', at: [20, 62], w: 330, h: 440 },
+    img_show: { source: 'ui:inset', at: [366, 62], w: 174, h: 440 },
+    item_show: { kind: 'item', at: [423, 100] },
+    txt_show: { at: [380, 180], w: 146, h: 300, wrap: true, align: 'center', pitch: 22 },
+  },
+});
+
+const CHANGES = [754, 755];
+
+/** One level of the goal road, as links open it. */
+export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) {
+  private get level(): number {
+    return Number(this.opd?.args[0]) || 0;
+  }
+
+  override refr(): void {
+    super.refr();
+    if (!this.level) return;
+    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss);
+    const row = cm.killSB[this.level];
+    this.txt_title.text = row?.name ?? '';
+    this.item_show.data = BoxUtil.getItemOrBox(row?.showGoods)[0] as CellRecord | undefined;
+    this.txt_show.runs = Html.toEle(js_gameVars.WXGS ? '' : (row?.showtxt ?? ''));
+    this.showLevel();
+    this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.showLevel();
+  }
+
+  private showLevel(): void {
+    const { level } = this;
+    const { txt1 = '', txt = '' } = cm.killSB[level] ?? {};
+    this.road.show(level, js_gameVars.WXGS ? txt1 : (splitText(txt, '@')[0] ?? ''), level - 1 in gd.newFakeVipData.goalData);
+  }
+}

@@ -1,0 +1,43 @@
+import { gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { goalText } from '../../util/common/goalText';
+import { Html } from '../../util/Html';
+import type { VipGoal } from '../NewFakeVipData';
+import { type GoalEntry, NewFakeVipGoalItem } from '../vip/NewFakeVipPanel';
+
+export const GOAL_ROADS = 577;
+export const ROAD_LEVEL = 450;
+
+const XunbaoRoadGoalItemSkin = skin('XunbaoRoadGoalItemSkin', {
+  w: 330,
+  h: 56,
+  parts: {
+    img_ground: { w: 330, h: 56 },
+    txt_goal: { at: [14, 0], w: 212, h: 56, valign: 'middle', wrap: true, pitch: 20 },
+    txt_count: { visible: false },
+    btn_go: { text: '前往', look: 'next', at: [236, 10], w: 84, h: 36 },
+    img_done: { source: 'goal_ydc', at: [242, 13], w: 72, h: 30 },
+  },
+});
+
+/** A goal on the road to a level, how far it has come, and the way there. */
+export class XunbaoRoadGoalItem extends withSkin(NewFakeVipGoalItem, XunbaoRoadGoalItemSkin) {
+  protected recordOf({ goalId }: GoalEntry): VipGoal | undefined {
+    return gd.newFakeVipData.allGaolsData[goalId];
+  }
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const { curCount = 0, isDone = 0 } = this.recordOf(data) ?? {};
+    this.img_ground.source = isDone ? 'ui:plate.lit' : 'ui:plate';
+    this.txt_goal.runs = Html.toEle(goalText(data.goalId, curCount, undefined, isDone === 1));
+    this.btn_go.visible = !isDone;
+    this.img_done.visible = Boolean(isDone);
+  }
+
+  protected override go(goalId: number): void {
+    for (const window of [GOAL_ROADS, ROAD_LEVEL]) uim.hide(window);
+    gd.newFakeVipData.followGoal(goalId);
+  }
+}

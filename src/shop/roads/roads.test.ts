@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { gd } from '../../core/live';
+import { requests } from '../../data/testGame';
+import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
+import { testWindows } from '../../ui/testWindows';
+import '../index';
+import { EquipRoadPanel } from './EquipRoadPanel';
+
+const row = (level: number, type: number, more = {}) => [level, { level, type, name: `${level}`, goal: `${level}01#${level}02`, ...more }];
+const killSB = Object.fromEntries([row(0, 1), row(1, 1), row(2, 1), row(3, 2), row(4, 2, { close: 1 }), row(5, 2)]);
+const HUB = 577;
+const [OPEN, READY, TAKEN] = [0, 1, 2];
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({ killSB });
+  const checks = ['checkNewFakeVipHint', 'checkNewFakeVipHint2', 'checkRoleReinLevelUp'].map(name => [name, () => undefined]);
+  Object.assign(gd.angler, Object.fromEntries(checks));
+});
+afterEach(() => world.close());
+
+/** The states of the rewards, from level 1 on. */
+const reach = (...states: number[]) =>
+  gd.newFakeVipData.initData({
+    hasUseItemCount: 0,
+    fakeVipList: states.map((isReceivePrize, at) => ({ level: at + 1, isReceivePrize, fakeVipGoalBean: [] })),
+  });
+
+test.each([
+  ['the one whose reward waits', [TAKEN, TAKEN, READY, READY, OPEN], 3, '领取奖励'],
+  ['the next one', [TAKEN, TAKEN, TAKEN, OPEN, OPEN], 4, '无法领取'],
+])('shows of the trials %s, with the goals that lead there', (_, states, level, label) => {
+  reach(...states);
+  const { road } = world.open(EquipRoadPanel);
+  expect(road.list_goals.data.items).toEqual([1, 2].map(at => ({ lv: level - 1, goalId: (level - 1) * 100 + at })));
+  expect(road.btn_reward.label).toBe(label);
+});
+
+it('offers no reward at the end of the road, nor before it begins', () => {
+  reach(TAKEN, TAKEN, TAKEN, TAKEN, TAKEN);
+  const page = world.open(EquipRoadPanel);
+  expect([page.road.btn_reward.visible, page.img_end.visible]).toEqual([false, true]);
+  reach(OPEN, OPEN, OPEN, OPEN, OPEN);
+  expect([page.road.btn_reward.visible, page.img_end.visible]).toEqual([false, false]);
+});
+
+it('leaves the roads with a reward that wants it, without waiting for the answer', () => {
+  const sent = requests(NewfakevipModel.ins(), 'send3');
+  reach(TAKEN, TAKEN, TAKEN, READY, OPEN);
+  const page = world.open(EquipRoadPanel, null, HUB);
+  world.tap(page.road.btn_reward);
+  expect([sent, world.uim.getUI(HUB)]).toEqual([[['send3', 4]], undefined]);
+});
