@@ -10,3 +10,19 @@ samples[507] = () => {
   gd.fashen.fabaoData = { 1: { type: 1, lv: 14, group: 2 } };
   return new UIData(null, tab());
 };
+
+samples[3022] = () => {
+  dressUp();
+  gd.player.duJieCfgId = 7;
+  return new UIData();
+};
+
+samples[3061] = () => {
+  gd.player.setGuanZhuUp([
+    { group: 1, rank: 2, level: 4 },
+    { group: 2, rank: 1, level: 10 },
+    { group: 3, rank: 1, level: 7 },
+    { group: 4, rank: 0, level: 6 },
+  ]);
+  return new UIData(null, tab() || 2);
+};

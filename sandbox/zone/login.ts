@@ -189,7 +189,7 @@ export function sendLogin(player: Player): void {
     career: character.career,
     sex: character.sex,
     exp: character.exp,
-    reinLevel: 1,
+    reinLevel: character.raised?.rebirth?.[0] ?? 1,
     levelPower: powerOf(attributes),
     attr: attributesRecord(attributes),
     hp: character.hp,

@@ -11,7 +11,7 @@ beforeEach(async () => {
   zone = new Zone(sampleContent().content);
   await zone.open(0);
   client = await TestClient.play(zone, '炉客');
-  for (const name of ['赤晶', '灵羽', '龙骨', '青龙魂元']) zone.give(name, 50);
+  for (const name of ['赤晶', '灵羽', '龙骨', '青龙魂元', '修为']) zone.give(name, 50);
   zone.give('铜钱', 5000);
 });
 afterEach(() => zone.close());
@@ -33,6 +33,10 @@ it.each<[name: string, request: number, fields: unknown[], answer: number, told:
   ['a thunder-god part', 93002, [WEAPON, 2, 2, Long.Zero], 93003, { index: WEAPON, group: 2, level: 1 }],
   ['the ranger', 8067, [2, 0], 8068, [{ type: 2, level: 1 }]],
   ['a war pet', 103009, [1], 103010, { battlePetList: [{ group: 1, level: 1 }] }],
+  ['a rebirth', 8009, [0], 8007, { cfgId: 2 }],
+  ['the tribulation', 8082, [], 8081, 2],
+  ['an infused star', 333001, [3], 333002, { group: 3, rank: 0, level: 1 }],
+  ['a magic treasure', 207011, [2], 207012, [{ type: 2, lv: 1 }]],
   ['a body treasure', 14003, [2], 14006, { type: 2, id: 201 }],
 ])('raises %s', async (_, request, fields, answer, told) => {
   const power = powerOf(role().attributes);

@@ -161,6 +161,32 @@ const TRACKS = {
       ),
   },
   pets: {
+  rebirth: {
+    steps: whole('rein'),
+    first: 1,
+    tell: (player, levels) => player.send(8007, { cfgId: levels[0] ?? 1, reinNum: 0, fightValue: 0 }),
+  },
+  tribulation: { steps: whole('dujie'), first: 1, tell: (player, levels) => player.send(8081, levels[0] ?? 1) },
+  infusions: {
+    steps({ tables }, group) {
+      const ranks = Object.values((tables.guanzhu as Record<number, Record<number, Steps>>)[group] ?? {});
+      return Object.fromEntries(ranks.flatMap(levels => Object.values(levels)).entries());
+    },
+    tell(player, levels, risen) {
+      const record = (group: number) => ({ group, rank: Math.floor(levels[group]! / 11), level: levels[group]! % 11 });
+      if (risen) player.send(333002, record(risen));
+      else player.send(333003, Object.keys(levels).map(Number).map(record));
+    },
+  },
+  mirrors: {
+    steps: table('fabao_jl'),
+    paysHere: true,
+    tell: (player, levels) =>
+      player.send(
+        207012,
+        entries(levels).map(({ key: type, level: lv }) => ({ type, lv, group: Math.ceil(lv / 10) })),
+      ),
+  },
     steps: table('zhanchong'),
     tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
   },
@@ -235,3 +261,7 @@ export const raisingHandlers: Handlers = {
   8067: (player, [track, choice]: [number, number]) => raise(player, 'rangers', track, track === 2 && choice === 1 ? 'cost1' : 'cost'),
   103009: byKey('pets'),
 };
+  8009: (player, [way]: [number]) => raise(player, 'rebirth', 0, way === 1 ? 'cost1' : 'cost'),
+  333001: byKey('infusions'),
+  8082: alone('tribulation'),
+  207011: byKey('mirrors'),

@@ -26,6 +26,7 @@ import './hints';
 import './looks';
 import './mounts';
 import './rebirth';
+import './souls';
 import './tracks';
 import './treasures';
 

@@ -15,6 +15,7 @@ const TREASURES: readonly (readonly [name: string, gains: (level: number) => str
 const TREASURE_LEVELS = 30;
 /** Each treasure has four pieces, in slots from this one on. */
 const FIRST_SLOT = 3017;
+const INFUSIONS = ['贪狼', '巨门', '禄存', '文曲', '廉贞', '武曲'];
 const PIECES = [
   ['镜缘', 'sun'],
   ['镜背', 'moon'],
@@ -65,4 +66,32 @@ export function write(c: Content): void {
       ...{ name: `照影${part}`, slot: FIRST_SLOT + i, icon, quality: 3 + (i % 3), step: 1, stack: 1, power: 400 },
       ...{ attributes: `1#${160 + i * 40}|7#${6 + i}`, description: '磨了三百年，只照得出一个人。' },
     });
+
+  const cultivation = c.item({ name: '修为', icon: 'polar-star', quality: 4, stack: 9999, description: '打坐、除魔、论道，皆可得之。' });
+  c.refers('dujie', 'cost', 'item', 'cost');
+  c.refers('dujie', 'condition', 'conditions', 'ids');
+  for (let id = 1; id <= 3 * (POINTS + 1); id++) {
+    const [reinLevel, pointLevel] = [1 + Math.floor((id - 1) / (POINTS + 1)), (id - 1) % (POINTS + 1)];
+    const need = Math.max(1, (reinLevel - 1) * 20);
+    c.row('dujie', id, {
+      ...{ reinLevel, pointLevel, condition: openAt(need), txt: `达到${need}级可渡劫` },
+      ...(id > 1 && { cost: `${cultivation}#${id * 5}`, attribute: `1#${id * 80}|4#${id * 3}|5#${id * 5}` }),
+    });
+  }
+
+  // The warrior soul: the infusion is open, the other tabs have nothing to show yet.
+  for (const [i, name] of INFUSIONS.entries()) {
+    const row = (rank: number, level: number) => {
+      const strength = rank * (POINTS + 1) + level;
+      return {
+        ...{ name, attribute: strength ? `1#${strength * (40 + i * 5)}|7#${strength * 2}` : '' },
+        ...(level && { cost: `${crystal}#${1 + rank}` }),
+      };
+    };
+    const ranks = [0, 1, 2].map(rank => [
+      rank,
+      Object.fromEntries(Array.from({ length: POINTS + 1 }, (_, level) => [level, row(rank, level)])),
+    ]);
+    c.row('guanzhu', i + 1, Object.fromEntries(ranks));
+  }
 }

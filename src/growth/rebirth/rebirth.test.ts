@@ -4,9 +4,11 @@ import { Vars } from '../../core/settings';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { testWindows } from '../../ui/testWindows';
+import { Logic } from '../../util/Logic';
 import '../../role/hints';
 import '../hints';
 import '../../ui/hints/hintWorld';
+import { DuJiePanel } from './DuJiePanel';
 import { NewFabaoPanel } from './NewFabaoPanel';
 import { ReinTask } from './ReinTask';
 
@@ -22,6 +24,12 @@ const tables = {
     4: { id: 4, reinLevel: 1, pointLevel: 3, condition: FAILS, condition2: HOLDS, txt: '未到时候', cost: '7#1' },
     9: { id: 9, reinLevel: 15, pointLevel: 0 },
   },
+  dujie: {
+    1: { reinLevel: 1, pointLevel: 3 },
+    2: { reinLevel: 1, pointLevel: 4, condition: HOLDS, cost: '7#3' },
+    3: { reinLevel: 1, pointLevel: 5, condition: FAILS, cost: '7#3', txt: '未到时候', deliver: 5 },
+  },
+  iconLinker: { 5: { link: '1#577' } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
   fabao_jl: {
     1: { 0: treasure('8#1'), 10: treasure('8#1'), 11: treasure() },
@@ -95,4 +103,16 @@ it('opens the first magic treasure that can rise and lights ten points a stage',
     expect(lit()).toBe(points);
   }
   expect([sent, page.btn_up.visible, page.txt_full.visible]).toEqual([[2], false, true]);
+});
+
+it('takes a step of the tribulation once there is enough cultivation, and leads to what a closed one asks for', () => {
+  Object.assign(gd.bag, { checkAllEquip: () => sent.push('pieces') });
+  const follow = vi.spyOn(Logic, 'checkLinkOpen2').mockImplementation(() => {});
+  const page = game.open(DuJiePanel);
+  expect([page.txt_xiuwei.text, page.bar_xiuwei.value, page.btn_up.visible]).toEqual(['渡劫修为: 3/3', 1, true]);
+  gd.player.sendNotif(71, 1);
+  gd.player.updateDuJieInfo(2);
+  game.tap(page.txt_condition);
+  expect([page.btn_up.visible, page.group_progress.visible, sent]).toEqual([false, false, ['pieces']]);
+  expect(follow).toHaveBeenCalledWith('1#577');
 });

@@ -1,0 +1,43 @@
+import type { GuanZhuRow } from '../../data/player/features';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { Logic } from '../../util/Logic';
+
+const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
+  w: 92,
+  h: 92,
+  parts: {
+    img_disc: { at: [12, 0], source: 'ui:disc', w: 68, h: 68 },
+    img_sel: { at: [10, -2], source: 'ui:key.on', w: 72, h: 72, visible: false },
+    img_picture: { at: [24, 12], w: 44, h: 44 },
+    txt_name: { at: [0, 70], w: 92, align: 'center', fit: true, size: 15, stroke: 1.5 },
+    img_rank: { at: [52, 46], source: 'ui:plate', w: 40, h: 22 },
+    txt_rank: { at: [52, 46], w: 40, h: 22, align: 'center', valign: 'middle', size: 13, fit: true },
+    img_hint: { at: [70, 2], source: 'h_hint', w: 12, h: 12, visible: false },
+  },
+});
+
+export interface InfusionGroup {
+  group: number;
+  /** Its present rank; none for one that was never infused. */
+  rank?: number;
+  row: GuanZhuRow | undefined;
+  picture: string;
+  bshow: boolean;
+}
+
+/** One group on the carousel: grey until it has reached its first rank. */
+export class GuanZhuUpItem extends withSkin(ItemRenderer<InfusionGroup>, GuanZhuUpItemSkin) {
+  protected override dataChanged(): void {
+    const { rank = 0, row, picture = '', bshow = false } = this.data ?? {};
+    this.txt_name.text = row?.name;
+    this.img_picture.source = picture;
+    this.img_picture.filter = rank > 0 ? null : 'grey';
+    this.img_rank.visible = rank > 0;
+    this.txt_rank.text = rank > 0 ? `${Logic.SectionToChinese(rank)}阶` : '';
+    this.img_hint.visible = bshow;
+  }
+  doSelect(on: boolean): void {
+    this.img_sel.visible = on;
+  }
+}
