@@ -1,4 +1,5 @@
 import { eventOf } from '../../sandbox/content/features/events';
+import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
@@ -32,6 +33,25 @@ const TOLD: Record<number, (activityId: number) => void> = {
   18: name,
   19: name,
   35031: name,
+  111: () => {},
+  154: () => {},
+  155: () => {},
+  508: () => {},
+  1110: () => {},
+  311: activityId => {
+    const beanList = rowsOf(cm.change).map((_, at) => ({ cfgId: at + 1, changeCount: at }));
+    gd.activity.updateLuxuryExcharge({ activityId, beanList, count: 3 });
+  },
+  30006: () => {
+    gd.player.trialInfo = rowsOf(cm.trial).map(({ id: cfgId }, day) => ({
+      ...{ cfgId, hasAllReward: false },
+      beans: [0, 1, 2].map(at => ({
+        ...{ goalId: 46_300 + 10 * day + at, boxId: 46_020, count: 8 },
+        isFinish: !day,
+        isTaked: !day && !at,
+      })),
+    }));
+  },
 };
 for (const [page, tell] of Object.entries(TOLD))
   scenes[`events-${page}`] = () => {

@@ -26,6 +26,46 @@ const GOODS: [goods: string, price: number, limits: Record<string, unknown>][] =
 ];
 
 const BOX = 46_020;
+/** Days of the festival: tasks by what they count (1 levels, 2 kills of the day, 3 logins) and how much of it. */
+const DAYS: [name: string, tasks: [counts: number, needed: number, words: string][], all: string][] = [
+  [
+    '初灯',
+    [
+      [1, 10, '达到 10 级'],
+      [2, 10, '击败 10 只怪物'],
+      [3, 1, '登录游戏'],
+    ],
+    '赤晶 10',
+  ],
+  [
+    '巡山',
+    [
+      [1, 30, '达到 30 级'],
+      [2, 50, '击败 50 只怪物'],
+      [3, 2, '累计登录 2 天'],
+    ],
+    '龙骨 1',
+  ],
+  [
+    '夜宴',
+    [
+      [1, 50, '达到 50 级'],
+      [2, 200, '击败 200 只怪物'],
+      [3, 3, '累计登录 3 天'],
+    ],
+    '山君宝箱 3',
+  ],
+];
+const FIRST_TASK = 46_300;
+const LUXURY: [costs: string, reward: string, limit: number][] = [
+  ['灵羽 10', '赤晶 1', 5],
+  ['赤晶 5，强化石 50', '龙骨 1', 3],
+  ['龙骨 3，灵羽 30', '山君宝箱 2', 1],
+  ['回春丹 20', '凝神散 20', 0],
+];
+const SIEGE = 1110;
+const HELP = 46_290;
+
 const BOXES = ['灵羽-10;强化石-30;回春丹-20', '龙骨-1;赤晶-10;经验丹-2'];
 
 const PAGES: Event[] = [
@@ -33,6 +73,13 @@ const PAGES: Event[] = [
   { page: 18, name: '开区冠名', description: '', more: { param: `${BOX}#100#${BOX + 1}#500#7` } },
   { page: 88, name: '活动商铺', description: '拿闲钱换好货。', more: { param: `${STORE}#20#2#63`, param3: 9578 } },
   { page: 312, name: '分季商铺', description: '', more: { param: `${STORE}#20#日用|${STORE + 1}#2#珍品` } },
+  { page: 311, name: '豪华兑换', description: '用得上的换更好的。', more: { param3: 20 } },
+  { page: 30_006, name: '七夜灯会', description: '一夜一盏灯，夜夜有任务。' },
+  { page: 1110, name: '攻沙预告', description: '城头的灯，谁来点亮？', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
+  { page: 508, name: '每日助力', description: '给用得着的人一点便宜。', more: { param: HELP } },
+  { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: 1, param2: '0#1440', param3: BOX + 1 } },
+  { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: 1, param2: '1200#1260', param3: BOX } },
+  { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
   { page: 35_031, name: '一区之名', description: '谁的灯最亮，这片山水就叫谁的名字。', more: { param: `${BOX + 1}#100#7`, param3: 1 } },
 ];
 
@@ -61,12 +108,48 @@ function writeVault(c: Content): void {
   c.row('tipsBox', 229, { id: 229, title: '回收', text: '将{0}回收为{1}？', buttons: '取 消#确 定', select: '不再询问' });
 }
 
+/** The days of the festival, the exchanges, and when the castle is fought for. */
+function writeFestival(c: Content): void {
+  for (const [day, [typename, tasks, all]] of DAYS.entries()) {
+    const id = day + 1;
+    const goals = tasks.map(([type, count, goInfo], at) => {
+      const goal = FIRST_TASK + 10 * day + at;
+      c.row('goals', goal, { id: goal, type, count, goInfo, link: type === 2 ? '1#549' : undefined });
+      return [goal, BOX + (at === 2 ? 1 : 0)];
+    });
+    c.row('trial', id, { id, sort: id, type: id, type2: day || undefined, typename, allreward: reward(c, all), tasks: goals });
+  }
+  c.row('lang', 6038, '第{0}夜：完成今夜的全部任务，另有大礼。');
+  for (const [at, [costs, given, limit]] of LUXURY.entries()) {
+    const row = { id: at + 1, activityid: eventOf(311), costid: reward(c, costs), reward: reward(c, given), limit };
+    c.row('change', row.id, row);
+  }
+  c.row('tipsBox', 238, { id: 238, title: '兑换', text: '用{0}换{1}？', buttons: '取 消#确 定', select: '不再询问' });
+  const siege = { name: '攻沙', activityType: SIEGE, startTime: 20 * 60 + 30, overTime: 21 * 60, showTime: 21 * 60, link: '1#549' };
+  c.row('dailyActivityTime', SIEGE, { ...siege, id: SIEGE, serviceStart: 3 });
+  c.row('dailyActivityTime', SIEGE + 1, { ...siege, id: SIEGE + 1, serviceStart: 4, weekday: 6 });
+}
+
 const words = (c: Content, goods: string): string => goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name)));
 
 /** Events that gather players: each has a page of its own. */
 export function write(c: Content): void {
   for (const [at, items] of BOXES.entries()) c.row('box', BOX + at, { items: words(c, items) });
   writeVault(c);
+  writeFestival(c);
+  c.item({
+    id: HELP,
+    name: '助力礼匣',
+    icon: 'locked-chest',
+    quality: 4,
+    stack: 99,
+    useType: 2,
+    useParam: HELP,
+    description: '打开便有好礼。',
+  });
+  c.row('box', HELP, { items: words(c, BOXES[1]!) });
+  const help = { itemId: `${HELP}#1`, moneyType: 20, price: 88, originalPrice: 388, singleLimit: '1#2' };
+  c.row('store', HELP, { id: HELP, sellId: 0, ...help });
   for (const store of [0, 1])
     for (const [at, [goods, price, limits]] of GOODS.entries()) {
       const id = 46_200 + 10 * store + at;
@@ -76,7 +159,7 @@ export function write(c: Content): void {
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });
   c.row('global', 210_023, { value: BOX + 1 });
   c.row('activebuttons', 483, { id: 483, group: 3, index: 483, name: '宝库', icon: 'locked-chest', data: '629', effect: 0 });
-  c.row('activebuttons', 482, { id: 482, group: 3, index: 482, name: '精彩活动', icon: 'party-popper', data: `536#${EVENTS}`, effect: 0 });
+  c.row('activebuttons', 482, { id: 482, group: 3, index: 482, name: '精彩活动', icon: 'paper-lantern', data: `536#${EVENTS}`, effect: 0 });
   const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
   for (const [index, { page, name, description, more }] of PAGES.entries()) {
     const id = eventOf(page);

@@ -10,6 +10,8 @@ export interface Tab {
   picture?: string;
   value: number;
   hint?: boolean;
+  /** Not yet to be chosen. */
+  closed?: boolean;
 }
 
 const W = 116;
@@ -36,6 +38,7 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
     this.img_words.source = picture;
     this.btn_tab.label = picture ? '' : this.data.label;
     this.hint.visible = this.data.hint === true;
+    this.touchEnabled = this.btn_tab.enabled = !this.data.closed;
   }
 
   protected override selectedChanged(): void {

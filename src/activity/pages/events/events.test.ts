@@ -6,8 +6,11 @@ import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { RewardItem } from '../RewardRow';
+import { nextSiege, siegeTime } from './castle/siege';
+import { exchangeBar } from './exchange/ActivityLuxuryExchange';
 import { exchangeState } from './exchange/exchangeState';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
+import { dayTab, dayTasks } from './party/ActivitySevenDayParty';
 
 const ID = 7;
 const DAY = 86_400;
@@ -75,4 +78,52 @@ it.each([
   Object.assign(gd.store, { getLimitCount: () => own, getAllLimitCount: () => all });
   const row = { id: 1, itemId: 1, price: 1, moneyType: 1, singleLimit, allLimit: '1#50', buyCondition: closed };
   expect(exchangeState(row)).toEqual({ open: !closed, ...expected });
+});
+
+/** The first siege on the second day of the zone, then every week; it is Wednesday, the third day, at 08:00. */
+it.each([
+  ['the first one while it is ahead', { openDay: 2, weekday: 6 }, [11, 'box 1', 0]],
+  ['the weekly one on its day', { openDay: 3, weekday: 3 }, [12, 'box 2', 0]],
+  ['the weekly one of this week', { openDay: 3, weekday: 6 }, [12, 'box 2', 3]],
+  ['the weekly one of the next week', { openDay: 3, weekday: 2 }, [12, 'box 2', 6]],
+])('announces a siege: %s', (_, { openDay, weekday }, expected) => {
+  const siege = { activityType: 5, startTime: 1230, overTime: 1260, showTime: 1260 };
+  cm.dailyActivityTime = { 11: { ...siege, id: 11, serviceStart: 2 }, 12: { ...siege, id: 12, serviceStart: 2, weekday } };
+  if (openDay === 2) gd.serv.openTime += DAY * 1000;
+  gd.serv.openDay = openDay;
+  const next = nextSiege({ param: '5&1#2' })!;
+  const days = (siegeTime(next) - gd.serv.curZeroTime - 1230 * 60_000) / DAY / 1000;
+  expect([next.row.id, `box ${next.box}`, days]).toEqual(expected);
+});
+
+it('opens a day of the festival after the one before it, and lists what can be claimed first', () => {
+  const task = (goalId: number, isFinish: boolean, isTaked = false) => ({ goalId, count: 0, boxId: 0, isFinish, isTaked });
+  cm.goals = { 3: { type: 542, link: '1#2' } } as never;
+  gd.player.trialInfo = [
+    { cfgId: 1, hasAllReward: false, beans: [task(1, true, true), task(2, false), task(3, false), task(4, true)] },
+    { cfgId: 2, hasAllReward: false, beans: [task(5, true)] },
+  ];
+  const day = (id: number, type2?: number) => dayTab({ id, type2, sort: id, type: id, typename: '' });
+  expect([day(1), day(2, 1)].map(({ closed, hint }) => [closed, hint])).toEqual([
+    [false, true],
+    [true, false],
+  ]);
+  expect(dayTasks(gd.player.trialInfo[0]!).map(({ status, progress }) => [status, progress !== undefined])).toEqual([
+    [1, true],
+    [0, true],
+    [99, false],
+    [2, true],
+  ]);
+});
+
+it.each([
+  ['enough of everything', { limit: 2 }, 1, false, ''],
+  ['no turn left', { limit: 2 }, 2, true, ''],
+  ['no limit', {}, 99, false, ''],
+  ['too little', { costid: '5#9' }, 0, true, ''],
+  ['a condition that fails', { condition: '1&2' }, 0, true, '兑换条件：达到999级'],
+])('an exchange with %s', (_, more, made, closed, words) => {
+  cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 1, conditionParam: 999, txt: '达到999级' } } as never;
+  gd.bag.getCount = () => 5;
+  expect(exchangeBar({ costid: '5#5', ...more }, made)).toEqual({ closed, words });
 });

@@ -1,0 +1,77 @@
+import { splitCosts, splitNum } from '../../src/config/split';
+import { counted } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** A day of the festival: its tasks and the box of each. */
+interface Day {
+  id: number;
+  tasks: [goal: number, box: number][];
+  allreward: string;
+}
+/** An exchange of items, which can be made so many times. */
+interface Exchange {
+  id: number;
+  activityid: number;
+  costid: string;
+  reward: string;
+  limit?: number;
+}
+
+const rowsOf = <Row>({ zone }: Player, table: string) => Object.values((zone.content.tables[table] ?? {}) as Record<number, Row>);
+
+/** What was claimed stands among the records of the role: tasks by their goal, the great reward of a day by the day. */
+const keyOf = (day: number, goal: number): number => -800_000_000 - (goal || day);
+
+function trialRecord(player: Player, { id: cfgId, tasks }: Day) {
+  const { records } = player.character;
+  const beans = tasks.map(([goalId, boxId]) => {
+    const { now: count, needed } = counted(player, goalId, 0);
+    return { goalId, boxId, count, isFinish: count >= needed, isTaked: Boolean(records[keyOf(cfgId, goalId)]) };
+  });
+  return { cfgId, beans, hasAllReward: Boolean(records[keyOf(cfgId, 0)]) };
+}
+
+const madeKey = (id: number): number => -600_000 - id;
+const made = ({ character }: Player, id: number): number => character.purchases.filter(([key]) => key === madeKey(id)).length;
+
+function sendExchanges(player: Player): void {
+  const rows = rowsOf<Exchange>(player, 'change');
+  for (const activityId of new Set(rows.map(({ activityid }) => activityid))) {
+    const beanList = rows.filter(row => row.activityid === activityId).map(({ id }) => ({ cfgId: id, changeCount: made(player, id) }));
+    player.send(4126, { activityId, beanList, count: 0 });
+  }
+}
+
+export function sendFestival(player: Player): void {
+  player.send(
+    309001,
+    rowsOf<Day>(player, 'trial').map(day => trialRecord(player, day)),
+  );
+  sendExchanges(player);
+}
+
+export const festivalHandlers: Handlers = {
+  /** Takes the box of a task, or without a task the great reward of the day. */
+  309002(player, [id, goal]: [number, number]) {
+    const day = rowsOf<Day>(player, 'trial').find(one => one.id === id);
+    if (!day) return;
+    const { beans, hasAllReward } = trialRecord(player, day);
+    const task = beans.find(({ goalId }) => goalId === goal);
+    const mayTake = task ? task.isFinish && !task.isTaked : !goal && !hasAllReward && beans.every(({ isFinish }) => isFinish);
+    if (!mayTake) return;
+    player.character.records[keyOf(id, goal)] = 1;
+    const { items = '' } = ((task && player.zone.content.tables.box![task.boxId]) ?? {}) as { items?: string };
+    const gains = task ? items.split(';').map(item => splitNum(item, '-')) : splitCosts(day.allreward);
+    for (const [itemId, count = 1] of gains) if (itemId) gain(player, itemId, count);
+    player.send(309003, trialRecord(player, day));
+  },
+  4127(player, [id]: [number]) {
+    const row = rowsOf<Exchange>(player, 'change').find(one => one.id === id);
+    if (!row || (row.limit && made(player, id) >= row.limit) || !pay(player, row.costid)) return;
+    for (const [itemId, count] of splitCosts(row.reward)) gain(player, itemId, count);
+    player.character.purchases.push([madeKey(id), 1, player.zone.now]);
+    sendExchanges(player);
+  },
+};

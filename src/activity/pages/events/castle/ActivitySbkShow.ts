@@ -1,0 +1,124 @@
+import { splitNum, splitText } from '../../../../config/split';
+import { featured } from '../../../../core/features';
+import { cm, gd, ncm, uim } from '../../../../core/live';
+import { title_type } from '../../../../core/title_type';
+import { UIData } from '../../../../core/UIData';
+import { E_LookOtherPlayer_From } from '../../../../data/E_LookOtherPlayer_From';
+import { horizontal } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { Long } from '../../../../net/Long';
+import { ChatModel } from '../../../../net/modules/ChatModel';
+import { ShobakModel } from '../../../../net/modules/ShobakModel';
+import type { In } from '../../../../net/records';
+import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
+import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { headParts, PAGE } from '../../head';
+import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
+
+const HOLDER = 933;
+const VIEW = 6007;
+const REWARDS = 780;
+/** What the castle between groups of servers brings, behind the "&". */
+const CROSS_REWARDS = 35_402;
+/** The title for many victories in a row carries a mark. */
+const STREAK = 2_014_530;
+const CAPTION = 46;
+const VALUE = 50;
+const FIGURE = { x: -127, y: -60 };
+
+const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_stage: { source: 'ui:stage', at: [0, 100], w: 260, h: 384, touch: false },
+    grp_role: { at: [130, 330], touch: false },
+    img_wait: { source: 'ui:icon:tower:FFF0C4:D08F32', at: [85, 200], w: 90, h: 90, touch: false },
+    txt_union: { at: [8, 394], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4, fit: true },
+    btn_look: { at: [75, 430], w: 110, h: 40, look: 'next', text: '查看城主' },
+    img_plate: { source: 'ui:inset', at: [268, 100], w: 336, h: 384 },
+    txt_open: { at: [284, 120], w: 304, h: 64, size: 17, wrap: true },
+    txt_reward: { at: [284, 212], style: 'heading', text: '攻沙奖励' },
+    scro_reward: { at: [284, 246], w: 304, h: 64, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    btn_reward: { at: [284, 428], w: 130, h: 44, look: 'next', text: '奖励总览' },
+    btn_go: { at: [450, 428], w: 138, h: 44, look: 'main', text: '前往攻沙' },
+  },
+});
+
+/** Announces the next siege of the castle, and shows who holds it. */
+export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin) {
+  private siege: Siege | undefined;
+  private figure: UIPlayerAnimation | undefined;
+
+  private get startsAt(): number {
+    return this.siege ? siegeTime(this.siege) : 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_reward.selectable = false;
+    this.btn_reward.visible = REWARDS in featured('windows');
+    this.addAutoEventListener(() => uim.showOrHide(REWARDS, new UIData(daysUntil(this.startsAt))), this.btn_reward);
+    this.addAutoEventListener(() => {
+      if (daysUntil(this.startsAt) > 0) ncm.err('活动尚未开始');
+      else if (this.siege?.row.link) Logic.checkLinkOpen2(this.siege.row.link);
+    }, this.btn_go);
+    this.addAutoEventListener(() => {
+      if (!this.img_wait.visible) gd.chat.sendGetPlayerInfo(Long.Zero, E_LookOtherPlayer_From.sbk);
+    }, this.btn_look);
+  }
+
+  protected override ask(): void {
+    this.bindSubject(gd.union, ChatModel.ins());
+    ShobakModel.ins().send23();
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.siege = nextSiege(this.actMsg);
+    this.txt_open.runs = this.siege ? openingWords(this.startsAt) : [];
+    const crossed = gd.union.checkMidSbkOpen(daysUntil(this.startsAt));
+    if (crossed) this.img_bg.source = 'resource/jpg/bg_sbkAct2.png';
+    const cross = splitNum(splitText(cm.global[CROSS_REWARDS]?.value, '&')[1]).map(itemId => cellRecord(itemId));
+    const rewards: CellRecord[] = crossed ? cross : BoxUtil.getItemOrBox(this.siege?.box);
+    this.list_reward.data = rewards.map(item => (item.itemId === STREAK ? Object.assign(item, { xieIcon: 'icon_lianzhan' }) : item));
+    this.showHolder();
+  }
+
+  private showHolder(): void {
+    const { unionName, ladderList = [] } = gd.union.sbkUniInfo ?? {};
+    const [leader] = ladderList;
+    this.img_wait.visible = !unionName;
+    this.txt_union.text = unionName ? `占领行会:${unionName}` : '虚位以待';
+    if (!unionName || !leader) return;
+    const worn = (slot: number) => leader.equipList.find(item => item?.index === slot)?.itemId ?? 0;
+    const look = (kind: number) => leader.showFashion.find(fashion => fashion?.type === kind)?.fashionId ?? 0;
+    this.figure ??= Object.assign(new UIPlayerAnimation(this.grp_role), FIGURE);
+    const [clothes, weapon] = [look(title_type.cloth), look(title_type.weapon)];
+    this.figure.init2(leader.sex, worn(1), worn(5), worn(415), worn(414) || worn(4), worn(406), clothes, weapon);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === HOLDER) this.showHolder();
+    if (id === VIEW && gd.chat.from === E_LookOtherPlayer_From.sbk) gd.player.showOther(data as In<6007>);
+  }
+
+  override dispose(): void {
+    this.figure?.dispose();
+    super.dispose();
+  }
+}
+
+/** "攻沙开启时间 / 2024年5月3日  星期五  20:30" */
+export function openingWords(time: number) {
+  const date = new Date(time);
+  const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
+  const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
+  const words = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日  星期${weekday}  ${clock}`;
+  return Html.toEle(`${Html.str('攻沙开启时间', Logic.getCol(CAPTION))}\n${Html.str(words, Logic.getCol(VALUE))}`);
+}

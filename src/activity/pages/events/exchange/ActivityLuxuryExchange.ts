@@ -1,0 +1,214 @@
+import type { Cell } from '../../../../config/cm';
+import { Item } from '../../../../config/item';
+import type { ChangeRow } from '../../../../config/rows';
+import { splitCosts, splitNum, splitText } from '../../../../config/split';
+import { Answer, agreed } from '../../../../core/Answer';
+import { CallBack3 } from '../../../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { ItemRenderer } from '../../../../engine/List';
+import { horizontal, vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
+import { BagEquipRenderExchange } from '../../../../ui/item/cells';
+import { UIEffect } from '../../../../ui/marks';
+import { CommonUtils } from '../../../../util/CommonUtils';
+import { getConditionListShow } from '../../../../util/conditions/conditions';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { lit } from '../../draws/prizes';
+import { enough } from '../../enough';
+import { headParts, LIST, PAGE } from '../../head';
+import { ALWAYS } from '../../packs/PackPage';
+
+declare module '../../../../config/rows' {
+  interface ChangeRow {
+    activityid?: number;
+    /** Two lists of conditions, joined by "&". */
+    condition?: Cell;
+  }
+}
+
+const Told = { exchanges: 878, bag: 14 } as const;
+const QUESTION = 238;
+const BATCH = { window: 739, activity: 416_012 } as const;
+/** Of these only the price is told. */
+const PRICES = [20, 41];
+const ENOUGH = 50;
+const SHORT = 49;
+
+/** How often an exchange was made. */
+export interface Exchange {
+  cfgId: number;
+  changeCount: number;
+}
+
+/** What the player holds of a cost; pieces that were worked on are never given away. */
+const heldOf = (itemId: number): number => gd.bag.getCount(itemId, true, false, true, false);
+const capOf = ({ all, limit }: ChangeRow): number => all || limit || 0;
+
+/** Why an exchange can't be made: words where the player must do something first. */
+export function exchangeBar(row: ChangeRow, made: number): { closed: boolean; words: string } {
+  const failed = splitText(row.condition, '&').find(list => !Logic.checkCondition(list));
+  const words = failed === undefined ? '' : `兑换条件：${getConditionListShow(failed)}`;
+  const cap = capOf(row);
+  const covered = splitCosts(row.costid).every(([itemId, count]) => heldOf(itemId) >= count);
+  return { closed: (cap > 0 && made >= cap) || !covered || failed !== undefined, words };
+}
+
+/** A cost tells how many the player holds; a reward how many there are. */
+interface Piece extends CellRecord {
+  held?: string;
+}
+export class ExchangePiece extends BagEquipRenderExchange {
+  protected override dataChanged(): void {
+    const { held } = (this.data ?? {}) as Piece;
+    this.isReward = held === undefined;
+    this.inBagNumStr = held ?? '';
+    super.dataChanged();
+  }
+}
+
+function piecesOf({ costid, reward }: ChangeRow): Piece[] {
+  const costs = splitCosts(costid).map(([itemId, count]): Piece => {
+    const held = heldOf(itemId);
+    const words = PRICES.includes(itemId) ? Html.numToWan3(count) : `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
+    return { ...cellRecord(itemId, count), held: lit(words, held >= count ? ENOUGH : SHORT) };
+  });
+  return [...costs, ...splitCosts(reward).map(([itemId, count]) => cellRecord(itemId, count))];
+}
+
+/** "灵羽*5+赤晶*1" */
+const inWords = (items: Cell): string =>
+  splitCosts(items)
+    .map(([itemId, count]) => `${cm.item[itemId]?.[Item.name]}*${count}`)
+    .join('+');
+
+/** Exchanges, after a question until the player wants no more of them. */
+function exchange({ cfgId, changeCount }: Exchange): void {
+  const row = cm.change[cfgId];
+  if (!row) return;
+  if (row.activityid === BATCH.activity && (row.limit ?? 0) > 1) return void uim.show(BATCH.window, new UIData({ cfgId, changeCount }));
+  const send = () => ActivityModel.ins().send127(cfgId);
+  if (gd.store.haohuaduihuan) return send();
+  const answered = new CallBack3(answer => {
+    if (!agreed(answer)) return;
+    if (answer === Answer.AGREE_SELECT) gd.store.haohuaduihuan = true;
+    send();
+  });
+  alerts.showAlertById(QUESTION, answered, [inWords(row.costid), inWords(row.reward)]);
+}
+
+const ROW = { w: 604, h: 94 } as const;
+/** Cells and the signs between them. */
+const PITCH = 58.5;
+const CELL = 45;
+const _SIGNS = 6;
+const sign = (at: number) =>
+  ({ kind: 'label', at: [14 + PITCH * at + CELL, 12], w: PITCH - CELL, h: CELL, size: 20, align: 'center', valign: 'middle' }) as const;
+
+const ActivityLuxuryHuanRenderSkin = skin('ActivityLuxuryHuanRenderSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    list_item: { at: [14, 12], cell: ExchangePiece, layout: horizontal({ gap: PITCH - CELL }) },
+    sign0: sign(0),
+    sign1: sign(1),
+    sign2: sign(2),
+    sign3: sign(3),
+    sign4: sign(4),
+    sign5: sign(5),
+    txt_condition: { at: [14, 62], w: 440, h: 24, valign: 'middle', fit: true },
+    txt_count: { at: [464, 8], w: 130, h: 24, align: 'center', valign: 'middle', fit: true },
+    btn_get: { at: [470, 36], w: 118, h: 42, look: 'main', text: '兑 换' },
+  },
+});
+
+/** Costs that become rewards. */
+export class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, ActivityLuxuryHuanRenderSkin) {
+  private readonly effect = new UIEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', () => this.data && exchange(this.data));
+  }
+
+  protected override dataChanged(): void {
+    const row = cm.change[this.data?.cfgId ?? 0];
+    if (!this.data || !row) return;
+    const { changeCount } = this.data;
+    const pieces = piecesOf(row);
+    this.list_item.data = pieces;
+    const last = Math.max(0, pieces.length - 2);
+    const signs = [this.sign0, this.sign1, this.sign2, this.sign3, this.sign4, this.sign5];
+    for (const [at, label] of signs.entries()) label.text = at < last ? '+' : at === last ? '=' : '';
+    const { closed, words } = exchangeBar(row, changeCount);
+    const cap = capOf(row);
+    this.txt_condition.text = words;
+    this.txt_count.text = cap ? `${row.all ? '全服' : ''}兑换${changeCount}/${cap}` : '不限购';
+    this.btn_get.enabled = !closed;
+    const glows = !closed && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), row.activityid ?? 0);
+    this.effect.setEff(this.btn_get, glows ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+const ActivityLuxuryHuanSkin = skin('ActivityLuxuryHuanSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    txt_desc: { ...headParts.txt_desc, w: 330 },
+    img_money: { at: [352, 52], w: 28, h: 28, touch: false },
+    txt_money: { at: [384, 52], w: 90, h: 28, valign: 'middle', stroke: 1.4 },
+    txt_cap: { at: [8, 96], w: 588, h: 26, align: 'right', valign: 'middle' },
+    scro_list: LIST,
+    list: { kind: 'list', in: 'scro_list', cell: ActivityLuxuryExchangeRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Items are exchanged for better ones, each exchange so many times. */
+export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxuryHuanSkin) {
+  protected override readonly timeLook = ALWAYS;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override ask(): void {
+    this.bindSubject(gd.bag);
+  }
+
+  protected override updateInfo(): void {
+    const { id } = this.actMsg;
+    const made = gd.activity.LuxuryExchargeDic?.[id] ?? [];
+    this.list.data = made.filter(({ cfgId }) => Logic.checkCondition(cm.change[cfgId]?.showConditions));
+    this.showMoney();
+    this.showCap();
+  }
+
+  private showMoney(): void {
+    const money = Number(this.actMsg.param3);
+    this.img_money.source = money ? CommonUtils.getMoneyIcon(money) : null;
+    this.txt_money.text = money ? Html.numToWan3(gd.bag.getCount(money, true)) : '';
+  }
+
+  /** How much of the guild's coin can be had in a week. */
+  private showCap(): void {
+    const [, cap = 0] = splitNum(this.actMsg.param2);
+    const count = gd.activity.LuxuryExchargeCnt?.[this.actMsg.id] ?? 0;
+    this.txt_cap.runs = cap ? enough(`每周首饰可兑换战盟币上限${count}/${cap}`, count < cap) : [];
+    this.scro_list.y = cap ? 126 : LIST.at[1];
+    this.scro_list.height = PAGE.h - this.scro_list.y;
+  }
+
+  override update(id: number): void {
+    if (id === Told.exchanges || id === Told.bag) this.updateInfo();
+  }
+}

@@ -1,0 +1,80 @@
+import { Item } from '../../../../config/item';
+import type { StoreRow } from '../../../../config/rows';
+import { splitNum } from '../../../../config/split';
+import { cm, gd, ncm, uim } from '../../../../core/live';
+import { UIData } from '../../../../core/UIData';
+import { skin, withSkin } from '../../../../engine/skin';
+import { UIEffect } from '../../../../ui/marks';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { ActivityPage } from '../../ActivityPage';
+import { lit } from '../../draws/prizes';
+import { enough } from '../../enough';
+import { PAGE } from '../../head';
+import { offerParts } from '../../packs/OfferPage';
+import { ALWAYS } from '../../packs/PackPage';
+import { seePage } from '../../seePage';
+
+const BUY = 711;
+const Told = { row: 116, money: 24 } as const;
+const TIMELESS = [51_011, 51_012];
+/** A limit from here on is none. */
+const UNLIMITED = 999;
+
+/** "绑定元宝" reads "元宝". */
+const moneyName = ({ moneyType }: StoreRow): string => (cm.item[moneyType]?.[Item.name] ?? '灵符').replace('绑定', '');
+
+const ActivityHelpGiftSkin = skin('ActivityHelpGiftSkin', {
+  ...PAGE,
+  parts: {
+    ...offerParts,
+    img_sale: { source: 'discount_5', at: [10, 108], w: 54, h: 20, touch: false },
+    txt_price: { at: [16, 424], w: 200, h: 52, valign: 'middle' },
+    txt_limit: { at: [226, 424], w: 200, h: 52, align: 'right', valign: 'middle' },
+  },
+});
+
+/** One box of the shop at a price for friends, so many a day. */
+export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSkin) {
+  protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
+
+  private get row(): StoreRow | undefined {
+    return cm.store[Number(this.actMsg.param)];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      if (gd.store.getLimitCount(this.row) <= 0) ncm.err('已达到今日购买次数上限');
+      else uim.show(BUY, new UIData({ storeId: this.row?.id, initNum: 1, actId: this.actMsg.id }));
+    }, this.btn_get);
+  }
+
+  protected override ask(): void {
+    this.bindSubject(gd.store, gd.bag);
+    seePage(this.actMsg);
+  }
+
+  protected override showTime(): void {
+    if (!TIMELESS.includes(this.actMsg.id)) super.showTime();
+  }
+
+  protected override updateInfo(): void {
+    const { row } = this;
+    if (!row) return;
+    this.item_list.data = BoxUtil.getBoxList(splitNum(row.itemId)[0]);
+    const left = gd.store.getLimitCount(row);
+    const [, most = UNLIMITED] = splitNum(row.singleLimit);
+    this.txt_limit.runs = most < UNLIMITED ? enough(`限购：${left}/${most}`, left > 0) : [];
+    const price = lit(`现价：${row.price}${moneyName(row)}`);
+    this.img_sale.visible = row.originalPrice !== undefined;
+    this.txt_price.runs = Html.toEle(row.originalPrice === undefined ? price : `原价：${row.originalPrice}${moneyName(row)}\n${price}`);
+    this.btn_get.label = left > 0 ? '立即购买' : '已购买';
+    const canPay = gd.bag.getCount(row.moneyType, true) >= Number.parseInt(String(row.price), 10);
+    this.updateUIEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  override update(id: number): void {
+    if (id === Told.row || id === Told.money) this.updateInfo();
+  }
+}
