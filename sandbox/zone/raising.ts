@@ -160,7 +160,6 @@ const TRACKS = {
         entries(levels).map(({ key: type, level }) => ({ type, level })),
       ),
   },
-  pets: {
   rebirth: {
     steps: whole('rein'),
     first: 1,
@@ -187,6 +186,7 @@ const TRACKS = {
         entries(levels).map(({ key: type, level: lv }) => ({ type, lv, group: Math.ceil(lv / 10) })),
       ),
   },
+  pets: {
     steps: table('zhanchong'),
     tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
   },
@@ -259,9 +259,9 @@ export const raisingHandlers: Handlers = {
   8101: player => track('devouring').tell(player, levelsOf(player, 'devouring')),
   8102: byKey('devouring'),
   8067: (player, [track, choice]: [number, number]) => raise(player, 'rangers', track, track === 2 && choice === 1 ? 'cost1' : 'cost'),
-  103009: byKey('pets'),
-};
   8009: (player, [way]: [number]) => raise(player, 'rebirth', 0, way === 1 ? 'cost1' : 'cost'),
   333001: byKey('infusions'),
   8082: alone('tribulation'),
   207011: byKey('mirrors'),
+  103009: byKey('pets'),
+};
