@@ -25,3 +25,32 @@ samples[503] = () => {
   Object.assign(gd.fashen, { zgstar: 36, rewardGetCnt: 0 });
   return new UIData();
 };
+
+/** Owns both mounts; the first is ridden. */
+function mounts(): void {
+  gd.fame.titleDic = Object.fromEntries([401, 402].map(titleId => [titleId, { titleId, level: 1, timeout: 0, attrFloor: null }]));
+  gd.fame.fashionInfo = [{ titleId: 401, level: 4 }];
+  gd.fame.fashionTuPo = { 401: 2 };
+  Object.assign(gd.player, { zuoqi: 401 });
+  Object.assign(gd.zhanling, { zlLevel: 236, zlLevel2: 14, newHuanhuaZLDic: { 401: 230 } });
+  gd.zhanling.initConfigData();
+}
+samples[596] = () => {
+  mounts();
+  Object.assign(gd.zhanqi, { zhanqiRank: 3, zhanqiLevel: 6 });
+  wear([
+    [220, '金鞍'],
+    [221, '赤辔'],
+    [223, '青铠'],
+  ]);
+  return new UIData(null, tab());
+};
+samples[3005] = () => {
+  mounts();
+  Object.assign(gd.zhanling, { huanhuaDic: { 1: 0, 2: 0 }, huanhuaZLDic: { 1: 4 }, zlHuanhuaType: 1 });
+  wear([
+    [3101, '金灵佩'],
+    [3102, '赤灵环'],
+  ]);
+  return new UIData(null, tab());
+};

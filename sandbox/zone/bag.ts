@@ -6,6 +6,7 @@ import { showLife } from './fight';
 import { tellGear } from './gear';
 import { gainLook } from './looks';
 import type { Player } from './Player';
+import { unlock } from './raising';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, putAside, takeAside } from './sideBags';
@@ -192,6 +193,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
     player.zone.travel(player, player.zone.home);
     return true;
   },
+  409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
+  410: (player, form) => unlock(player, 'forms', Number(form), 0),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

@@ -18,6 +18,7 @@ import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
 import { sendSideBags } from './sideBags';
+import { sendSpirits } from './spirits';
 import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
 import { taskRecord } from './tasks';
@@ -165,6 +166,7 @@ export function sendLogin(player: Player): void {
   sendGems(player);
   sendRaised(player);
   sendDrum(player);
+  sendSpirits(player);
   sendGear(player);
   sendSideBags(player);
   sendStars(player);

@@ -37,6 +37,9 @@ it.each<[name: string, request: number, fields: unknown[], answer: number, told:
   ['the tribulation', 8082, [], 8081, 2],
   ['an infused star', 333001, [3], 333002, { group: 3, rank: 0, level: 1 }],
   ['a magic treasure', 207011, [2], 207012, [{ type: 2, lv: 1 }]],
+  ['the fit of all mounts', 210001, [], 210002, 1],
+  ['the war spirit', 210015, [], 210016, 1],
+  ['the fit of a mount', 210011, [401], 210012, { type: 401, level: 1 }],
   ['a body treasure', 14003, [2], 14006, { type: 2, id: 201 }],
 ])('raises %s', async (_, request, fields, answer, told) => {
   const power = powerOf(role().attributes);

@@ -40,6 +40,7 @@ const whole =
     tables[name] as Steps;
 const entries = (levels: Levels) => Object.entries(levels).map(([key, level]) => ({ key: Number(key), level }));
 const byIndex = (levels: Levels) => entries(levels).map(({ key, level }) => ({ index: key, level }));
+const byType = (levels: Levels) => entries(levels).map(({ key, level }) => ({ type: key, level }));
 const byGroup = (levels: Levels) => entries(levels).map(({ key, level }) => ({ group: key, level }));
 
 /** A table that names each row by its type and level. */
@@ -186,6 +187,33 @@ const TRACKS = {
         entries(levels).map(({ key: type, level: lv }) => ({ type, lv, group: Math.ceil(lv / 10) })),
       ),
   },
+  mounts: { steps: whole('zhanlingup'), paysHere: true, tell: (player, levels) => player.send(210002, levels[0] ?? 0) },
+  spirit: { steps: whole('zhanlingtwo'), paysHere: true, tell: (player, levels) => player.send(210016, levels[0] ?? 0) },
+  forms: {
+    steps: table('zhanlinghuanhua'),
+    tell(player, levels, risen) {
+      if (risen) player.send(210005, { type: risen, level: levels[risen]! });
+      else player.send(210003, { huanHuanList: byType(levels), moduleType: player.character.form ?? 0 });
+    },
+  },
+  stages: { steps: table('zhanhun'), paysHere: true, tell: (player, levels) => player.send(210009, byType(levels)) },
+  fits: {
+    steps: table('zhanhunqihe'),
+    paysHere: true,
+    tell(player, levels, risen) {
+      if (risen) player.send(210012, { type: risen, level: levels[risen]! });
+      else player.send(210014, byType(levels));
+    },
+  },
+  limits: {
+    steps: table('zhanhuntupo'),
+    paysHere: true,
+    tell: (player, levels) =>
+      player.send(
+        33032,
+        entries(levels).map(({ key: titleId, level }) => ({ titleId, level })),
+      ),
+  },
   pets: {
     steps: table('zhanchong'),
     tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
@@ -232,6 +260,16 @@ function raise(player: Player, name: Name, key: number, price: 'cost' | 'cost1' 
   tell(player, levels, key);
 }
 
+/** Something that is had from now on. False: it was there before. */
+export function unlock(player: Player, name: Name, key: number, level: number): boolean {
+  const levels = levelsOf(player, name);
+  if (key in levels) return false;
+  levels[key] = level;
+  player.refresh();
+  track(name).tell(player, levels, key);
+  return true;
+}
+
 const byKey =
   (name: Name) =>
   (player: Player, [key]: [number]): void =>
@@ -264,4 +302,9 @@ export const raisingHandlers: Handlers = {
   8082: alone('tribulation'),
   207011: byKey('mirrors'),
   103009: byKey('pets'),
+  210001: alone('mounts'),
+  210015: alone('spirit'),
+  210008: byKey('stages'),
+  210011: byKey('fits'),
+  33033: byKey('limits'),
 };

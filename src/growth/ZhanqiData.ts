@@ -1,4 +1,6 @@
+import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,8 +8,16 @@ declare module '../data/gd' {
   }
 }
 
+const CHANGED = 982;
+
 /** The war flag. */
 export class ZhanqiData extends DataBase {
   zhanqiLevel = 0;
   zhanqiRank = 0;
+
+  setZhanqiData({ rank, level }: In<315002>): void {
+    Object.assign(this, { zhanqiRank: rank, zhanqiLevel: level });
+    gd.angler.checkWarflagHit();
+    this.sendNotif(CHANGED);
+  }
 }

@@ -3,7 +3,10 @@ import { SoulPetData } from './SoulPetData';
 import { ZhanChongData } from './ZhanChongData';
 import { ZhanlingData } from './ZhanlingData';
 import './companions';
+import './compound';
+import './forms';
 import './hints';
+import './spirits';
 
 feature({
   stores: {

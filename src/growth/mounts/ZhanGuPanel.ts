@@ -138,7 +138,9 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   }
   private openRewards(on: boolean): void {
     this.grp_reward.visible = on;
-    if (on) this.list_tiers.data = rewardTiers();
+    if (!on) return;
+    this.list_tiers.data = rewardTiers();
+    this.addChild(this.grp_reward); // over the cost line
   }
 }
 

@@ -1,0 +1,7 @@
+import { feature } from '../../core/features';
+import { ZLEquipCompoundPanel } from './ZLEquipCompoundPanel';
+import { ZLEquipCompoundPanel2 } from './ZLEquipCompoundPanel2';
+
+feature({
+  pages: { ZLEquipCompoundPanel, ZLEquipCompoundPanel2 },
+});

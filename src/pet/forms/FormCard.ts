@@ -1,0 +1,51 @@
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { getCol } from '../../util/logic/colours';
+
+/** What a card tells of a form, a mount or a war spirit. */
+export interface FormFace {
+  id: number;
+  name: string;
+  icon: string | null;
+  /** How far it has come; in red while there is nothing yet. */
+  level?: string;
+  isOwned: boolean;
+  isWorn?: boolean;
+  hint: boolean;
+}
+
+export const CARD = { w: 108, h: 94 };
+const REACHED = 50;
+const MISSING = 49;
+
+const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
+  w: CARD.w,
+  h: CARD.h,
+  parts: {
+    img_ground: { source: 'ui:plate', w: CARD.w, h: CARD.h },
+    img_sel: { source: 'ui:plate.lit', w: CARD.w, h: CARD.h, visible: false, touch: false },
+    img_model: { at: [32, 6], w: 44, h: 44, touch: false },
+    txt_name: { kind: 'ticker', at: [10, 52], w: 87, h: 18, align: 'center', size: 14, color: '#F4EAD3' },
+    lab_level: { at: [4, 72], w: 100, align: 'center', size: 13 },
+    huaxing: { kind: 'image', source: 'xg_cdz', at: [2, 4], w: 44, h: 18, touch: false },
+    img_hint: { source: 'h_hint', at: [93, 3], w: 12, h: 12, touch: false },
+  },
+});
+
+/** One of several forms to choose from. */
+export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, ZhanlingHuanhuaItemSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    this.txt_name.text = data.name;
+    this.img_model.source = data.icon;
+    this.img_model.filter = data.isOwned ? null : 'grey';
+    this.lab_level.text = data.level;
+    this.lab_level.color = getCol(data.isOwned ? REACHED : MISSING);
+    this.huaxing.visible = !!data.isWorn;
+    this.img_hint.visible = data.hint;
+  }
+  protected override selectedChanged(): void {
+    this.img_sel.visible = this.selected;
+  }
+}

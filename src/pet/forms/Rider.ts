@@ -1,0 +1,29 @@
+import { gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
+import type { UIBase } from '../../ui/UIBase';
+
+/** The feet of a figure from its own corner. */
+const FEET = { x: 229, y: 280 };
+const SLOT = { helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415 } as const;
+
+/** The own character on a mount, with the hooves on a point. */
+export class Rider {
+  private readonly animal: UIPlayerAnimation;
+  private mount = 0;
+
+  constructor(page: UIBase, group: Group, x: number, y: number) {
+    this.animal = page.keep(new UIPlayerAnimation(group));
+    Object.assign(this.animal, { x: x - FEET.x, y: y - FEET.y });
+  }
+
+  /** Mounts another one; the same again changes nothing. */
+  show(mount: number): void {
+    if (mount === this.mount) return;
+    this.mount = mount;
+    const { sex, equipInfo, fashionId, weaponId } = gd.player;
+    const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
+    const head = at(SLOT.hat) || at(SLOT.helmet);
+    this.animal.init2(sex, 0, at(SLOT.clothes), at(SLOT.second), head, at(SLOT.veil), fashionId, weaponId, 1, 0, 0, 0, mount);
+  }
+}

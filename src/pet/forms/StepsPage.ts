@@ -1,0 +1,119 @@
+import type { Cell } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { UIBase } from '../../ui/UIBase';
+import { CARD, type FormFace, ZhanlingHuanhuaItemRender } from './FormCard';
+import { isOwned, mountPicture } from './mountRows';
+import { Rider } from './Rider';
+
+/** What a page tells of a mount: its present step, and the next one when there is one. */
+export interface StepView {
+  level: number;
+  now: string;
+  /** Nothing when no further step is offered. */
+  next?: { level: number; text: string; cost?: Cell };
+  hasLevel: boolean;
+  canRise: boolean;
+}
+
+const X = CARD.w + 10;
+const STAGE = { w: 350 - X, h: 400 };
+const gains = { kind: 'longText', w: 204, h: 104, pitch: 21 } as const;
+
+export const stepParts = {
+  s2: { kind: 'scroller', w: CARD.w, h: 400 },
+  jx_itemList: { kind: 'list', in: 's2', cell: ZhanlingHuanhuaItemRender, layout: vertical({ gap: 8 }) },
+  img_stage: { ...slots.stage, at: [X, 0], ...STAGE },
+  grp_model0: { at: [X, 0], ...STAGE, touch: false },
+  txt_name: { ...slots.title, at: [X, 20], w: STAGE.w },
+  img_side: slots.side,
+  txt_now: slots.nowHeading,
+  txt_qihe2: { at: [430, 16], w: 150, style: 'strong' },
+  txt_attr2: { ...gains, at: [376, 42] },
+  txt_nil1: slots.noGains,
+  txt_next: { ...slots.nextHeading, at: [376, 154] },
+  txt_qihe3: { at: [446, 156], w: 134, style: 'strong' },
+  txt_attr3: { ...gains, at: [376, 182] },
+  txt_max1: { ...slots.highest, at: [376, 182], text: '暂无下一级' },
+  img_tip: { source: 'xg_ymj', at: [X + 70, 340], w: 92, h: 34, touch: false },
+  jx_tip_0: { kind: 'label', at: [X, 376], w: STAGE.w, align: 'center', size: 13, stroke: 1, text: '使用坐骑道具激活', visible: false },
+  img_rule: slots.rule,
+  btn_juexing: slots.button,
+} as const;
+
+const StepsPageSkin = skin('MountStepsSkin', { ...PAGE, parts: stepParts });
+
+/** Raises owned mounts along a track of their own. */
+export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
+  /** The notification that tells of a new step. */
+  protected readonly changed: number = 0;
+  protected listed(): number[] {
+    return [];
+  }
+  protected viewOf(_mount: number): StepView {
+    return { level: 0, now: '', hasLevel: false, canRise: false };
+  }
+  /** How far it has come, on its card. */
+  protected levelText(_view: StepView): string {
+    return '';
+  }
+  protected raise(_mount: number): void {}
+  private rider!: Rider;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
+    this.listen(this.jx_itemList, 'change', () => this.showMount());
+    this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.zhanling, gd.bag, gd.player, gd.angler, gd.fame);
+    this.jx_itemList.selectedIndex = 0;
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === this.changed) this.fill();
+  }
+
+  /** Lists the mounts anew; the chosen one stays. */
+  private fill(): void {
+    const index = Math.max(0, this.jx_itemList.selectedIndex);
+    const owned = this.listed().filter(isOwned);
+    this.jx_itemList.data = owned.map((id): FormFace => {
+      const view = this.viewOf(id);
+      const row = cm.title[id]!;
+      const isWorn = gd.player.zuoqi === id;
+      return {
+        ...{ id, name: row.name ?? '', icon: mountPicture(row), isWorn, hint: view.canRise },
+        ...{ level: this.levelText(view), isOwned: view.hasLevel },
+      };
+    });
+    this.jx_itemList.selectedIndex = Math.min(index, owned.length - 1);
+    this.showMount();
+  }
+  protected get mount(): number {
+    return (this.jx_itemList.selectedItem as FormFace | undefined)?.id ?? 0;
+  }
+
+  protected showMount(): void {
+    const { mount } = this;
+    if (!mount) return void (this.btn_juexing.visible = false);
+    const { level, now, next, hasLevel, canRise } = this.viewOf(mount);
+    this.txt_name.text = cm.title[mount]?.name;
+    this.txt_qihe2.text = `${level}级`;
+    this.txt_attr2.html = now;
+    this.txt_nil1.visible = !now;
+    this.txt_qihe3.text = next ? `${next.level}级` : '';
+    this.txt_attr3.html = next?.text ?? '';
+    this.txt_max1.visible = !next?.text;
+    this.img_tip.visible = !next;
+    this.jx_tip_0.visible = !!next && !next.cost && !hasLevel;
+    this.btn_juexing.visible = !!next?.cost;
+    this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);
+    this.updateHint(this.btn_juexing, !!next?.cost && canRise);
+    this.rider.show(mount);
+  }
+}

@@ -1,0 +1,193 @@
+import type { Cell } from '../../config/cm';
+import type { TitleRow, ZhanhunqiheRow } from '../../config/rows';
+import { splitCosts } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
+import { TitleModel } from '../../net/modules/TitleModel';
+import { costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
+import { HeldButton } from '../../ui/HeldButton';
+import { buffWords } from '../../ui/tellText';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { type Gains, gainLines } from '../../util/gains';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import type { FormFace } from './FormCard';
+import { tellFit } from './fit';
+import { COST_AT, formSlots } from './formSlots';
+import { firstBuff, isOwned, mountPicture, mounts } from './mountRows';
+import { Rider } from './Rider';
+
+/** The icons of what a well-fitting mount gives: from which percent on, and the picture. */
+const FITS = {
+  0: { percent: 100, icon: 'horseshoe' },
+  1: { percent: 200, icon: 'paw' },
+  3: { percent: 300, icon: 'horse-head' },
+  4: { percent: 500, icon: 'feathered-wing' },
+} as const;
+const ICONS = [0, 1, 3, 4] as const;
+
+const ZhanlingHuanhuaSkin = skin('ZhanlingHuanhuaSkin', {
+  ...PAGE,
+  parts: {
+    img_stage: formSlots.stage,
+    grp_model: formSlots.model,
+    img_title: { at: [115, 14], w: 120, h: 34, touch: false },
+    txt_name: slots.title,
+    ...numbered('buff_icon', ICONS, i => ({
+      ...{ kind: 'image', source: `ui:icon:${FITS[i].icon}:FFE066`, w: 40, h: 40 },
+      at: [14, 66 + ICONS.indexOf(i) * 54],
+    })),
+    img_juexing: { kind: 'button', at: [14, 326], text: '觉 醒', look: 'quiet', w: 104, h: 36 },
+    img_huanhua: { ...formSlots.wear, text: '骑 乘' },
+    img_huanhua1: { source: 'xg_cdz', at: [244, 328], w: 84, h: 30, touch: false },
+    img_side: formSlots.side,
+    txt_now: slots.nowHeading,
+    txt_qihe0: { at: [430, 16], w: 150, style: 'strong' },
+    txt_attr0: formSlots.now,
+    txt_nil0: { ...slots.noGains, text: '尚未获得' },
+    txt_next: formSlots.nextHeading,
+    txt_qihe1: { at: [446, 152], w: 134, style: 'strong' },
+    txt_attr1: formSlots.next,
+    txt_max0: formSlots.highest,
+    img_line: formSlots.line,
+    txt_desc: formSlots.words,
+    s1: formSlots.scroller,
+    itemlist: formSlots.list,
+    btn_up0: formSlots.button,
+  },
+});
+
+const Changed = { fit: 926, others: [191, 192, 646, 648] } as const;
+const AWAKENING = { window: 596, tab: 5 } as const;
+const CYAN = 0x00ffff;
+
+const sum = (one: Gains | undefined, other: Gains | undefined): Gains => ({
+  attribute: CommonUtils.mergeAttrObj1(one?.attribute, other?.attribute),
+  percentage: CommonUtils.mergeAttrObj1(one?.percentage, other?.percentage),
+});
+const words = ({ attribute, percentage }: Gains): string => gainLines(attribute, percentage, getCol(46), getCol(50));
+const awakened = (id: number) => cm.fashionlevel[id]?.[gd.fame.getFashionLevel(id)];
+
+/** The mounts: how to get them, how well they fit, and which one is ridden. */
+export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) {
+  private held!: HeldButton<number>;
+  private rider!: Rider;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.rider = new Rider(this, this.grp_model, 190, 330);
+    this.held = new HeldButton(
+      this,
+      this.btn_up0,
+      () => (this.mount && isOwned(this.mount.id) && this.fitRow?.cost ? this.mount.id : undefined),
+      id => NewzhanlingModel.ins().send11(id),
+    );
+    this.listen(this.itemlist, 'change', () => this.showMount());
+    this.addAutoEventListener(this.activate, this.btn_up0);
+    this.addAutoEventListener(() => this.mount && TitleModel.ins().send6(this.mount.id), this.img_huanhua);
+    this.addAutoEventListener(this.openAwakening, this.img_juexing);
+    for (const i of ICONS) {
+      this[`buff_icon${i}`].touchEnabled = true;
+      this.addAutoEventListener(
+        touch => this.mount && tellFit(touch, this.mount.id, { ...FITS[i], index: i }, this.fit),
+        this[`buff_icon${i}`],
+      );
+    }
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.zhanling, gd.bag, gd.player, gd.angler, gd.fame);
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id !== Changed.fit && !(Changed.others as readonly number[]).includes(id)) return;
+    this.fill();
+    if (id === Changed.fit) this.held.answered();
+  }
+
+  /** Lists the mounts anew; the chosen one stays. */
+  private fill(): void {
+    const index = Math.max(0, this.itemlist.selectedIndex);
+    const listed = mounts().filter(({ id }) => {
+      const isshow = cm.zhanhunqihe[id]?.[0]?.isshow;
+      return isshow === 1 || (isshow === 0 && isOwned(id));
+    });
+    this.itemlist.data = listed.map((row): FormFace => {
+      const { id, name = '' } = row;
+      const hint = gd.angler.checkHhRongheByTitleid(id) || gd.angler.checkJueXingByTitleId(id);
+      const level = isOwned(id) ? `契合${gd.zhanling.newHuanhuaZLDic[id] ?? 0}%` : '未获得';
+      return { id, name, icon: mountPicture(row), level, isOwned: isOwned(id), isWorn: gd.player.zuoqi === id, hint };
+    });
+    this.itemlist.selectedIndex = Math.min(index, listed.length - 1);
+    this.showMount();
+  }
+
+  private get mount(): TitleRow | undefined {
+    return cm.title[(this.itemlist.selectedItem as FormFace | undefined)?.id ?? 0];
+  }
+  private get fit(): number {
+    return gd.zhanling.newHuanhuaZLDic[this.mount?.id ?? 0] ?? 0;
+  }
+  /** The row of the present fit; none for a mount that isn't owned. */
+  private get fitRow(): ZhanhunqiheRow | undefined {
+    const { id = 0 } = this.mount ?? {};
+    return this.fit > 0 || isOwned(id) ? cm.zhanhunqihe[id]?.[this.fit] : undefined;
+  }
+  private get cost(): Cell {
+    return this.fitRow ? this.fitRow.cost : this.mount?.cost;
+  }
+
+  private showMount(): void {
+    const { mount, fitRow } = this;
+    if (!mount) return;
+    const { id, nametype } = mount;
+    const level = awakened(id);
+    const base = level ? { attribute: level.attr, percentage: level.percent } : mount;
+    this.img_title.visible = !!nametype;
+    this.img_title.source = nametype ? `zl_name${nametype}` : null;
+    this.txt_name.text = nametype ? '' : mount.name;
+    const text = level ? level.bufftxt || cm.buff[level.buffers ?? 0]?.tipstxt : undefined;
+    this.txt_desc.html = level ? Html.str(text ?? '', CYAN) : buffWords(firstBuff(mount.buffers));
+    this.showNow(fitRow, base);
+    this.showNext(fitRow, base);
+    for (const i of ICONS) this[`buff_icon${i}`].filter = (fitRow?.level ?? 0) < FITS[i].percent ? 'grey' : null;
+    this.addUseConsumption(costLine(this.cost), COST_AT.x, COST_AT.y);
+    this.updateHint(this.btn_up0, gd.angler.checkHhRongheByTitleid(id));
+    this.updateHint(this.img_juexing, gd.angler.checkJueXingByTitleId(id));
+    this.rider.show(id);
+  }
+  private showNow(row: ZhanhunqiheRow | undefined, base: Gains): void {
+    const { id = 0 } = this.mount ?? {};
+    const rides = gd.player.zuoqi === id;
+    this.txt_qihe0.text = `契合度 ${row?.level ?? 0}%`;
+    this.txt_attr0.html = row ? words(sum(row, base)) : '';
+    this.txt_nil0.visible = !row;
+    this.btn_up0.label = row ? '升 阶' : '激 活';
+    this.img_huanhua.visible = !rides;
+    this.img_huanhua1.visible = rides;
+    this.img_huanhua.enabled = !!row;
+    this.img_juexing.enabled = !!row;
+    this.img_juexing.filter = row && cm.fashionlevel[id] ? null : 'grey';
+  }
+  /** The next fit; for a mount that isn't owned what it gives itself. */
+  private showNext(row: ZhanhunqiheRow | undefined, base: Gains): void {
+    const next = row && cm.zhanhunqihe[row.titleid]?.[row.level + 1];
+    this.txt_max0.visible = !!row && !next;
+    this.txt_qihe1.text = next ? `契合度 ${next.level}%` : row ? '' : '契合度 0%';
+    this.txt_attr1.html = next ? words(sum(next, base)) : row || !this.mount ? '' : words(this.mount);
+  }
+
+  /** A mount that isn't owned comes out of its items. */
+  private activate(): void {
+    if (this.fitRow) return;
+    for (const [itemId, count] of splitCosts(this.cost)) gd.bag.sendReqUseItem(count, itemId);
+  }
+  private openAwakening(): void {
+    if (cm.fashionlevel[this.mount?.id ?? 0]) uim.show(AWAKENING.window, new UIData(null, AWAKENING.tab));
+    else ncm.err('已满级');
+  }
+}

@@ -1,0 +1,28 @@
+import { horizontal } from '../../engine/layouts';
+import type { Part } from '../../engine/skin';
+import { STAGE, slots } from '../../ui/growthSlots';
+import { CARD, ZhanlingHuanhuaItemRender } from './FormCard';
+
+/** Pages with a row of cards below: picture and texts are less high there, and cost and button stand beside the cards. */
+export const HIGH = 376;
+export const COST_AT = { x: 465, y: 392 };
+const GAP = 7;
+const SEEN = 4;
+const SIDE = 376;
+const gains = { kind: 'longText', w: 204, h: 100, pitch: 21 } as const;
+
+export const formSlots = {
+  stage: { ...slots.stage, h: HIGH },
+  model: { w: STAGE.w, h: HIGH, touch: false },
+  wear: { kind: 'button', at: [232, 326], text: '幻 化', look: 'next', w: 104, h: 36 },
+  side: { ...slots.side, h: HIGH },
+  now: { ...gains, at: [SIDE, 40] },
+  nextHeading: { ...slots.nextHeading, at: [SIDE, 150] },
+  next: { ...gains, at: [SIDE, 178] },
+  highest: { ...slots.highest, at: [SIDE, 178], text: '已满阶' },
+  line: { kind: 'image', at: [SIDE, 288], source: 'ui:rule', w: 204, h: 2 },
+  words: { kind: 'longText', at: [SIDE, 300], w: 204, h: 66, size: 13, pitch: 19 },
+  scroller: { kind: 'scroller', at: [0, 388], w: SEEN * (CARD.w + GAP) - GAP, h: CARD.h, sideways: true },
+  list: { kind: 'list', in: 's1', cell: ZhanlingHuanhuaItemRender, layout: horizontal({ gap: GAP }) },
+  button: { kind: 'button', at: [480, 438], text: '升 阶', look: 'main', w: 124 },
+} as const satisfies Record<string, Part>;

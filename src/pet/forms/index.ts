@@ -1,0 +1,8 @@
+import { feature } from '../../core/features';
+import { XiuLuoHuanhuaPanel, ZhanlingHuanhuaPanel2 } from './families';
+import { ZhanlingJueXingPanel, ZhanlingTuPoPanel } from './steps';
+import { ZhanlingHuanhuaPanel } from './ZhanlingHuanhuaPanel';
+
+feature({
+  pages: { XiuLuoHuanhuaPanel, ZhanlingHuanhuaPanel, ZhanlingHuanhuaPanel2, ZhanlingJueXingPanel, ZhanlingTuPoPanel },
+});

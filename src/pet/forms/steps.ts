@@ -1,0 +1,108 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { TitleModel } from '../../net/modules/TitleModel';
+import { PAGE } from '../../ui/growthSlots';
+import { nextOpen } from '../../ui/hints/steps';
+import { type Gains, gainLines, simpleGainText } from '../../util/gains';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { DivineSkill, divineSkill, type SkillStep, skillIcon, skillParts } from './DivineSkill';
+import { mounts } from './mountRows';
+import { StepsPage, type StepView, stepParts } from './StepsPage';
+
+declare module '../../config/rows' {
+  interface FashionlevelRow extends SkillStep {
+    attr?: Cell;
+    percent?: Cell;
+    /** What the level does, or the buff that tells it. */
+    bufftxt?: string;
+    buffers?: number;
+  }
+  interface ZhanhuntupoRow extends Gains {
+    level: number;
+    txt?: string;
+  }
+}
+
+const CYAN = 0x00ffff;
+
+const ZhanlingJueXingSkin = skin('ZhanlingJueXingSkin', {
+  ...PAGE,
+  parts: {
+    ...stepParts,
+    txt_buff0: { kind: 'longText', at: [376, 306], w: 204, h: 84, size: 13, pitch: 19 },
+    ...skillParts,
+    grp_buff2: { ...skillParts.grp_buff2, at: [132, 54] },
+    buff_icon_shenJi: skillIcon,
+  },
+});
+
+/** Awakens mounts; some levels bring a divine skill. */
+export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSkin) {
+  protected override readonly changed = 648;
+  private skill!: DivineSkill;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.skill = new DivineSkill(this, this.grp_buff2, this.buff_icon_shenJi, this.lab_tip2);
+  }
+  protected override listed(): number[] {
+    return mounts()
+      .map(({ id }) => id)
+      .filter(id => cm.fashionlevel[id]);
+  }
+  protected override viewOf(mount: number): StepView {
+    const level = gd.fame.getFashionLevel(mount);
+    const now = cm.fashionlevel[mount]?.[level];
+    const next = nextOpen(cm.fashionlevel[mount], level);
+    const text = (row: typeof now, color: number) =>
+      row ? simpleGainText({ attribute: row.attr, percentage: row.percent }, row === now, getCol(46), color) : '';
+    return {
+      ...{ level, hasLevel: !!now, now: text(now, getCol(46)), canRise: gd.angler.checkJueXingByTitleId(mount) },
+      ...(next && { next: { level: next.level, text: text(next, getCol(50)), cost: next.cost } }),
+    };
+  }
+  protected override levelText({ level, hasLevel }: StepView): string {
+    return hasLevel ? `LV.${level}` : '未激活';
+  }
+  protected override raise(mount: number): void {
+    TitleModel.ins().send24(mount);
+  }
+
+  protected override showMount(): void {
+    super.showMount();
+    const level = gd.fame.getFashionLevel(this.mount);
+    const next = nextOpen(cm.fashionlevel[this.mount], level);
+    this.txt_buff0.html = Html.str(next?.bufftxt || cm.buff[next?.buffers ?? 0]?.tipstxt || '', CYAN);
+    this.skill.show(divineSkill(rowsOf(cm.fashionlevel[this.mount]), cm.fashionlevel[this.mount]?.[level]));
+  }
+}
+
+/** Takes mounts beyond their limits. */
+export class ZhanlingTuPoPanel extends StepsPage {
+  protected override readonly changed = 1239;
+
+  protected override listed(): number[] {
+    return Object.keys(cm.zhanhuntupo).map(Number);
+  }
+  protected override viewOf(mount: number): StepView {
+    const level = gd.fame.fashionTuPo[mount] ?? 0;
+    const now = cm.zhanhuntupo[mount]?.[level];
+    const next = cm.zhanhuntupo[mount]?.[level + 1];
+    const text = (row: typeof now, color: number) =>
+      row
+        ? [gainLines(row.attribute, row.percentage, getCol(46), color), row.txt && Html.str(row.txt, CYAN)].filter(Boolean).join('\n')
+        : '';
+    return {
+      ...{ level, hasLevel: !!now, now: text(now, getCol(46)), canRise: gd.angler.checkTuPoByTitleId(mount) },
+      ...(next && { next: { level: next.level, text: text(next, getCol(50)), cost: now?.cost } }),
+    };
+  }
+  protected override levelText({ level }: StepView): string {
+    return level ? `突破${level}级` : '未突破';
+  }
+  protected override raise(mount: number): void {
+    TitleModel.ins().send33(mount);
+  }
+}

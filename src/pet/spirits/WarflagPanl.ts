@@ -1,0 +1,47 @@
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { ZhanqiModel } from '../../net/modules/ZhanqiModel';
+import { numbered, PAGE } from '../../ui/growthSlots';
+import { UIBase } from '../../ui/UIBase';
+
+const TEN = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;
+const STAGE = { w: PAGE.w, h: 400 };
+
+const WarflagSkin = skin('WarflagSkin', {
+  ...PAGE,
+  parts: {
+    img_stage: { source: 'ui:stage', ...STAGE, touch: false },
+    img_flag: { source: 'ui:icon:flying-flag:FFE066', at: [232, 120], w: 140, h: 140, touch: false },
+    txt_caption: { at: [0, 24], w: PAGE.w, align: 'center', style: 'heading', stroke: 1, text: '战旗阶数' },
+    txt_level: { at: [0, 50], w: PAGE.w, align: 'center', size: 36, font: 'title', color: '#F4C566', stroke: 2 },
+    ...numbered('img_star', TEN, i => ({ source: 'ui:star.on', at: [107 + i * 40, 322], w: 34, h: 34, touch: false })),
+    btn_question: { at: [560, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    img_rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
+    btn_up: { at: [484, 432], look: 'main', text: '升 级', w: 120 },
+  },
+});
+
+const HELP = { window: 749, text: 2096 } as const;
+const CHANGED = 982;
+
+/** The war flag: its rank, and the stars towards the next one. */
+export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
+    this.addAutoEventListener(() => uim.showOrHide(HELP.window, new UIData(HELP.text)), this.btn_question);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.zhanqi);
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === CHANGED) this.fill();
+  }
+  private fill(): void {
+    this.txt_level.text = gd.zhanqi.zhanqiRank;
+    for (const i of TEN) this[`img_star${i}`].filter = i < gd.zhanqi.zhanqiLevel ? null : 'grey';
+  }
+}

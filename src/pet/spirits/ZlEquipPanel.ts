@@ -1,0 +1,146 @@
+import type { ZhanlingupRow } from '../../config/rows';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Touch } from '../../engine/events';
+import { skin, withSkin } from '../../engine/skin';
+import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
+import { COST, costLine, numbered, PAGE } from '../../ui/growthSlots';
+import { HeldButton } from '../../ui/HeldButton';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { buffIcon, buffWords } from '../../ui/tellText';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { type Gains, gainLines } from '../../util/gains';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { tellFit } from '../forms/fit';
+import { Rider } from '../forms/Rider';
+import { levelParts, spiritPieces } from './levelParts';
+
+declare module '../../config/rows' {
+  interface ZhanlingupRow extends Gains {
+    level: number;
+    buff?: number;
+  }
+}
+const FITS = [0, 1, 2, 3] as const;
+/** What each icon stands for: the percent it begins with, its number in the tooltip, and its picture. */
+const STEPS = [
+  { percent: 200, index: 0, icon: 'horseshoe' },
+  { percent: 300, index: 1, icon: 'paw' },
+  { percent: 400, index: 3, icon: 'horse-head' },
+  { percent: 500, index: 4, icon: 'feathered-wing' },
+] as const;
+
+const ZlEquipSkin = skin('ZlEquipSkin', {
+  ...PAGE,
+  parts: {
+    ...levelParts,
+    txt_qihe0: { at: [440, 16], w: 140, style: 'strong' },
+    txt_qihe1: { at: [456, 168], w: 124, style: 'strong' },
+    txt_min: { at: [376, 42], w: 204, style: 'dim', text: '暂无属性', visible: false },
+    lab_active: { at: [376, 386], w: 48, size: 11, align: 'center', color: '#FF6A55', text: '未激活', visible: false },
+    ...numbered('buff_icon', FITS, i => ({
+      kind: 'image',
+      source: `ui:icon:${STEPS[i].icon}:FFE066`,
+      at: [83 + i * 48, 344],
+      w: 40,
+      h: 40,
+    })),
+    btn_act: { at: [228, 436], text: '限时礼包', look: 'next', w: 112, h: 36, visible: false },
+  },
+});
+
+const GIFT = 500_397;
+const GIFT_WINDOW = 678;
+const BOUGHT = 1;
+/** While a level has no buff of its own, the one of this level is shown. */
+const LAST_BUFF = 100;
+const Changed = { worn: 25, hints: 151, level: 921, power: 43, gift: 990 } as const;
+
+/** How well the mounts fit their rider: a level for all of them. */
+export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
+  private held!: HeldButton<true>;
+  private rider!: Rider;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    new WornTaps(this).onLists(this.equip_list);
+    this.rider = new Rider(this, this.grp_model, 175, 330);
+    this.held = new HeldButton(
+      this,
+      this.btn_up,
+      () => true as const,
+      () => NewzhanlingModel.ins().send1(),
+    );
+    for (const i of FITS) {
+      this[`buff_icon${i}`].touchEnabled = true;
+      this.addAutoEventListener(touch => this.tellFit(i, touch), this[`buff_icon${i}`]);
+    }
+    this.addAutoEventListener(() => uim.show(GIFT_WINDOW, new UIData(null, GIFT)), this.btn_act);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.angler, gd.zhanling, gd.activity);
+    this.equip_list.data = spiritPieces();
+    this.fill();
+    this.showHint();
+    this.showGift();
+  }
+  override update(id: number): void {
+    if (id === Changed.worn) this.equip_list.data = spiritPieces();
+    if (id === Changed.level || id === Changed.power) this.fill();
+    if (id === Changed.level) this.held.answered();
+    if (id === Changed.worn || id === Changed.hints) this.showHint();
+    if (id === Changed.gift) this.showGift();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_up, gd.zhanling.checkZhanlingUp(), 17);
+  }
+
+  private fill(): void {
+    const level = gd.zhanling.zlLevel;
+    const [now, next] = [cm.zhanlingup[level], cm.zhanlingup[level + 1]];
+    if (!now) return;
+    const text = gainLines(now.attribute, now.percentage);
+    this.txt_level.text = `契合度 ${now.level}%`;
+    this.txt_qihe0.text = now.level;
+    this.txt_qihe1.text = (next ?? now).level;
+    this.txt_attr0.html = text;
+    this.txt_min.visible = !text;
+    this.txt_attr1.html = next ? gainLines(next.attribute, next.percentage, getCol(46), getCol(50)) : '';
+    this.txt_max.visible = !next;
+    this.addUseConsumption(costLine(now.cost), COST.x, COST.y);
+    this.showButton(next);
+    this.showBuff(now);
+    for (const i of FITS) this[`buff_icon${i}`].filter = now.level < STEPS[i].percent ? 'grey' : null;
+    this.rider.show(now.title || next?.title || 0);
+  }
+  private showButton(next: ZhanlingupRow | undefined): void {
+    const isOpen = !!next && Logic.checkCondition(next.condition);
+    this.btn_up.label = next ? '升 级' : '已满级';
+    this.btn_up.enabled = isOpen;
+    this.txt_condition.visible = !!next && !isOpen;
+    this.txt_condition.text = Logic.getConditionListShow(next?.condition);
+  }
+  private showBuff({ buff }: ZhanlingupRow): void {
+    const shown = buff || cm.zhanlingup[LAST_BUFF]?.buff || 0;
+    this.img_buff.source = buffIcon(shown);
+    this.img_buff.filter = buff ? null : 'grey';
+    this.txt_buff.html = buffWords(shown);
+    this.lab_active.visible = !buff && !!shown;
+  }
+
+  private tellFit(i: (typeof FITS)[number], touch: Touch): void {
+    tellFit(touch, 0, STEPS[i], gd.zhanling.zlLevel);
+  }
+
+  /** An offer that ends, until it is bought. */
+  private showGift(): void {
+    const offer = gd.activity.limitGiftInfo[GIFT];
+    const isOver = !!offer && offer.time > 0 && Math.ceil(offer.time - DateUtil.serverNow() / 1000) <= 0;
+    this.btn_act.visible = !!offer && offer.isBuy !== BOUGHT && !isOver;
+    this.updateHint(this.btn_act, this.btn_act.visible);
+  }
+}

@@ -1,0 +1,150 @@
+import type { Cell } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { Answer } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { activityTimes, alerts, cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
+import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import type { SlotRecord } from '../../ui/item/EquipItemRender';
+import { ShownEffect } from '../../ui/ShownEffect';
+import { buffIcon, buffWords } from '../../ui/tellText';
+import { UIBase } from '../../ui/UIBase';
+import { type Gains, gainText } from '../../util/gains';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { levelParts, spiritPieces } from './levelParts';
+import { PieceTips } from './PieceTips';
+
+declare module '../../config/rows' {
+  interface ZhanlingtwoRow extends Gains {
+    level: number;
+    /** "buff#…" */
+    buff?: Cell;
+    /** The effect that shows the spirit. */
+    model?: number;
+  }
+}
+
+const arrow = { kind: 'button', look: 'bare', iconSize: 26, w: 44, h: 44 } as const;
+
+const ZlEquipSkin2 = skin('ZlEquipSkin2', {
+  ...PAGE,
+  parts: {
+    ...levelParts,
+    img_spirit: { source: 'ui:icon:tiger-head:FFE066', at: [115, 140], w: 120, h: 120, touch: false },
+    img_left: { ...arrow, icon: 'ui:arrow.left', at: [92, 346] },
+    img_right: { ...arrow, icon: 'ui:arrow.right', at: [214, 346] },
+    lab_tip: { ...slots.title, at: [75, 44], w: 200, size: 14, font: undefined, fit: true },
+  },
+});
+
+const TEN = 10;
+/** Rows of `global`: what opens the card that leads to higher ranks at once, and to which. */
+const Card = { open: 145003, ranks: 145004 } as const;
+const ACTIVITY = 500_288;
+const HUB = { window: 536, page: 120 } as const;
+const QUESTION = 1208;
+const Changed = { worn: 25, hints: 151, level: 922, power: 43 } as const;
+
+/** The rank of the war spirit; its earlier looks can be seen again. */
+export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
+  /** Each look serves ten ranks. */
+  private look = 0;
+  private effect!: ShownEffect;
+  private readonly tips = new PieceTips(this);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.equip_list.selectable = false;
+    this.listen(this.equip_list, 'itemTap', ({ item }) => this.tips.touched(item as SlotRecord));
+    this.effect = new ShownEffect(this, this.grp_model, 175, 300);
+    this.addAutoEventListener(() => this.browse(-1), this.img_left);
+    this.addAutoEventListener(() => this.browse(1), this.img_right);
+    this.lab_tip.touchEnabled = true;
+    this.addAutoEventListener(openCard, this.lab_tip);
+    this.addAutoEventListener(this.rise, this.btn_up);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.angler, gd.zhanling);
+    this.equip_list.data = spiritPieces();
+    this.fill();
+    this.showHint();
+  }
+  override update(id: number): void {
+    if (id === Changed.worn) this.equip_list.data = spiritPieces();
+    if (id === Changed.level || id === Changed.power) this.fill();
+    if (id === Changed.worn || id === Changed.hints) this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_up, gd.zhanling.checkZhanlingUp2());
+  }
+
+  private fill(): void {
+    const level = gd.zhanling.zlLevel2;
+    const [now, next] = [cm.zhanlingtwo[level], cm.zhanlingtwo[level + 1]];
+    if (!now) return;
+    const isOpen = !!next && Logic.checkCondition(next.condition);
+    this.txt_level.text = `${now.level}阶`;
+    this.txt_attr0.html = gainText(now, true);
+    this.txt_attr1.html = gainText(next, false);
+    this.txt_max.visible = !next;
+    this.btn_up.label = next ? '升 级' : '已满级';
+    this.btn_up.enabled = isOpen;
+    this.txt_condition.visible = !!next && !isOpen;
+    this.txt_condition.text = Logic.getConditionListShow(next?.condition);
+    this.addUseConsumption(costLine(now.cost), COST.x, COST.y);
+    const [buff] = splitNum(now.buff);
+    if (buff) {
+      this.img_buff.source = buffIcon(buff);
+      this.txt_buff.html = buffWords(buff);
+    }
+    this.look = this.ownLook;
+    this.showModel(now.model);
+    this.showCard();
+  }
+
+  // The looks
+
+  private get ownLook(): number {
+    return Math.max(0, Math.floor((gd.zhanling.zlLevel2 - 1) / TEN));
+  }
+  private browse(step: number): void {
+    this.look += step;
+    this.showModel(cm.zhanlingtwo[TEN * this.look + 1]?.model);
+  }
+  private showModel(model = 0): void {
+    this.img_spirit.visible = !this.effect.show(model);
+    this.img_left.visible = this.look > 0;
+    this.img_right.visible = this.look < this.ownLook && !!cm.zhanlingtwo[TEN * (this.look + 1) + 1];
+  }
+
+  // The card that leads to a higher rank at once
+
+  private showCard(): void {
+    const ranks = splitNum(cm.global[Card.ranks]?.value);
+    const last = ranks.findLastIndex(rank => rank <= gd.zhanling.zlLevel2);
+    const next = last < 0 ? undefined : ranks[last + 1];
+    this.lab_tip.visible = next !== undefined && Logic.checkCondition(cm.global[Card.open]?.value);
+    this.lab_tip.runs = [{ text: `获取直升卡，直升${next}阶战灵`, color: getCol(50), underline: true }];
+  }
+  /** Who could get the card is asked before paying for a rank. */
+  private rise(): void {
+    const send = () => NewzhanlingModel.ins().send15();
+    if (!this.lab_tip.visible || !gd.zhanling.zlUpTip) return send();
+    const answered = (answer: number): void => {
+      if (answer === Answer.AGREE_SELECT) gd.zhanling.zlUpTip = false;
+      if (answer === Answer.AGREE || answer === Answer.AGREE_SELECT) send();
+    };
+    void alerts.showAlertById(QUESTION, new CallBack3(answered));
+  }
+}
+
+function openCard(): void {
+  const row = cm.activitys[ACTIVITY];
+  if (!activityTimes.checkActivityState(row as never) || !Logic.checkCondition(row?.conditions)) return;
+  uim.show(HUB.window, new UIData(null, HUB.page, ACTIVITY));
+}
