@@ -91,7 +91,7 @@ export interface Guides {
 export interface Reminders {
   settime(): void;
   /** An announcing button has been made: it gets its countdown. */
-  activeDatingBtn(button: object): void;
+  activeDatingBtn(button: { btnMsg: { id: number } }): void;
   /** Opens the notice of the activity behind an announcing button. */
   openAdvance(buttonId: number): void;
   /** Takes the button, its countdown and its notice away; the second only the notice; the third all notices. */
@@ -99,10 +99,15 @@ export interface Reminders {
   closeAdView(activityId: number): void;
   closeAllAdView(): void;
   /** An announcement says that an activity has begun, or that a dragon comes. */
-  correctAdvance(activityId: number): void;
+  correctAdvance(activityName: string): void;
   showDragonAdvance(): void;
-  /** Looks for the next reminder after a time in milliseconds. */
-  checkNext(delay: number): void;
+  closeDragonView(): void;
+  /** Sets the notices side by side. */
+  updateActivityUIshow(): void;
+  /** Looks for the next reminder after so many seconds. */
+  checkNext(seconds: number): void;
+  /** Row of the rift that was announced last. */
+  readonly sklfActId: number;
 }
 
 /** The game singleton, as far as stores and controls know it. */

@@ -117,7 +117,7 @@ export class ChatData extends DataBase {
     const row = cm.announce[id];
     if (!row) return ncm.err(`公告id ${params[0]} 不存在`);
     if (id === NAMES_PLAYER && params[1] === gd.player.uid?.toString()) this.sendNotif(169);
-    if (ACTIVITY_BEGUN.includes(id)) reminders?.correctAdvance(Number(params[1]));
+    if (ACTIVITY_BEGUN.includes(id)) reminders?.correctAdvance(String(params[1]));
     if (DRAGON_COMES.includes(id) && Logic.checkOpenLevel(3072, 4) && gd.player.getSetState(DRAGON_REMINDER))
       reminders?.showDragonAdvance();
     let text = ChatAnnounce.getContent(params);

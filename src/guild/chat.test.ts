@@ -17,11 +17,11 @@ const announce = {
 };
 
 let game: ReturnType<typeof testGame>;
-let corrected: number[];
+let corrected: string[];
 beforeEach(() => {
   Capability.mobileUI = true;
   corrected = [];
-  game = testGame({ announce }, { reminders: { correctAdvance: (id: number) => void corrected.push(id) } as never });
+  game = testGame({ announce }, { reminders: { correctAdvance: (name: string) => void corrected.push(name) } as never });
   Object.assign(gd.player, { uid: OWN });
 });
 const say = (content: string, sendUid?: Long, type = 1) =>
@@ -69,7 +69,7 @@ describe('an announcement', () => {
 
   it('of an activity corrects its notice', () => {
     gd.chat.onRecivedAnnouce(['10226', '95']);
-    expect(corrected).toEqual([95]);
+    expect(corrected).toEqual(['95']);
   });
 });
 

@@ -2,6 +2,8 @@ import { feature } from '../core/features';
 import { ActiveButtonsBoxDialog } from './activity/ActiveButtonsBoxDialog';
 import { ActiveButtonsUICtrl } from './activity/ActiveButtonsUICtrl';
 import { ActivityAdvanceCtrl } from './activity/ActivityAdvanceCtrl';
+import './activity/ActivityRemindManager';
+import { DragonAdvanceCtrl } from './activity/DragonAdvanceCtrl';
 import { GiftsBoxDialog } from './activity/GiftsBoxDialog';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
@@ -37,6 +39,7 @@ feature({
     217: ActiveButtonsUICtrl,
     220: H5HomeUIDownCtrl,
     221: ActivityAdvanceCtrl,
+    222: DragonAdvanceCtrl,
     226: H5RightActiveCtrl,
     228: KillRoleAlert,
     231: HomeUIVirtual,

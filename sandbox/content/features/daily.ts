@@ -31,6 +31,8 @@ const EVENTS: [name: string, icon: string, from: number, to: number, weekday: st
   ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10'],
 ];
 const FIRST_EVENT = 601;
+/** Conditions that keep the events from newcomers. */
+const FIRST_GATE = 60_101;
 
 /** What can be bought later when it was missed. */
 const MISSED: [name: string, reward: string, money: number, price: number][] = [
@@ -66,7 +68,9 @@ export function write(c: Content): void {
   for (const [at, [name, icon, from, to, weekday, level, info1, items]] of EVENTS.entries()) {
     const id = FIRST_EVENT + at;
     const times = { startTime: from * 60, overTime: to * 60, serviceStart: 1, serviceFinish: EVERY_DAY, weekday };
-    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, ...times });
+    const condition = FIRST_GATE + at;
+    c.row('conditions', condition, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
+    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, condition, ...times });
     c.row('gameactive', at + 1, {
       id: at + 1,
       activityid: id,

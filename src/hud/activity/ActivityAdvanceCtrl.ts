@@ -1,25 +1,32 @@
 import type { DailyActivityRow } from '../../config/rows';
-import { gd, reminders } from '../../core/live';
+import { gd, mStage, reminders } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { endsIn, startsIn } from './ActiveAlertUtil';
 import { ButtonClock } from './ButtonClock';
 
+/** Notices stand side by side: each is as wide as their places allow. */
+export const NOTICE = { w: 185, h: 112 } as const;
+const PITCH = NOTICE.w + 10;
+
+/** Gives a notice its place in their row, which begins at the right. */
+export const placeNotice = (notice: UIBase, at = 0): void => void notice.setPosition(mStage.stageWidth - 235 - PITCH * at, 180);
+
 const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
-  w: 300,
-  h: 96,
+  ...NOTICE,
   parts: {
-    bg: { kind: 'image', source: 'ui:frame.plain', w: 300, h: 96 },
-    img: { kind: 'image', w: 64, h: 64, at: [14, 16], touch: false },
-    txt_name: { style: 'heading', at: [90, 12], w: 180, fit: true },
-    timeLabel: { kind: 'label', size: 14, color: '#F4C566', at: [90, 38] },
-    stateLabel: { kind: 'label', size: 13, color: '#62E06A', at: [90, 62] },
-    btn_go: { text: '前往', look: 'main', w: 84, h: 30, at: [202, 56] },
-    closeBtn: { kind: 'button', look: 'close', at: [270, -8] },
+    bg: { kind: 'image', source: 'ui:frame.plain', ...NOTICE },
+    img: { kind: 'image', w: 44, h: 44, at: [10, 12], touch: false },
+    txt_name: { style: 'strong', at: [60, 12], w: 100, fit: true },
+    timeLabel: { kind: 'label', size: 13, color: '#F4C566', at: [60, 36], w: 118, fit: true },
+    stateLabel: { kind: 'label', size: 13, color: '#62E06A', at: [14, 76] },
+    btn_go: { text: '前往', look: 'main', w: 84, h: 30, at: [90, 70] },
+    closeBtn: { kind: 'button', look: 'close', w: 32, h: 32, at: [160, -8] },
   },
 });
 
@@ -92,8 +99,9 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
     else this.closeUI();
   }
 
-  override onResize(width: number): void {
-    this.setPosition(width - 320, 220);
+  override onResize(): void {
+    placeNotice(this);
+    reminders.updateActivityUIshow();
   }
 
   override dispose(): void {
