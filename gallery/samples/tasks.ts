@@ -1,6 +1,7 @@
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
 import { cm, gd, uim } from '../../src/core/live';
+import { TaskState, TaskType } from '../../src/core/tasks';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
@@ -64,3 +65,17 @@ samples[3074] = () => {
   walkRoads();
   return new UIData();
 };
+
+/** Bounties in all states, and a demon hunt. */
+function hunt(): UIData {
+  const bounties = rowsOf(cm.task).filter(({ type }) => type === TaskType.RandomBoss);
+  const states = [TaskState.Finish, TaskState.Accepted, TaskState.NotAccepted, TaskState.Committed];
+  const taskList = bounties.slice(0, 4).map(({ id: taskId }, at) => ({ taskId, state: states[at]!, goalDataList: [] }));
+  gd.task.updateBossTaskInfo({ taskList, leftAcceptCount: 1, leftFreeRefreshCount: 0 });
+  gd.task.updateChuMoTaskInfo({
+    taskBean: { taskId: bounties[3]!.id, state: TaskState.NotAccepted, goalDataList: [] },
+    leftAcceptCount: 2,
+  });
+  return new UIData();
+}
+samples[532] = samples[6780] = hunt;

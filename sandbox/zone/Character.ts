@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Deeds } from './activities';
+import type { Bounties } from './bounties';
 import type { Drawn } from './draws';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
@@ -55,6 +56,7 @@ export interface Character {
   drawn?: Drawn;
   climb?: Climb;
   reputation?: Reputation;
+  bounties?: Bounties;
   forged?: Forged;
   gems?: Gems;
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */

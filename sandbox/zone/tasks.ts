@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import { bountyKill, claimBounty } from './bounties';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -34,8 +35,9 @@ export function beginTask(player: Player): void {
   player.character.task.state = goalOf(player) ? ACCEPTED : FINISHED;
 }
 
-/** A monster fell: the main task may count it. */
+/** A monster fell: the main task or a bounty may count it. */
 export function taskKill(player: Player, monsterId: number): void {
+  bountyKill(player, monsterId);
   const { task } = player.character;
   const goal = goalOf(player);
   if (task.state !== ACCEPTED || goal?.param !== monsterId) return;
@@ -45,11 +47,12 @@ export function taskKill(player: Player, monsterId: number): void {
 }
 
 export const taskHandlers: Handlers = {
-  /** Hands in the main task and begins the next. */
+  /** Hands in a bounty, or the main task, and begins the next of those. */
   102002(player, [id]: [number]) {
     const row = rowOf(player);
     const { task } = player.character;
-    if (!row || task.id !== id || task.state !== FINISHED) return;
+    if (task.id !== id) return claimBounty(player, id);
+    if (!row || task.state !== FINISHED) return;
     for (const reward of row.rewards.split('&')) {
       const [itemId, count] = reward.split('-').map(Number);
       gain(player, itemId, count);

@@ -63,6 +63,10 @@ export interface TaskRow {
   close?: number;
   /** The words at the end, and who says them: "words|name". */
   completeinfo?: string;
+  /** Grade of a task of the bounty list, its rewards, and what ends it at once. */
+  star?: number;
+  rewards?: Cell;
+  immediately?: Cell;
   /** What the dialog says, its reward and button "reward#button", and the seconds until it goes on by itself. */
   tip3?: string;
   reward?: string;

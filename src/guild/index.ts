@@ -17,6 +17,7 @@ import { UnionApplyList } from './union/UnionApplyList';
 import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
+import './bounty';
 import './hints';
 import './reputation';
 import './roads';

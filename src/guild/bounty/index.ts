@@ -1,0 +1,11 @@
+import { feature } from '../../core/features';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { BossTaskView } from './BossTaskView';
+import { ChuMoNewTaskView } from './ChuMoNewTaskView';
+
+/** The bounties in a window of their own. */
+export class BossTaskPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '首领', title: '首领挑战', page: 'BossTaskView' } };
+}
+
+feature({ windows: { 532: BossTaskPop, 6780: ChuMoNewTaskView }, pages: { BossTaskView } });
