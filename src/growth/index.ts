@@ -22,6 +22,7 @@ import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
 import './badges';
 import './fame';
+import './fate';
 import './hints';
 import './looks';
 import './mounts';

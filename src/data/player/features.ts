@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ShenyinRow, StorylineRow } from '../../config/rows';
+import type { MinggeRow, ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -17,6 +18,10 @@ export interface GuanZhuRow {
 }
 
 declare module '../../config/rows' {
+  interface MinggeRow {
+    /** On the first row of a kind: what opens it. */
+    openCondition?: Cell;
+  }
   interface StorylineRow {
     id: number;
     showCondition?: Cell;
@@ -29,7 +34,8 @@ declare module '../../config/cm' {
   interface Cm {
     guanzhu: Table<Table<Table<GuanZhuRow>>>;
     storyline: Table<StorylineRow>;
-    mingge: Table<Table<{ openCondition?: Cell }>>;
+    /** Fates by their kind. */
+    mingge: Table<Table<MinggeRow>>;
     shenyin: Table<ShenyinRow>;
     /** Body models by action. */
     modelInfo: Table<Table<ModelRow>>;
