@@ -1,5 +1,4 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import type { ShenyinRow, StorylineRow } from '../../config/rows';
 import type { MinggeRow, ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
