@@ -54,3 +54,17 @@ samples[3005] = () => {
   ]);
   return new UIData(null, tab());
 };
+
+samples[3040] = () => {
+  gd.fashen.shengShouList = { 16: { type: 16, rank: 1, star: 17, huanhuaId: 0 }, 17: { type: 17, rank: 1, star: 10, huanhuaId: 0 } };
+  gd.thor.setInfo({
+    group: 7,
+    leiShenInfoList: [{ leiShenIndexInfo: [1, 5, 4, 8].map((index, i) => ({ index, level: 4 - i })), fightPower: 0 }],
+  });
+  wear([
+    [2100, '青龙鳞'],
+    [2101, '青龙角'],
+    [2104, '青龙目'],
+  ]);
+  return new UIData(null, tab());
+};

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
 import { OtherThorEquip, OtherThorEquipPop } from './OtherThorEquip';
+import { ShengShouEquip } from './ShengShouEquip';
 import { ThorDissolvePop } from './ThorDissolvePop';
 import { ThorEquip } from './ThorEquip';
 import { ThorEquipTunShi } from './ThorEquipTunShi';
@@ -8,5 +9,5 @@ import { RoleZhiZunPop, ThorEquipPop } from './windows';
 
 feature({
   windows: { 480: OtherThorEquipPop, 690: ThorEquipPop, 746: ThorPuPop, 3012: RoleZhiZunPop, 6880: ThorDissolvePop },
-  pages: { ThorEquip, OtherThorEquip, ThorEquipTunShi },
+  pages: { ShengShouEquip, ThorEquip, OtherThorEquip, ThorEquipTunShi },
 });

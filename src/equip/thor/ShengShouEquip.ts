@@ -1,0 +1,161 @@
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { horizontal, places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { Long } from '../../net/Long';
+import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
+import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { ShownClip } from '../../ui/ShownClip';
+import { ShownEffect } from '../../ui/ShownEffect';
+import { SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { TextPanel } from '../../ui/TextPanel';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { gainLines } from '../../util/gains';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { type PartRecord, partRecord } from './steps';
+import { thorSuitText } from './suit';
+import { ThorEquipItem } from './ThorEquipItem';
+
+const TOP = 58;
+const STAGE = { w: 350, h: 342 };
+/** Ten parts on both sides of the beast. */
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, 2 + (i % 5) * 67] as const);
+const PICTURES = ['dragon-head', 'tiger-head', 'feathered-wing', 'sea-turtle'];
+
+/** A rank is told as a level here, and the name beside the list. */
+class ShengShouEquipItem extends ThorEquipItem {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.txt_desc.visible = false;
+  }
+  protected override rankText({ info }: PartRecord): string {
+    return info?.level ? `LV.${info.level}` : '';
+  }
+}
+
+const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
+  ...PAGE,
+  parts: {
+    itemList: { kind: 'list', cell: SideTab, layout: horizontal({ gap: 8 }) },
+    img_stage: { ...slots.stage, at: [0, TOP], ...STAGE },
+    img_beast: { at: [115, TOP + 110], w: 120, h: 120, touch: false },
+    grp_eff: { at: [0, TOP], ...STAGE, touch: false },
+    list_parts: { at: [0, TOP], cell: ShengShouEquipItem, layout: places(SIDES) },
+    btn_suit: { at: [123, TOP + 294], look: 'quiet', text: '套装', w: 104, h: 36 },
+    img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
+    txt_name: { ...slots.nowHeading, at: [376, TOP + 12], text: '' },
+    txt_cur: { ...slots.now, at: [376, TOP + 42], h: 280 },
+    img_rule: slots.rule,
+    btn_up: slots.button,
+  },
+});
+
+/** The series of the beasts, and the rows of `global` that name the parts of the page and those that a suit counts. */
+const groups = [7, 8, 9, 10];
+const Rows = { parts: 630_004, suit: 15_202 } as const;
+const ROLE = 1;
+const BY_COST = 2;
+const AURA = 85_432;
+const Color = { name: 47, bonus: 0x00ffff } as const;
+const Changed = { active: 765, risen: 764, others: [14, 769], worn: 25 } as const;
+
+interface Beast extends SideTabRecord {
+  index: number;
+  group: number;
+}
+
+/** The equipment of the holy beasts: ten parts each, which are activated and raised. */
+export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
+  private readonly suit = new TextPanel(STAGE.w, STAGE.h);
+  private clip!: ShownClip;
+  /** The place that the player touched last; it counts for all beasts. */
+  private touched = -1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addChild(this.suit).setPosition(0, TOP);
+    this.clip = new ShownClip(this, this.grp_eff, { x: 90, y: 45, scale: 1 });
+    new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2).show(AURA);
+    this.listen(this.itemList, 'change', () => this.showBeast());
+    this.listen(this.list_parts, 'itemTap', ({ index }) => {
+      this.touched = index;
+      this.showPart();
+    });
+    this.addAutoEventListener(() => this.suit.show('套装属性', this.suitText()), this.btn_suit);
+    this.addAutoEventListener(this.rise, this.btn_up);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player, gd.thor);
+    this.itemList.selectedIndex = 0;
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === Changed.active) CommonUtils.showonceEffect('jihuo_eff', this, 175, 220);
+    if (id === Changed.risen) CommonUtils.showonceEffect('upgradeSuccess', this, 175, 220);
+    if (id === Changed.worn) this.showParts();
+    else if (id === Changed.active || id === Changed.risen || (Changed.others as readonly number[]).includes(id)) this.fill();
+  }
+
+  /** Lists the beasts whose first part is open. */
+  private fill(): void {
+    const index = this.itemList.selectedIndex;
+    this.itemList.data = groups
+      .map((group, at): Beast => ({ index: at, group, title: gd.boss.ssNames[at], red: gd.angler.checkOneLeishenHint(ROLE, group) }))
+      .filter(({ group }) => cm.leishen[group]?.[1]?.[1] && Logic.checkCondition(cm.leishen[group]![1]![1]!.condition));
+    this.itemList.selectedIndex = Math.min(index, this.itemList.data.length - 1);
+    this.showBeast();
+  }
+  private get beast(): Beast | undefined {
+    return this.itemList.selectedItem as Beast | undefined;
+  }
+  private get part(): PartRecord | undefined {
+    return this.list_parts.selectedItem as PartRecord | undefined;
+  }
+
+  private showBeast(): void {
+    const { index = 0 } = this.beast ?? {};
+    this.img_beast.source = `ui:icon:${PICTURES[index]}:FFE066`;
+    this.img_beast.visible = !this.clip.show(`shengshou${index}`);
+    this.showParts();
+  }
+  private showParts(): void {
+    const { beast } = this;
+    if (!beast) return;
+    const parts = splitNum(cm.global[Rows.parts]?.value).map(part => partRecord(ROLE, beast.group, part));
+    if (gd.thor.getThorEquip(beast.group)) this.list_parts.data = parts;
+    const hinted = parts.findIndex(({ bshow }) => bshow);
+    this.list_parts.selectedIndex = this.touched >= 0 ? this.touched : Math.max(0, hinted);
+    this.showPart();
+  }
+
+  private showPart(): void {
+    const { part } = this;
+    const level = part?.info?.level ?? 0;
+    const at = (step: number) => part && gd.thor.getCfgByPartLevel(part.group, part.part, level + step);
+    const [now, next] = [at(0), at(1)];
+    const row = now ?? next;
+    this.txt_name.text = row?.name;
+    const gains = gainLines(row?.attribute, null, getCol(Color.name));
+    this.txt_cur.html = [gains, gainLines(null, row?.percentage, Color.bonus), row?.baseaddtext].filter(Boolean).join('\n');
+    this.btn_up.label = now ? '升 级' : '激 活';
+    this.btn_up.visible = !!next;
+    this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);
+    this.updateHint(this.btn_up, next && gd.angler.checkFinishByCost(next.cost));
+  }
+  private rise(): void {
+    const { part } = this;
+    if (part) LeishenequipModel.ins().send2(part.part, part.group, BY_COST, Long.Zero);
+  }
+
+  private suitText(): string {
+    const { group = 0, title = '' } = this.beast ?? {};
+    const parts = splitNum(cm.global[Rows.suit]?.value).map(
+      part => [gd.thor.getPosName(part), gd.thor.getThorLevel(ROLE, group, part)] as const,
+    );
+    return thorSuitText({ group, parts, caption: level => `件${title}装备达到Lv.${level}` });
+  }
+}

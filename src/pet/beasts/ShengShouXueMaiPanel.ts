@@ -1,0 +1,167 @@
+import { Item } from '../../config/item';
+import type { FashenlvRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import type { Touch } from '../../engine/events';
+import { horizontal, places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { FashenModel } from '../../net/modules/FashenModel';
+import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
+import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
+import { WornTaps } from '../../ui/item/WornTaps';
+import { slotRecord } from '../../ui/item/wornPieces';
+import { ShownClip } from '../../ui/ShownClip';
+import { SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { gainLines } from '../../util/gains';
+import { getCol } from '../../util/logic/colours';
+import { Constellation } from './Constellation';
+
+const BEASTS = [0, 1, 2, 3] as const;
+const TOP = 58;
+const STAGE = { w: 350, h: 342 };
+const CELL = { left: 12, right: 278, top: 66, step: 72 };
+/** Three pieces on each side; the last two slots of a beast come first. */
+const SLOT_ORDER = [4, 5, 0, 1, 2, 3];
+const sides = SLOT_ORDER.map((_, i) => [i % 2 ? CELL.right : CELL.left, CELL.top + Math.floor(i / 2) * CELL.step] as const);
+
+const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
+  ...PAGE,
+  parts: {
+    itemList: { kind: 'list', cell: SideTab, layout: horizontal({ gap: 8 }) },
+    img_stage: { ...slots.stage, at: [0, TOP], ...STAGE },
+    grp_eff: { at: [0, TOP], ...STAGE, touch: false },
+    txt_bg: { kind: 'image', at: [115, TOP + 12], w: 120, h: 32, touch: false },
+    txt_grade: { ...slots.title, at: [0, TOP + 44], size: 17 },
+    ...numbered('page_', BEASTS, () => ({ kind: 'group', at: [80, TOP + 78], touch: false })),
+    list_equip: { at: [0, TOP], cell: EquipItemRender, layout: places(sides) },
+    img_buff: { at: [151, TOP + 282], w: 48, h: 48 },
+    lab_tip: { at: [205, TOP + 296], size: 13, stroke: 1, color: '#FF6A55', text: '未激活' },
+    img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
+    txt_now: { ...slots.nowHeading, at: [376, TOP + 12] },
+    txt_attr0: { ...slots.now, at: [376, TOP + 38], h: 120 },
+    txt_full0: { ...slots.noGains, at: [376, TOP + 38] },
+    txt_next: { ...slots.nextHeading, at: [376, TOP + 170] },
+    txt_attr1: { ...slots.next, at: [376, TOP + 196], h: 130 },
+    txt_full1: { ...slots.highest, at: [376, TOP + 196] },
+    img_rule: slots.rule,
+    btn_up: slots.button,
+  },
+});
+
+/** The growth tracks of the beasts, and the first slot of the pieces of each. */
+const FsTypeList = [16, 17, 18, 19];
+const subTypeStartList = [2100, 2110, 2120, 2130];
+const SUITS = 630_002;
+const Changed = { blood: 953, worn: 25 } as const;
+
+interface BeastTab extends SideTabRecord {
+  index: number;
+}
+
+/** The blood of the holy beasts: each rises star by star, and wears six pieces that make a suit. */
+export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelSkin) {
+  private readonly skies: Constellation[] = [];
+  private clip!: ShownClip;
+  private buff = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.clip = new ShownClip(this, this.grp_eff);
+    for (const beast of BEASTS) this.skies.push(new Constellation(this[`page_${beast}`], beast));
+    new WornTaps(this).onLists(this.list_equip);
+    this.img_buff.touchEnabled = true;
+    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.buff)), this.img_buff);
+    this.addAutoEventListener(() => FashenModel.ins().send1(FsTypeList[this.beast]!), this.btn_up);
+    this.listen(this.itemList, 'change', () => {
+      this.showBlood();
+      this.showPieces();
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.player, gd.fashen);
+    this.showBeasts();
+    this.showBlood();
+    this.showPieces();
+  }
+  override update(id: number): void {
+    if (id === Changed.blood) {
+      this.showBeasts();
+      this.showBlood();
+    } else if (id === Changed.worn) this.showPieces();
+  }
+
+  private get beast(): number {
+    return Math.max(0, this.itemList.selectedIndex);
+  }
+  private starOf(beast: number): number {
+    return gd.fashen.shengShouList[FsTypeList[beast]!]?.star ?? 0;
+  }
+  private rowAt(beast: number, step = 0): FashenlvRow | undefined {
+    return cm.fashenlv[FsTypeList[beast]!]?.[this.starOf(beast) + step];
+  }
+
+  /** Lists the beasts; at first the one that can rise is chosen. */
+  private showBeasts(): void {
+    const index = this.itemList.selectedIndex;
+    const tabs = BEASTS.map(
+      (beast): BeastTab => ({
+        ...{ index: beast, title: gd.boss.ssNames[beast] },
+        red: gd.angler.checkFinishByCost(this.rowAt(beast)?.cost),
+      }),
+    );
+    this.itemList.data = tabs;
+    this.itemList.selectedIndex =
+      index >= 0
+        ? index
+        : Math.max(
+            0,
+            tabs.findIndex(({ red }) => red),
+          );
+  }
+
+  private showBlood(): void {
+    const { beast } = this;
+    const star = this.starOf(beast);
+    const [now, next] = [this.rowAt(beast), this.rowAt(beast, 1)];
+    this.clip.show(`shengshouxuemai${beast}`);
+    for (const one of BEASTS) this[`page_${one}`].visible = one === beast;
+    // A full round stays lit until the next star.
+    this.skies[beast]!.light(star && (star % 10 || 10));
+    this.txt_bg.source = now?.group ? `shengShou_name_${beast}` : null;
+    this.txt_grade.text = now?.group ? `${now.group}阶` : '';
+    this.txt_attr0.html = now?.attribute ? gainLines(now.attribute, now.attributeAdd) : '';
+    this.txt_attr1.html = next?.attribute ? gainLines(next.attribute, next.attributeAdd, getCol(46), getCol(50)) : '';
+    this.txt_full0.visible = !now?.attribute;
+    this.txt_full1.visible = !next?.attribute;
+    this.btn_up.visible = !!now?.cost;
+    this.addUseConsumption(costLine(now?.cost), COST.x, COST.y);
+    this.updateHint(this.btn_up, now?.cost && gd.angler.checkFinishByCost(now.cost));
+  }
+
+  private showPieces(): void {
+    const first = subTypeStartList[this.beast]!;
+    this.list_equip.data = SLOT_ORDER.map(place => slotRecord(first + place, OWN_WORN));
+    this.showSuit();
+  }
+  /** Enough pieces of the family bring the buff of the suit that the last one belongs to. */
+  private showSuit(): void {
+    const suit = splitNum(cm.global[SUITS]?.value)[this.beast] ?? 0;
+    const row = cm.equipsuit2[suit];
+    const family: number[] = [];
+    CommonUtils.getRoundID(suit, family);
+    const worn = splitNum(row?.subType).map(slot => splitNum(cm.item[gd.player.equipInfo[slot]?.itemId ?? 0]?.[Item.suits]).slice(0, 2));
+    const pieces = worn.filter(suits => suits.some(id => family.includes(id)));
+    const isWhole = pieces.length >= (row?.num ?? 1);
+    const reached = isWhole ? family[family.indexOf(pieces.at(-1)?.[0] ?? 0)] : suit;
+    if (reached === undefined) return;
+    this.buff = Number(cm.equipsuit2[reached]?.buffid) || 0;
+    this.img_buff.source = buffIcon(this.buff);
+    this.img_buff.filter = isWhole ? null : 'grey';
+    this.lab_tip.visible = !isWhole && this.buff > 0;
+  }
+}
