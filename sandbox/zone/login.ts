@@ -23,6 +23,7 @@ import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
 import { taskRecord } from './tasks';
 import { sendArtefacts } from './treasures';
+import { sendWeapons } from './weapons';
 import type { Zone } from './Zone';
 
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
@@ -183,6 +184,7 @@ export function sendLogin(player: Player): void {
   sendLevels(player);
   sendLooks(player);
   sendArtefacts(player);
+  sendWeapons(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

@@ -1,4 +1,7 @@
+import { gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,7 +9,13 @@ declare module '../data/gd' {
   }
 }
 
-/** The soul vessels the player has. */
+/** The active pieces of the soul vessels. */
 export class HunQiData extends DataBase {
   info: number[] = [];
+
+  setInfo(pieces: In<13043>): void {
+    this.info = present(pieces);
+    gd.angler.checkHunQiHint();
+    this.sendNotif(951);
+  }
 }

@@ -1,8 +1,10 @@
-import { gd } from '../core/live';
+import { rowsOf } from '../config/cm';
+import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
+import { covered } from '../ui/hints/steps';
 
 declare module '../data/gd' {
   interface Gd {
@@ -97,6 +99,35 @@ export class FashenData extends DataBase {
     }
     for (const check of [...checks, 'checkWangGuanHint']) toStore('angler', check);
     this.sendNotif(CHANGED);
+  }
+
+  /** Ranks that grant buffs. */
+  updateFsRank(list: In<207009>): void {
+    const ranks = present(list);
+    if (ranks.length === 0) return;
+    for (const { type, lv } of ranks) this.fsRankList[type] = lv;
+    toStore('angler', 'checkShengJianGMHint');
+    this.sendNotif(1185);
+  }
+
+  // Weapon souls: sets of slots that are activated one by one
+
+  updateBingHun(list: In<207007>): void {
+    for (const { type, activeList } of present(list)) this.bhTypeList[type] = activeList;
+    this.sendNotif(1101);
+  }
+  checkActiveItemType(soul: number, slot: number): boolean {
+    return !!this.bhTypeList[soul]?.includes(slot);
+  }
+  /** Whether all slots of a soul are active. */
+  checkActiveType(soul: number): boolean {
+    return rowsOf(cm.binghun[soul]).every(({ itemtype }) => this.checkActiveItemType(soul, itemtype));
+  }
+  /** Whether a slot of a soul can be activated now, or some slot. The soul before it comes first. */
+  checkBHHintByType(soul: number, slot?: number): boolean {
+    if (soul > 1 && !this.checkActiveType(soul - 1)) return false;
+    const open = rowsOf(cm.binghun[soul]).filter(({ itemtype }) => !this.checkActiveItemType(soul, itemtype));
+    return open.some(({ itemtype, cost }) => (slot === undefined || itemtype === slot) && covered(cost));
   }
 
   /** Levels of the magic treasures. */

@@ -21,6 +21,7 @@ import { TuLuData } from './TuLuData';
 import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
 import './badges';
+import './career';
 import './fame';
 import './fate';
 import './hints';
@@ -30,6 +31,7 @@ import './rebirth';
 import './souls';
 import './tracks';
 import './treasures';
+import './weapons';
 
 feature({
   stores: {

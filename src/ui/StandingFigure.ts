@@ -26,12 +26,13 @@ export class StandingFigure {
     this.animal.init2(gd.player.sex, 0, 0, 0, 0, 0, look, 0, this.size);
     this.place();
   }
-  /** In what it wears, perhaps with the effect of a guardian. */
-  showWorn(guardian = 0): void {
+  /** In what it wears, perhaps with the effect of a guardian, or an appearance below its feet. */
+  showWorn({ guardian = 0, below = 0 } = {}): void {
     const { sex, fashionId, weaponId, equipInfo } = gd.player;
     const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
     const head = at(SLOT.hat) || at(SLOT.helmet);
-    this.animal.init2(sex, at(SLOT.weapon), at(SLOT.clothes), 0, head, at(SLOT.veil), fashionId, weaponId, this.size, 0, 0, 0, 0, 0, 0, guardian);
+    const worn = [at(SLOT.weapon), at(SLOT.clothes), 0, head, at(SLOT.veil)] as const;
+    this.animal.init2(sex, ...worn, fashionId, weaponId, this.size, 0, 0, 0, 0, 0, below, guardian);
     this.place();
   }
   private place(): void {

@@ -274,7 +274,7 @@ export class PlayerData extends OtherPlayer {
   killRolePanelXY?: { setX: number; setY: number };
   xisuilv = 0;
   xisuisubnum = 0;
-  gmChangeCareerInfo?: object;
+  gmChangeCareerInfo?: In<8054>;
   specMonsterDies: Record<number, number> = {};
   monsterSummonCount: Record<number, number> = {};
   isDoubleKill: number | boolean = 0;

@@ -1,4 +1,4 @@
-import type { Table } from '../../config/cm';
+import type { Cell, Table } from '../../config/cm';
 import type { FashengmRow, FashenlvRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
@@ -15,12 +15,23 @@ declare module '../../config/rows' {
   interface FashengmRow extends Step {}
 }
 
+/** A slot of a weapon soul; the condition of the first one opens the soul. */
+export interface BinghunRow {
+  type: number;
+  /** Its number. */
+  itemtype: number;
+  cost?: Cell;
+  attribute?: Cell;
+  condition?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** Growth tracks by type and star. */
     fashenlv: Table<Table<FashenlvRow>>;
     fashengm: Table<Table<FashengmRow>>;
-    binghun: Table<unknown>;
+    /** Slots of weapon souls, by soul. */
+    binghun: Table<Table<BinghunRow>>;
   }
 }
 

@@ -1,11 +1,18 @@
 import { feature } from '../../core/features';
 import { ChiBangPanel } from './ChiBangPanel';
+import { ShengJianShiLianPop, ShengLongMiLingPop } from './holySwordWindows';
 import { JianZhenPanel } from './JianZhenPanel';
 import { JianZhongPanel } from './JianZhongPanel';
 import { JingMaiPanel } from './JingMaiPanel';
 import { WangGuanPanel, ZhanWenPanel } from './plainTracks';
+import { ShengJianGMDialog } from './ShengJianGMDialog';
+import { ShengJianShiLianPanel } from './ShengJianShiLianPanel';
 import { GuardPanel, ShengJianPanel } from './slotTracks';
 
 feature({
-  pages: { ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel, ShengJianPanel, WangGuanPanel, ZhanWenPanel },
+  windows: { 463: ShengJianGMDialog, 3020: ShengJianShiLianPop, 3021: ShengLongMiLingPop },
+  pages: {
+    ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },
+    ...{ ShengJianPanel, ShengJianShiLianPanel, WangGuanPanel, ZhanWenPanel },
+  },
 });

@@ -71,7 +71,7 @@ export class GuardPanel extends withSkin(SlotTrackPage, GuardSkin) {
     const guardian = Number(this.curCfg?.showeffect) || 0;
     if (guardian === this.guardian) return;
     this.guardian = guardian;
-    this.figure.showWorn(guardian);
+    this.figure.showWorn({ guardian });
   }
   /** It belongs to the figure. */
   protected override effectOf(): number {

@@ -1,0 +1,48 @@
+import { cm, gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { DouQiPanel } from '../../src/growth/weapons/DouQiPanel';
+import { HorcruxPanel } from '../../src/growth/weapons/HorcruxPanel';
+import { Long } from '../../src/net/Long';
+import { samples, scenes } from '../game';
+import { dressUp } from './character';
+import { pageScene } from './furnace';
+
+samples[470] = () => {
+  gd.fashen.updateBingHun([
+    { type: 1, activeList: [1, 2, 3, 4] },
+    { type: 2, activeList: [1, 3] },
+  ]);
+  return new UIData();
+};
+samples[650] = () => {
+  dressUp();
+  gd.huashen.setInfo({ level: 3, state: 1 });
+  return new UIData();
+};
+samples[463] = () => {
+  gd.fashen.updateFsRank([{ type: 13, lv: 1 }]);
+  return new UIData();
+};
+samples[3021] = () => {
+  dressUp();
+  gd.fashen.updateFsData({ type: 13, rank: 2, star: 12, huanhuaId: 0 });
+  return new UIData(null, 1);
+};
+samples[3020] = () => {
+  const states = [1, 0, 2];
+  const counts = [50, 12, 7];
+  const beans = (cm.activitygoals[500_487] ?? []).map(({ goal }, i) => [
+    goal,
+    { rewardState: states[i], now: Long.createLongFromNumber(counts[i]!) },
+  ]);
+  const byGoal = Object.fromEntries(beans);
+  const before = gd.activity.getActivityBean.bind(gd.activity);
+  gd.activity.getActivityBean = (id, goal, type) => byGoal[goal] ?? before(id, goal, type);
+  return new UIData();
+};
+samples[635] = () => {
+  gd.player.gmChangeCareerInfo = { leftConvertCount: 2, cdEndTime: 0 };
+  return new UIData();
+};
+scenes['sword soul'] = pageScene(DouQiPanel, undefined, () => gd.shenbao.updateModel(12));
+scenes['soul vessels'] = pageScene(HorcruxPanel, undefined, () => gd.hunqi.setInfo([101, 102, 104]));

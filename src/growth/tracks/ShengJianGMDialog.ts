@@ -1,0 +1,86 @@
+import type { Cell } from '../../config/cm';
+import type { FashengmRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { FashenModel } from '../../net/modules/FashenModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { buffIcon } from '../../ui/tellText';
+import { bonusLines, gainsAndLater } from '../../util/gains';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { TRACK } from './trackTable';
+
+declare module '../../config/rows' {
+  /** A rank of a growth track. */
+  interface FashengmRow {
+    buff?: number;
+    syattribute?: Cell;
+    percentage?: Cell;
+  }
+}
+
+const ShengJianGMDialogSkin = skin('ShengJianGMDialogSkin', {
+  frame: 'dialog',
+  title: '剑魂共鸣',
+  w: 460,
+  h: 440,
+  parts: {
+    bit_buff: { at: [24, 66], w: 56, h: 56 },
+    txt_name: { at: [94, 66], w: 340, h: 56, valign: 'middle', style: 'heading', size: 21 },
+    img_ground: { at: [20, 134], source: 'ui:inset', w: 420, h: 214 },
+    txt_gains: { kind: 'longText', at: [34, 146], w: 392, h: 192, pitch: 23 },
+    txt_lock: { at: [24, 378], w: 270, h: 40, valign: 'middle', wrap: true, size: 15 },
+    btn_up: { at: [320, 376], look: 'main', w: 120 },
+  },
+});
+
+const LATER = 0x9a9da0;
+const SHORT = 49;
+const CHANGED = 1185;
+
+const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''), LATER);
+
+/** The shares of a rank, with those of the next one behind them in grey. */
+function shares(now: Cell, next: Cell): string {
+  const later = bonusLines(next, LATER, LATER).map(line => `${Html.str('(下级：', LATER)}${line}${Html.str(')', LATER)}`);
+  const own = bonusLines(now);
+  return (own.length > 0 ? own.map((line, i) => `${line} ${later[i] ?? ''}`) : later).join('\n');
+}
+
+/** The ranks of the holy sword: each opens when its condition holds, and grants a stronger buff. */
+export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => FashenModel.ins().send10(TRACK.holySword), this.btn_up);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.fashen);
+    this.showRank();
+  }
+  override update(id: number): void {
+    if (id === CHANGED) this.showRank();
+  }
+
+  private showRank(): void {
+    const rank = gd.fashen.fsRankList[TRACK.holySword] ?? 0;
+    const ranks = cm.fashengm[TRACK.holySword];
+    const now: FashengmRow | undefined = ranks?.[rank];
+    const next: FashengmRow | undefined = ranks?.[rank + 1];
+    const isOpen = !!next && Logic.checkCondition(next.condition);
+    const buff = (now ?? next)?.buff ?? 0;
+    const { name = '', tipstxt = '' } = cm.buff[buff] ?? {};
+    const gains = (row?: FashengmRow) => row && { attribute: row.syattribute };
+    this.bit_buff.source = buffIcon(buff);
+    this.bit_buff.filter = now ? null : 'grey';
+    this.txt_name.text = name;
+    this.txt_gains.html = [gainsAndLater(gains(now), gains(next)), shares(now?.percentage, next?.percentage), now ? tipstxt : grey(tipstxt)]
+      .filter(Boolean)
+      .join('\n');
+    this.txt_lock.runs = Html.toEle(next && !isOpen ? Html.str(Logic.getConditionShow(String(next.condition)), getCol(SHORT)) : '');
+    this.btn_up.enabled = !!next;
+    this.btn_up.label = !next ? '已满级' : now ? '升 级' : '激 活';
+    this.updateHint(this.btn_up, isOpen, this.btn_up.width - 8);
+  }
+}

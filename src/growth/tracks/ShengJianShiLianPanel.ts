@@ -1,0 +1,69 @@
+import type { ActivityGoalRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { PAGE } from '../../ui/growthSlots';
+import { type RewardItem, RewardRow } from '../../ui/RewardRow';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Lang } from '../../util/Lang';
+import { Logic } from '../../util/Logic';
+
+const TRIALS = 500_487;
+const TIP = 6072;
+const CHANGED = [215, 216];
+const REACHED = 1;
+const CLAIMED = 2;
+/** What can be claimed comes first, what was claimed last. */
+const Place = { claimable: 1, open: 2, claimed: 3 } as const;
+
+const ShengJianShiLianSkin = skin('ShengJianShiLianSkin', {
+  ...PAGE,
+  parts: {
+    txt_tip: { at: [4, 2], w: 596, style: 'dim', fit: true },
+    scro_goals: { at: [0, 28], w: PAGE.w, h: PAGE.h - 28 },
+    list_goals: { in: 'scro_goals', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+const recordOf = ({ id, goal, type }: ActivityGoalRow) => gd.activity.getActivityBean(id, goal, type);
+
+function placeOf(row: ActivityGoalRow): number {
+  const state = recordOf(row)?.rewardState;
+  if (state === CLAIMED) return Place.claimed;
+  const isReached = state === undefined ? !!row.conditions && Logic.checkCondition(row.conditions) : state === REACHED;
+  return isReached ? Place.claimable : Place.open;
+}
+
+function trial(row: ActivityGoalRow): RewardItem {
+  const record = recordOf(row);
+  const count = cm.goals[row.goal]?.count ?? 0;
+  const now = record?.now.toNumber() ?? 0;
+  const isReady = record?.rewardState === REACHED && now >= count;
+  return {
+    ...{ text: row.goalShow ?? '', progress: [now, count], rewards: BoxUtil.getItemOrBox(row.showReward) },
+    ...{ status: record?.rewardState === CLAIMED ? CLAIMED : isReady ? REACHED : 0 },
+    ...(isReady ? { button: '领取' } : { side: '未达成', color: 49 }),
+    tap: () => ActivityModel.ins().send1(row.id, row.type, row.goal, 1),
+  };
+}
+
+/** The trials of the holy sword, as goals with rewards. */
+export class ShengJianShiLianPanel extends withSkin(UIBase, ShengJianShiLianSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    this.txt_tip.text = Lang.getId(TIP);
+    this.showTrials();
+    ActivityModel.ins().send3(cm.activitys[TRIALS]?.group);
+  }
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.showTrials();
+  }
+  private showTrials(): void {
+    const rows = (cm.activitygoals[TRIALS] ?? []).filter(({ showcondition }) => !showcondition || Logic.checkCondition(showcondition));
+    rows.sort((a, b) => placeOf(a) - placeOf(b) || a.type - b.type || a.goal - b.goal);
+    this.list_goals.data = rows.map(trial);
+  }
+}

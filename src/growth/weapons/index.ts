@@ -1,0 +1,16 @@
+import { feature } from '../../core/features';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { BingHunPanel } from './BingHunPanel';
+import { DouQiPanel } from './DouQiPanel';
+import { HorcruxPanel } from './HorcruxPanel';
+import { HuashenAllPop, HuashenPanel } from './HuashenPanel';
+
+/** The window of the weapon souls. */
+class BingHunPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '兵魂', page: 'BingHunPanel', hint: a => a.binghunHint } };
+}
+
+feature({
+  windows: { 470: BingHunPop, 650: HuashenAllPop },
+  pages: { BingHunPanel, DouQiPanel, HorcruxPanel, HuashenPanel },
+});
