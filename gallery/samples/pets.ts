@@ -68,3 +68,8 @@ samples[3040] = () => {
   ]);
   return new UIData(null, tab());
 };
+
+samples[587] = () => {
+  gd.soulPet.huaXingData = { 1: 10, 2: 3 };
+  return new UIData();
+};

@@ -214,6 +214,18 @@ const TRACKS = {
         entries(levels).map(({ key: titleId, level }) => ({ titleId, level })),
       ),
   },
+  soulPets: {
+    /** Each level gives the same once more. */
+    steps({ tables }, kind) {
+      const row = (tables.huaxing as Record<number, Step & { maxuse: number }>)[kind];
+      const times = (level: number) => String(row?.attribute).replace(/#(\d+)/g, (_, value) => `#${value * level}`);
+      return Object.fromEntries(Array.from({ length: row?.maxuse ?? 0 }, (_, i) => [i + 1, { ...row, attribute: times(i + 1) }]));
+    },
+    tell(player, levels, risen) {
+      if (risen) player.send(46002, { type: risen, level: levels[risen]! });
+      else player.send(46001, byType(levels));
+    },
+  },
   pets: {
     steps: table('zhanchong'),
     tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
@@ -301,6 +313,7 @@ export const raisingHandlers: Handlers = {
   333001: byKey('infusions'),
   8082: alone('tribulation'),
   207011: byKey('mirrors'),
+  46004: byKey('soulPets'),
   103009: byKey('pets'),
   210001: alone('mounts'),
   210015: alone('spirit'),

@@ -64,7 +64,10 @@ export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
   359002: to('secondaryCode', 'checkSecondaryCode'),
 });
 export const SlaveControl = defineControl('SlaveControl', {});
-export const SoulPetControl = defineControl('SoulPetControl', {});
+export const SoulPetControl = defineControl('SoulPetControl', {
+  46001: to('soulPet', 'setInfo'),
+  46002: to('soulPet', 'changeLevel'),
+});
 export const TradeControl = defineControl('TradeControl', {});
 export const UpgradeControl = defineControl('UpgradeControl', {});
 export const YuShouPuControl = defineControl('YuShouPuControl', {});

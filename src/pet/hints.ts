@@ -64,7 +64,6 @@ const WAR_SPIRIT = 13;
 const EQUIP_SLOTS = [220, 221, 222, 223, 224, 225, 226, 227];
 const EQUIP_SLOTS2 = [3101, 3102, 3103, 3104];
 
-const petRises = ask('soulPet', 'checkHintByType');
 const fashionLevel = ask<number>('fame', 'getFashionLevel');
 
 const owned = (titleId: number): boolean => titleId in gd.fame.titleDic;
@@ -143,7 +142,7 @@ const rows = hints({
   checkSoulPetHint: {
     flag: 'soulPetHint',
     gates: [entered, reset, open(587)],
-    when: () => rowsOf(cm.huaxing).some(row => petRises(row.type)),
+    when: () => rowsOf(cm.huaxing).some(row => gd.soulPet.checkHintByType(row.type)),
   },
 });
 

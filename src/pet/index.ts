@@ -1,5 +1,4 @@
 import { feature } from '../core/features';
-import { SoulPetData } from './SoulPetData';
 import { ZhanChongData } from './ZhanChongData';
 import { ZhanlingData } from './ZhanlingData';
 import './beasts';
@@ -7,11 +6,11 @@ import './companions';
 import './compound';
 import './forms';
 import './hints';
+import './souls';
 import './spirits';
 
 feature({
   stores: {
-    soulPet: SoulPetData,
     zhanchong: ZhanChongData,
     zhanling: ZhanlingData,
   },

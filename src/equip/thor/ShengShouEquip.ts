@@ -21,7 +21,7 @@ import { ThorEquipItem } from './ThorEquipItem';
 const TOP = 58;
 const STAGE = { w: 350, h: 342 };
 /** Ten parts on both sides of the beast. */
-const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, 2 + (i % 5) * 67] as const);
+const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, 8 + (i % 5) * 66] as const);
 const PICTURES = ['dragon-head', 'tiger-head', 'feathered-wing', 'sea-turtle'];
 
 /** A rank is told as a level here, and the name beside the list. */

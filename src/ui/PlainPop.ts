@@ -1,0 +1,17 @@
+import { skin, withSkin } from '../engine/skin';
+import { PopCommon } from './PopCommon';
+
+const PlainPopSkin = skin('PlainPopSkin', {
+  frame: 'window',
+  w: 636,
+  h: 560,
+  parts: {
+    topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
+    group_page: { left: 16, right: 16, top: 60, bottom: 16 },
+  },
+});
+
+/** A window that shows one page at a time and has no tabs. */
+export class PlainPop extends withSkin(PopCommon, PlainPopSkin) {}
