@@ -89,7 +89,7 @@ export function write(c: Content): void {
     1: { id: 1, level: 30, attr: '1#2400' },
     2: { id: 2, level: 80, attr: '1#6000|5#300', txt: '法宝技能冷却减少 5%' },
   });
-  c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
+  if (!c.tables.tfSuit) c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
   c.row('global', 18901, { value: '71' });
   c.row('skillSpecial', 71, { desc: '命中后使目标减速 20%，持续 2 秒。' });
   const levels = {
