@@ -6,6 +6,7 @@ import type { Drawn } from './draws';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
+import type { Nests } from './nests';
 import type { SecondPassword } from './password';
 import type { Reputation } from './reputation';
 import type { Climb } from './tower';
@@ -55,6 +56,7 @@ export interface Character {
   holdings?: Holdings;
   drawn?: Drawn;
   climb?: Climb;
+  nests?: Nests;
   reputation?: Reputation;
   bounties?: Bounties;
   forged?: Forged;

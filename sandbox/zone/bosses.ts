@@ -1,6 +1,7 @@
 import { gain } from './bag';
 import { countLair } from './lairs';
 import type { Monster } from './Monster';
+import { fightOn } from './nests';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { winFloor } from './tower';
@@ -43,6 +44,7 @@ export function begin(player: Player): void {
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if (winFloor(slayer, boss)) return true;
+  if (winFloor(slayer, boss) || fightOn(slayer, boss)) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) return false;
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };

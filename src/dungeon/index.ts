@@ -6,6 +6,10 @@ import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
 import { NestData } from './NestData';
+import { NestPop } from './nest/NestPop';
+import { NestTeamDialog } from './nest/NestTeamDialog';
+import { NestTeamRank } from './nest/NestTeamRank';
+import { NestSingleReward } from './nest/singleRewards';
 import { results } from './results';
 import { GodTowerDupResultPop } from './tower/GodTowerDupResultPop';
 import { GodTowerPage } from './tower/GodTowerPage';
@@ -19,12 +23,15 @@ feature({
     547: MapPanel,
     ...results,
     ...hudWindows,
+    527: NestSingleReward,
     528: GodTowerPop,
+    533: NestTeamRank,
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,
+    798: NestTeamDialog,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, GodTowerPage },
+  pages: { ...hudPages, GodTowerPage, NestPop },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

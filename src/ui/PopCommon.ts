@@ -91,11 +91,16 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
 
   override refr(): void {
     super.refr();
-    const firstOpen = this.radioName.findIndex((name, i) => name && Logic.checkOpenLevel(this.uiType, i));
-    this.currSelectRadioIndex = Number(this.opd?.args[0]) || Math.max(0, firstOpen);
+    this.currSelectRadioIndex = Number(this.opd?.args[0]) || this.firstTab();
     this.heroRadioIndex = Number(this.opd?.args[1]) || 1;
     this.onRadioSelected(this.currSelectRadioIndex);
     if (this.currSelectRadioIndex !== 0) this.onRadioRender();
+  }
+
+  /** Where the window begins unless its argument says it. */
+  protected firstTab(): number {
+    const firstOpen = this.radioName.findIndex((name, i) => name && Logic.checkOpenLevel(this.uiType, i));
+    return Math.max(0, firstOpen);
   }
 
   /** Shows the page that the host prepared. Hosts override it, put the new page into `page` and call this last. */

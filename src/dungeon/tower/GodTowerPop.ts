@@ -1,4 +1,3 @@
-import { featured } from '../../core/features';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
@@ -16,7 +15,11 @@ const NEST = 1;
 export class GodTowerPop extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
-    this.radioName = ['', featured('pages').NestPop ? TABS[NEST][1] : '', ''];
+    this.radioName = ['', TABS[NEST][1], ''];
+  }
+  /** The climb has no tab of its own. */
+  protected override firstTab(): number {
+    return 0;
   }
   override refr(): void {
     this.bindSubject(gd.angler);

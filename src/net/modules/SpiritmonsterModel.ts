@@ -23,6 +23,11 @@ export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
   },
   out: {
     1: [],
+    3: ['v'], // whose teams
+    5: ['v', 'v', 'L'], // 1 joins a team, 2 forms one; nest; team
+    7: ['b'], // ready
+    9: [], // leaves the team
+    11: [], // the captain begins
     19: [],
     22: ['v', 'v'], // kind, id
     23: [],

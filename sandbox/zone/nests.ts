@@ -1,0 +1,216 @@
+import { gain } from './bag';
+import { Monster } from './Monster';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { World } from './World';
+import type { Zone } from './Zone';
+
+interface Nest {
+  readonly id: number;
+  readonly duplicateType: number;
+  readonly monsterId: number;
+  readonly showRewards: string;
+}
+interface Team {
+  readonly id: number;
+  readonly nest: number;
+  /** The captain first. */
+  members: Player[];
+  readonly ready: Set<Player>;
+}
+/** A fight through a nest: its two waves, and what each member did. */
+interface Run {
+  wave: number;
+  killed: number;
+  readonly began: number;
+  readonly hurts: Map<Player, number>;
+}
+/** How far a role has come in the nests. */
+export interface Nests {
+  cleared: number[];
+  claimed: number[];
+  /** The fastest run of the highest nest, in seconds. */
+  best?: { nest: number; seconds: number };
+}
+
+const NEST = 10;
+const MOST = 4;
+const PACK = 4;
+const WAVES = 2;
+
+const teams = new WeakMap<Zone, Team[]>();
+const runs = new WeakMap<World, Run>();
+
+const teamsOf = ({ zone }: Player): Team[] => {
+  if (!teams.has(zone)) teams.set(zone, []);
+  return teams.get(zone)!;
+};
+const teamOf = (player: Player): Team | undefined => teamsOf(player).find(({ members }) => members.includes(player));
+const progressOf = ({ character }: Player): Nests => (character.nests ??= { cleared: [], claimed: [] });
+const nestsOf = ({ zone }: Player): Nest[] =>
+  (Object.values(zone.content.tables.duplicate!) as Nest[]).filter(({ duplicateType }) => duplicateType === NEST);
+
+function isOpen(player: Player, id: number): boolean {
+  const all = nestsOf(player).map(nest => nest.id);
+  const at = all.indexOf(id);
+  return at === 0 || (at > 0 && progressOf(player).cleared.includes(all[at - 1]!));
+}
+
+function grant(player: Player, reward: string): { itemId: number; count: number }[] {
+  const items = reward.split('&').map(part => part.split('#').map(Number));
+  for (const [itemId = 0, count = 0] of items) gain(player, itemId, count);
+  return items.map(([itemId = 0, count = 0]) => ({ itemId, count }));
+}
+
+function tell(player: Player): void {
+  const { cleared } = progressOf(player);
+  player.send(83002, { duplicateId: cleared, currentScore: 0, maxSweepDuplicateId: 0 });
+  player.send(83018, { myCount: cleared.length, highestLayer: cleared.length, monsterDamageBoost: 0 });
+}
+function tellSingles(player: Player): void {
+  const { cleared, claimed } = progressOf(player);
+  player.send(
+    83024,
+    nestsOf(player).map(({ id }) => ({ duplicateId: id, state: claimed.includes(id) ? 2 : cleared.includes(id) ? 1 : 0 })),
+  );
+}
+function tellTeam({ id, nest, members, ready }: Team): void {
+  const memberList = members.map(one => {
+    const { name, level, career, sex } = one.character;
+    return { rid: one.lid, name, level, career, sex, power: one.attributes[1], prepare: ready.has(one) };
+  });
+  for (const one of members) one.send(83006, { teamId: id, duplicateId: nest, leaderId: members[0]!.lid, memberList });
+}
+
+function leave(player: Player): void {
+  const team = teamOf(player);
+  if (!team) return;
+  team.members = team.members.filter(one => one !== player);
+  team.ready.delete(player);
+  player.send(83012);
+  if (team.members.length) tellTeam(team);
+  else teamsOf(player).splice(teamsOf(player).indexOf(team), 1);
+}
+
+/** Lets the creatures of a wave out: the small ones, or their mother. */
+function release(world: World, mother: number, wave: number): void {
+  const herd = { monster: wave === WAVES ? mother : mother - 1, x: 17, y: 13, radius: 3, count: 1 };
+  for (let i = 0; i < (wave === WAVES ? 1 : PACK); i++) world.put(new Monster(world, world.number(), herd));
+}
+
+function tellWave(world: World, { wave, killed, hurts }: Run, success = 0): void {
+  const monsterList = world.monsters.filter(one => !one.died).map(({ x, y, monsterId }) => ({ x, y, mid: monsterId }));
+  for (const player of world.players) {
+    player.send(83017, { wave, totalWave: WAVES, monsterList, killCount: killed, totalCount: PACK + 1, success });
+    player.send(
+      83021,
+      [...hurts].map(([one, hurt]) => ({ rid: one.lid, hurt })),
+    );
+  }
+}
+
+function begin(team: Team): void {
+  const [captain] = team.members;
+  const nest = nestsOf(captain!).find(({ id }) => id === team.nest)!;
+  const { zone } = captain!;
+  const world = zone.world(nest.id);
+  for (const monster of world.monsters) world.remove(monster);
+  runs.set(world, { wave: 1, killed: 0, began: zone.now, hurts: new Map(team.members.map(one => [one, 0])) });
+  release(world, nest.monsterId, 1);
+  for (const member of team.members) zone.travel(member, nest.id);
+  for (const member of [...team.members]) leave(member);
+}
+
+/** A creature of a nest has fallen: the next wave comes, or the nest is cleared. False on other maps. */
+export function fightOn(slayer: Player, { world, facts }: Monster): boolean {
+  const run = runs.get(world);
+  const nest = nestsOf(slayer).find(({ id }) => id === world.id);
+  if (!run || !nest) return false;
+  run.killed++;
+  run.hurts.set(slayer, (run.hurts.get(slayer) ?? 0) + facts.hp);
+  if (run.wave < WAVES && run.killed === PACK) release(world, nest.monsterId, ++run.wave);
+  const isWon = run.killed === PACK + 1;
+  tellWave(world, run, Number(isWon));
+  if (!isWon) return true;
+  runs.delete(world);
+  const seconds = Math.max(1, Math.round((slayer.zone.now - run.began) / 1000));
+  for (const player of world.players) win(player, nest, seconds);
+  return true;
+}
+
+function win(player: Player, { id, showRewards }: Nest, seconds: number): void {
+  const progress = progressOf(player);
+  const { best } = progress;
+  if (!progress.cleared.includes(id)) progress.cleared.push(id);
+  if (!best || id > best.nest || (id === best.nest && seconds < best.seconds)) progress.best = { nest: id, seconds };
+  const itemBean = grant(player, showRewards).map(item => ({ ...item, bestAttBean: null, jiPinBean: null }));
+  const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1 };
+  player.send(83016, { duplicateId: id, success: true, itemBean, dropType: 0, ...nobody, effect: 0 });
+  tell(player);
+  tellSingles(player);
+}
+
+export const nestHandlers: Handlers = {
+  83001(player) {
+    tell(player);
+    tellSingles(player);
+    const team = teamOf(player);
+    if (team) tellTeam(team);
+  },
+  83003(player, [nest]: [number]) {
+    const open = teamsOf(player).filter(team => team.nest === nest);
+    player.send(
+      83004,
+      open.map(({ id, members }) => ({ teamId: id, duplicateId: nest, leaderName: members[0]!.character.name, count: members.length })),
+    );
+  },
+  /** Joins a team (1), or forms one (2). */
+  83005(player, [kind, nest, id]: [number, number, number]) {
+    if (teamOf(player) || !isOpen(player, nest)) return;
+    const joined = teamsOf(player).find(team => team.id === Number(id) && team.nest === nest && team.members.length < MOST);
+    if (kind === 1 && !joined) return;
+    const team = joined ?? { id: player.zone.characters.number(), nest, members: [], ready: new Set<Player>() };
+    if (!joined) teamsOf(player).push(team);
+    team.members.push(player);
+    tellTeam(team);
+  },
+  83007(player, [isReady]: [boolean]) {
+    const team = teamOf(player);
+    if (!team) return;
+    if (isReady) team.ready.add(player);
+    else team.ready.delete(player);
+    tellTeam(team);
+  },
+  83009: leave,
+  83011(player) {
+    const team = teamOf(player);
+    if (team?.members[0] === player && team.members.every(one => one === player || team.ready.has(one))) begin(team);
+  },
+  83019(player) {
+    const climbers = [...player.zone.characters.everybody].filter(({ nests }) => nests?.best);
+    const ranks = climbers
+      .sort(({ nests: a }, { nests: b }) => b!.best!.nest - a!.best!.nest || a!.best!.seconds - b!.best!.seconds)
+      .map(({ id, name, nests }, at) => ({
+        id,
+        rank: at + 1,
+        roleName: name,
+        duplicateId: nests!.best!.nest,
+        useTime: nests!.best!.seconds,
+      }));
+    player.send(83020, { SpiritRankList: ranks.slice(0, 10), personBean: ranks.find(({ id }) => id === player.lid) ?? null });
+  },
+  /** Takes the reward of a nest that was cleared before. */
+  83022(player, [, id]: [number, number]) {
+    const nest = nestsOf(player).find(one => one.id === id);
+    if (nest && progressOf(player).cleared.includes(id)) grant(player, nest.showRewards);
+  },
+  83023: tellSingles,
+  83025(player, [id]: [number]) {
+    const { cleared, claimed } = progressOf(player);
+    if (!cleared.includes(id) || claimed.includes(id)) return;
+    claimed.push(id);
+    const rows = player.zone.content.tables.nestReward![id] as Record<number, { singleReward: string }>;
+    for (const { singleReward } of Object.values(rows)) grant(player, singleReward);
+    tellSingles(player);
+  },
+};

@@ -1,0 +1,155 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
+import '../../ui/BossFigure';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { BagEquipRenderYLQ } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { NEST_ROW, NestItemRender } from './NestItemRender';
+import { type NestFacts, nestFacts } from './nests';
+import { singleRewards } from './singleRewards';
+
+const Ui = { rules: 749, ranks: 533, singles: 527, team: 798 } as const;
+const RULES = 1007;
+const LIMIT = 17406;
+const FORMS = 2;
+const CLAIMED = 2;
+const X = 282;
+const W = 322;
+
+const NestPopSkin = skin('NestPopSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_nests: { at: [0, 0], w: NEST_ROW.w, h: 484 },
+    flist: { kind: 'list', in: 'scro_nests', cell: NestItemRender, layout: vertical({ gap: 6 }) },
+    fig_boss: { kind: 'boss', at: [X, 0], w: W, h: 182 },
+    btn_q: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 36, 4], w: 32, h: 32 },
+    txt_single: { style: 'heading', text: '单通奖励', at: [X, 190] },
+    itemList: { kind: 'list', at: [X, 214], cell: BagEquipRenderYLQ, layout: tile({ columns: 5, gap: 5 }) },
+    txt_drops: { style: 'heading', text: '通关奖励', at: [X, 282] },
+    itemList0: { kind: 'list', at: [X, 306], cell: BagEquipRender, layout: tile({ columns: 5, gap: 5 }) },
+    txt_report: { style: 'dim', at: [X, 374], w: W, fit: true },
+    txt_desc1: { size: 14, color: '#62E06A', at: [X, 394], w: W, fit: true },
+    img_rule: { source: 'ui:rule', at: [X, 418], w: W, h: 2 },
+    btn_single: { look: 'bare', text: '单通奖励', at: [X - 6, 428], w: 80, h: 26 },
+    btn_rank: { look: 'bare', text: '组队排行', at: [X - 6, 456], w: 80, h: 26 },
+    btn_lookOtherTeam: { text: '查看队伍', look: 'quiet', at: [X + 88, 434], w: 108 },
+    btn_createTeam: { text: '创建队伍', look: 'main', at: [X + 204, 434], w: 118 },
+  },
+});
+
+/** The nests: which are cleared, what the chosen one pays, and the way into a team. */
+export class NestPop extends withSkin(UIBase, NestPopSkin) {
+  /** The chosen nest. */
+  private dupId = 0;
+
+  protected override myCreated(): void {
+    this.listen(this.flist, 'change', nest => this.choose(nest as NestFacts));
+    this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
+    this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_q);
+    this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
+    this.addAutoEventListener(() => uim.show(Ui.singles), this.btn_single);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.nest, gd.recharge);
+    SpiritmonsterModel.ins().send1();
+    this.btn_rank.visible = gd.kuafu.iskuafu;
+    this.showAll();
+    this.showBoost();
+  }
+
+  override update(id: number): void {
+    if (id === 583 || id === 243) this.showAll();
+    else if (id === 585) this.enterTeam();
+    else if (id === 586) this.showTeamButtons();
+    else if (id === 488) this.showBoost();
+    else if (id === 591) this.showSingleHint();
+  }
+
+  private showAll(): void {
+    this.showReport();
+    this.showNests();
+    this.showTeamButtons();
+    this.showSingleHint();
+  }
+
+  private showReport(): void {
+    const { highestLayer = 0, rewardinfo = 0 } = gd.nest;
+    const [, limit = 0] = splitNum(cm.global[LIMIT]?.value);
+    this.txt_report.text = `最高层数：${highestLayer}层${limit ? `　今日奖励：${rewardinfo}/${limit}` : ''}`;
+  }
+  private showBoost(): void {
+    this.showReport();
+    this.txt_desc1.text = `命运秘丹加成：${(gd.nest.monsterDamageBoost ?? 0) / 100}%`;
+  }
+  private showSingleHint(): void {
+    this.updateHint(this.btn_single, gd.nest.isSingleRewardHint, 66, 0);
+    this.showRewards();
+  }
+
+  /** The next nest to fight for is chosen, until the player chooses another one. */
+  private showNests(): void {
+    const nests = nestFacts();
+    const next = nests.findIndex(({ isKilled, isCanFight }) => isCanFight && !isKilled);
+    const chosen = nests.findIndex(({ id }) => id === this.dupId);
+    const at = chosen >= 0 ? chosen : next >= 0 ? next : nests.length - 1;
+    this.flist.data = nests;
+    this.flist.selectedIndex = at;
+    if (chosen < 0) this.scro_nests.scrollV = Math.max(0, (at - 3) * (NEST_ROW.h + 6));
+    if (nests[at]) this.choose(nests[at]);
+  }
+
+  private choose({ id }: NestFacts): void {
+    this.dupId = id;
+    this.fig_boss.show(Number(cm.duplicate[id]?.monsterId) || 0);
+    this.itemList0.data = BoxUtil.getItemOrBox(cm.duplicate[id]?.showRewards).slice(0, 5);
+    this.showRewards();
+    this.showTeamButtons();
+  }
+
+  /** What the first clearing of the chosen nest pays, with a mark once it was claimed. */
+  private showRewards(): void {
+    const isClaimed = gd.nest.nestSingleRewardData?.some(({ duplicateId, state }) => duplicateId === this.dupId && state === CLAIMED);
+    this.itemList.data = singleRewards(this.dupId)
+      .flatMap(({ singleReward }) => BoxUtil.getItemOrBox(singleReward))
+      .slice(0, 5);
+    this.itemList.draw();
+    for (const cell of this.itemList.cells as BagEquipRenderYLQ[]) cell.ylq = !!isClaimed;
+  }
+
+  private showTeamButtons(): void {
+    const isOpen = nestFacts().some(({ id, isCanFight }) => id === this.dupId && isCanFight);
+    this.btn_createTeam.label = gd.nest.teamData ? '我的队伍' : '创建队伍';
+    this.btn_createTeam.enabled = isOpen || !!gd.nest.teamData;
+    this.btn_lookOtherTeam.enabled = isOpen && !gd.nest.teamData;
+  }
+
+  private createTeam(): void {
+    if (!gd.nest.teamData) gd.nest.doJionIn(FORMS, this.dupId);
+    this.openTeam(false);
+  }
+  private openTeam(lookOtherTeam: boolean): void {
+    uim.show(Ui.team, new UIData({ dupId: this.dupId, lookOtherTeam }));
+  }
+  /** Whoever came for a team sees it as soon as it stands, once. */
+  private enterTeam(): void {
+    if (this.opd?.args[1] && gd.nest.teamData) {
+      this.openTeam(false);
+      this._openData = null;
+    }
+    this.showTeamButtons();
+  }
+
+  override dispose(): void {
+    uim.hide(Ui.team);
+    uim.hide(Ui.ranks);
+    super.dispose();
+  }
+}

@@ -1,0 +1,155 @@
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import type { NestMate, NestTeam } from '../NestData';
+
+const JOINS = 1;
+const FORMS = 2;
+/** So many go into a nest together. */
+const MOST = 4;
+const TEAMS_CHANGED = 584;
+const JOINED = 585;
+const LEFT = 586;
+/** How often the list of teams is asked for. */
+const AGAIN = 3000;
+const CLASSES = ['', '战士', '法师', '道士'];
+
+const ROW = { w: 480, h: 56 } as const;
+const rowParts = {
+  img_ground: { source: 'ui:plate', ...ROW },
+  txt_name: { style: 'strong', at: [64, 8], w: 200, fit: true },
+  txt_note: { style: 'small', at: [64, 32], w: 260, fit: true },
+} as const satisfies Record<string, Part>;
+
+/** One of the own team. */
+export class NestTeamRender extends withSkin(
+  ItemRenderer<NestMate>,
+  skin('NestTeamRenderSkin', {
+    ...ROW,
+    parts: {
+      ...rowParts,
+      img_face: { at: [10, 7], w: 42, h: 42 },
+      txt_state: { size: 14, at: [350, 18], w: 114, align: 'right' },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const { rid, name, level, career, sex, power, prepare } = data;
+    const leads = !!gd.nest.teamData?.leaderId.equals(rid);
+    this.img_ground.source = gd.player.uid?.equals(rid) ? 'ui:plate.lit' : 'ui:plate';
+    this.img_face.source = `ui:face:${career}:${sex}`;
+    this.txt_name.text = name;
+    this.txt_note.text = `${level}级 ${CLASSES[career] ?? ''}　战力 ${Html.numToWan3(power.toNumber())}`;
+    this.txt_state.text = leads ? '队长' : prepare ? '已准备' : '未准备';
+    this.txt_state.color = leads ? 0xf4c566 : prepare ? 0x62e06a : 0x9aa7a3;
+  }
+}
+
+/** A team that looks for company. */
+export class NestMatchRender extends withSkin(
+  ItemRenderer<NestTeam>,
+  skin('NestMatchRenderSkin', {
+    ...ROW,
+    parts: {
+      ...rowParts,
+      img_team: { source: 'ui:icon:three-friends:F4C566', at: [14, 11], w: 34, h: 34 },
+      btn_join: { text: '加入', look: 'next', at: [376, 10], w: 92, h: 36 },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_join.on('tap', () => this.data && gd.nest.doJionIn(JOINS, this.data.duplicateId, this.data.teamId));
+  }
+  protected override dataChanged(): void {
+    const { leaderName, count = 0 } = this.data ?? {};
+    this.txt_name.text = `${leaderName}的队伍`;
+    this.txt_note.text = `${count}/${MOST}人`;
+    this.btn_join.enabled = count < MOST;
+  }
+}
+
+const list = { at: [20, 92], w: ROW.w, h: 4 * 62 } as const;
+const button = { at: [20, 354], w: 120 } as const;
+
+const NestTeamDialogSkin = skin('NestTeamDialogSkin', {
+  frame: 'dialog',
+  title: '组队',
+  w: 520,
+  h: 416,
+  parts: {
+    btn_close: {},
+    txt_nest: { style: 'heading', at: [20, 62], w: 480, fit: true },
+    scro_teams: list,
+    list_teams: { in: 'scro_teams', cell: NestMatchRender, layout: vertical() },
+    list_mates: { ...list, cell: NestTeamRender, layout: vertical() },
+    txt_none: { style: 'dim', text: '还没有队伍，先创建一支吧', align: 'center', at: [20, 200], w: ROW.w },
+    btn_leave: { ...button, text: '离开队伍', look: 'quiet' },
+    txt_hint: { style: 'dim', at: [150, 366], w: 216, align: 'center', fit: true },
+    btn_go: { ...button, look: 'main', at: [376, 354], w: 124 },
+  },
+});
+
+/** The own team before a nest, or the teams that one can join. */
+export class NestTeamDialog extends withSkin(PopUpBase, NestTeamDialogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.goOn(), this.btn_go);
+    this.addAutoEventListener(() => SpiritmonsterModel.ins().send9(), this.btn_leave);
+    this.every(AGAIN, () => this.askForTeams());
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.nest);
+    gd.nest.teamList = [];
+    this.askForTeams();
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === LEFT) this.askForTeams();
+    if ([TEAMS_CHANGED, JOINED, LEFT].includes(id)) this.fill();
+  }
+
+  private get nest(): number {
+    return gd.nest.teamData?.duplicateId ?? (this.opd?.data as { dupId: number } | undefined)?.dupId ?? 0;
+  }
+  private get mates(): NestMate[] {
+    return present(gd.nest.teamData?.memberList);
+  }
+  private get own(): NestMate | undefined {
+    return this.mates.find(({ rid }) => gd.player.uid?.equals(rid));
+  }
+  /** Who has a team needs no other one. */
+  private askForTeams(): void {
+    if (!gd.nest.teamData) SpiritmonsterModel.ins().send3(this.nest);
+  }
+
+  private fill(): void {
+    const { teamData, teamList, imCaptain } = gd.nest;
+    const hasTeam = !!teamData;
+    const waits = this.mates.some(({ rid, prepare }) => !prepare && !teamData!.leaderId.equals(rid));
+    this.txt_nest.runs = Html.toEle(cm.map[cm.duplicate[this.nest]?.mapId ?? 0]?.name);
+    this.scro_teams.visible = !hasTeam;
+    this.list_mates.visible = this.btn_leave.visible = hasTeam;
+    this.list_mates.data = this.mates;
+    this.list_teams.data = hasTeam ? [] : teamList;
+    this.txt_none.visible = !hasTeam && !teamList.length;
+    this.btn_go.label = !hasTeam ? '创建队伍' : imCaptain ? '开始挑战' : this.own?.prepare ? '取消准备' : '准备';
+    this.btn_go.enabled = !hasTeam || !imCaptain || !waits;
+    this.txt_hint.text = !hasTeam ? '' : waits ? '等待队友准备' : imCaptain ? '' : '等待队长开始';
+  }
+
+  private goOn(): void {
+    const { teamData, imCaptain } = gd.nest;
+    if (!teamData) gd.nest.doJionIn(FORMS, this.nest);
+    else if (imCaptain) SpiritmonsterModel.ins().send11();
+    else SpiritmonsterModel.ins().send7(!this.own?.prepare);
+  }
+}
