@@ -43,7 +43,6 @@ export function begin(player: Player): void {
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
-  if (winFloor(slayer, boss)) return true;
   if (winFloor(slayer, boss) || fightOn(slayer, boss)) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) return false;
