@@ -21,6 +21,7 @@ export const stackRecord = (stack: Stack, gridIndex: number) => ({
   itemId: stack.itemId,
   count: stack.count,
   gridIndex,
+  business: 1,
   ...extras(stack),
 });
 

@@ -1,8 +1,9 @@
 import { splitCosts } from '../../src/config/split';
 import { gain } from './bag';
-import type { Letter } from './Character';
+import type { Character, Letter } from './Character';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { Zone } from './Zone';
 
 const UNREAD = 0;
 const READ = 1;
@@ -22,10 +23,14 @@ const entriesOf = ({ zone }: Player) => Object.values(zone.content.tables.handbo
 
 /** Puts a letter into a role's box; the oldest one makes room. */
 export function write(player: Player, title: string, desc: string, items = ''): void {
-  const { character, zone } = player;
+  post(player.zone, player.character, title, desc, items);
+  player.send(348001, player.character.letters);
+}
+
+/** The same for somebody who isn't here. */
+export function post(zone: Zone, character: Character, title: string, desc: string, items = ''): void {
   const letter = { id: zone.characters.number(), state: UNREAD, time: Math.floor(zone.now / 1000), title, desc, items };
   character.letters = [letter, ...(character.letters ?? [])].slice(0, MOST);
-  player.send(348001, character.letters);
 }
 
 function sendHandbook(player: Player): void {

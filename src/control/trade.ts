@@ -20,6 +20,7 @@ export const PaimaiControl = defineControl('PaimaiControl', {
   131003: to('paimai', 'updateSingleData'),
   131015: to('paimai', 'updatePutonProductInfo'),
   131008: to('paimai', 'setPaimaiRecordList'),
+  131010: to('paimai', 'setUnionRecordList'),
   131023: notifWith('paimai', 79),
   131025: to('paimai', 'setLimitSmelt'),
   131019: to('paimai', 'CostBackTip'),

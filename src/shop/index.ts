@@ -14,6 +14,7 @@ import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
+import './auction';
 import './hints';
 import './roads';
 

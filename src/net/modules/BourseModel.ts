@@ -18,12 +18,13 @@ const Product = rec({
   bourseSystemCfgId: 'v',
 });
 
-/** The auction house and the black market. All messages of the zone and the requests 1, 13, 21 and 22 are ours. */
+/** The auction house and the black market. All messages of the zone are ours, and so are all requests but 12. */
 export const BourseModel = defineModel('BourseModel', 131, {
   in: {
     131002: { type: 'v', productList: list(Product) },
     131003: { type: 'v', productInfo: Product },
     131008: list({ logId: 'L', logType: 'v', subType: 'v', itemId: 'v', count: 'v', price: 'v', time: 'v' }),
+    131010: list({ name: 's', buyCostItemId: 'v', productItemCfgId: 'v', productItemCount: 'v', dealPrice: 'v', time: 'v', type: 'v' }),
     131015: { type: 'v', productInfo: Product },
     131019: { itemId: 'v', count: 'v', costItemId: 'v', cost: 'v' },
     131020: 'v',
@@ -34,6 +35,8 @@ export const BourseModel = defineModel('BourseModel', 131, {
     1: ['v', 'v', 'v'], // list kind, 0, 0
     12: ['b', 'L', 'v'], // -, product id, price
     13: ['L', 'v'], // product id, 1
+    14: ['L', 'v', 'v', 'v', 'v', 'v'], // lid, count, first price, buyout price, currency, 1 to the world or 2 to the guild
+    16: ['L'], // product id of an own one
     21: [arr('L')], // lids
     22: ['v', 'v', 'v', 'v'], // equipment type, page, two filters
   },

@@ -1,0 +1,134 @@
+import { cm, gd, uim } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { BourseModel } from '../../src/net/modules/BourseModel';
+import type { PaimaiProduct } from '../../src/shop/auction/terms';
+import { DateUtil } from '../../src/util/DateUtil';
+import { samples, scenes } from '../game';
+import { item } from './items';
+
+const GOODS = ['流火阔刀', '沧浪法袍', '龙骨', '赤晶', '寒玉戒指', '灵羽', '经验丹', '山君宝箱'];
+const BIDDERS = ['', '一剑霜寒', '', '青衫不改', '山中人'];
+const HUB = 591;
+const long = Long.createLongFromNumber;
+const now = () => Math.floor(DateUtil.serverNow() / 1000);
+const goods = (name: string, at: number) => ({ lid: long(900 + at), itemId: item(name), count: 1 + at * 3 }) as never;
+
+/** Products in all states: new ones, wanted ones, some that the player leads. */
+function products(list: number): PaimaiProduct[] {
+  return GOODS.map((name, at) => {
+    const maxBidderName = BIDDERS[at % BIDDERS.length]!;
+    const bidder = long(at % BIDDERS.length === 3 ? 500 : 501);
+    return {
+      ...{ productId: long(at + 1), itemBean: goods(name, at), joinType: list, putOnSecStamp: now() - at * 1000 },
+      ...{ curBiddingPrice: maxBidderName ? 260 * (at + 1) : 0, bidderList: maxBidderName ? [bidder] : [] },
+      ...{ maxBidder: maxBidderName ? bidder : Long.Zero, maxBidderName, maxBidderSid: 12, banPrice: 0, buyCostItemId: 0 },
+      bourseSystemCfgId: (at % 4) + 1,
+    };
+  });
+}
+
+function trade(list = 1): void {
+  const { paimai } = gd;
+  const answer = (type: number) => type !== 4 && type !== 5 && type !== 10 && paimai.setPaimaiList({ type, productList: products(type === 3 ? 1 : type) });
+  Object.assign(BourseModel.ins(), { send1: answer });
+  gd.player.uid = long(500);
+  gd.serv.openDay = 5;
+  paimai.setPaimaiList({ type: 4, productList: products(1).slice(0, 3) });
+  paimai.setPaimaiList({ type: list, productList: products(list) });
+  const deal = (at: number, logType: number, subType: number) => ({
+    ...{ logId: long(at), logType, subType, itemId: item(GOODS[at]!), count: at + 1, price: 350 * (at + 1), time: now() - at * 9000 },
+  });
+  paimai.setPaimaiRecordList([deal(0, 1, 2), deal(1, 2, 2), deal(2, 2, 1), deal(3, 2, 3)]);
+  paimai.setUnionRecordList(
+    GOODS.map((name, at) => ({
+      ...{
+        name: '月下听蝉',
+        buyCostItemId: 20,
+        productItemCfgId: item(name),
+        productItemCount: 1,
+        dealPrice: 900,
+        time: now(),
+        type: at % 3,
+      },
+    })),
+  );
+  const items = GOODS.map((name, at) => ({ itemBean: goods(name, at), price: long(19 + at * 80) }));
+  paimai.updateMyBaiTan({ rid: long(500), name: '青衫不改', items: items.slice(0, 4), countdown: now() + 9000 });
+  paimai.updateAllBaiTan([
+    { rid: long(501), name: '一剑霜寒', items },
+    { rid: long(502), name: '', items: items.slice(2, 5) },
+    { rid: long(500), name: '青衫不改', items: items.slice(0, 4) },
+  ]);
+  const itemList = GOODS.map((name, at) => ({ ...(goods(name, at) as object), gridIndex: at, business: Number(at !== 3) }));
+  gd.bag.setBagInfo({ emptyGridCount: 7, maxGridCount: 40, addGridCount: 0, coinList: [], itemList } as never);
+}
+
+/** Tab of the window, tab within it, and what they show. */
+const PAGES: [side: number, tab: number, name: string][] = [
+  [0, 7, 'stalls'],
+  [0, 8, 'own stall'],
+  [1, 0, 'world'],
+  [1, 1, 'guild'],
+  [1, 2, 'bids'],
+  [1, 3, 'own goods'],
+  [1, 4, 'records'],
+];
+for (const [side, tab, name] of PAGES)
+  scenes[`${HUB} auction and ${name}`] = () => {
+    trade(tab === 1 ? 2 : 1);
+    uim.show(HUB, new UIData(null, side, tab));
+    return () => uim.hide(HUB);
+  };
+const bid =
+  (at: number, kind: number, list = 1) =>
+  () => {
+    trade(list);
+    return new UIData(gd.paimai.paimaiListData![at], kind);
+  };
+scenes['686 bid for a fixed step'] = () => {
+  uim.show(686, bid(1, 1)());
+  return () => uim.hide(686);
+};
+scenes['686 bid freely'] = () => {
+  uim.show(686, bid(3, 1)());
+  return () => uim.hide(686);
+};
+scenes['686 buy outright'] = () => {
+  uim.show(686, bid(0, 2)());
+  return () => uim.hide(686);
+};
+const fromBag = (at: number) => () => {
+  trade();
+  const record = goods(GOODS[at]!, at) as { itemId: number };
+  return new UIData({ ...record, config: cm.item[record.itemId] });
+};
+Object.assign(samples, {
+  540() {
+    trade(8);
+    return new UIData();
+  },
+  571() {
+    trade();
+    return new UIData(null, 1, 3);
+  },
+  611() {
+    trade();
+    gd.paimai.costBackData = [0, 1, 2].map(at => ({ itemId: item(GOODS[at]!), count: 1, costItemId: 20, cost: 350 + at * 900 }));
+    return new UIData();
+  },
+  615: fromBag(2),
+  619() {
+    trade();
+    return new UIData(gd.paimai.myPutonListData![0]);
+  },
+  847() {
+    trade();
+    return new UIData();
+  },
+  3048: fromBag(5),
+  3049() {
+    trade();
+    return new UIData(gd.paimai.allBaiTanData![0]);
+  },
+});

@@ -1,0 +1,83 @@
+import { Item } from '../../config/item';
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { PaimaiData } from '../PaimaiData';
+import { goodsRecord, showName } from './goods';
+import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
+
+const BID_WINDOW = 686;
+const WARNING = 49;
+const CALM = 46;
+export const ROW_WIDTH = 616;
+
+const PaimaiWorldRenderSkin = skin('PaimaiWorldRenderSkin', {
+  w: ROW_WIDTH,
+  h: 68,
+  parts: {
+    img_ground: { source: 'ui:plate', w: ROW_WIDTH, h: 68 },
+    item: { kind: 'item', at: [6, 4] },
+    img_arrow: { at: [46, 38], w: 18, h: 22, touch: false },
+    txt_name: { kind: 'ticker', at: [76, 10], w: 150, size: 16 },
+    txt_time: { at: [76, 38], w: 150, h: 20, valign: 'middle', size: 13, fit: true },
+    img_now: { at: [234, 10], w: 22, h: 22 },
+    txt_now: { at: [260, 10], w: 92, h: 22, valign: 'middle', style: 'strong', fit: true },
+    txt_bidder: { at: [236, 38], w: 116, h: 20, valign: 'middle', style: 'small', fit: true },
+    img_once: { at: [360, 22], w: 22, h: 22 },
+    txt_once: { at: [386, 22], w: 82, h: 22, valign: 'middle', style: 'strong', fit: true },
+    btn_up: { at: [472, 16], w: 66, h: 36, look: 'next', text: '竞拍' },
+    btn_once: { at: [543, 16], w: 66, h: 36, look: 'main', text: '买下' },
+  },
+});
+
+/** How long an auction still lasts, in words. */
+export function timeText(product: PaimaiProduct): { text: string; isCalm: boolean } {
+  const { phase, left } = phaseOf(product);
+  if (phase === 'preparation') return { text: '该商品处于准备时间', isCalm: false };
+  if (phase === 'over') return { text: '竞拍结束', isCalm: false };
+  const time = left > 86_400 ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeStrHMS(left);
+  return { text: `竞拍倒计时：${time}`, isCalm: phase === 'bidding' };
+}
+
+/** Something that is up for auction, with the ways to get it. */
+export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, PaimaiWorldRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    const open = (kind: number) => () => uim.show(BID_WINDOW, new UIData(this.data, kind));
+    this.btn_up.on('tap', open(PaimaiData.BUY_TYPE_1));
+    this.btn_once.on('tap', open(PaimaiData.BUY_TYPE_2));
+  }
+
+  protected override dataChanged(): void {
+    const product = this.data;
+    if (!product) return;
+    const goods = goodsRecord(product.itemBean);
+    this.item.data = goods;
+    this.img_arrow.source = goods.config?.[Item.slot] && (CommonUtils.judgeRole(goods)[0] ?? 0) > 0 ? 'c_bg17' : null;
+    showName(this.txt_name, product.itemBean);
+    const buyout = buyoutOf(product);
+    this.img_now.source = this.img_once.source = CommonUtils.getMoneyIcon(moneyOf(product));
+    this.txt_now.text = Html.numToWan3(priceOf(product));
+    this.txt_once.text = buyout ? Html.numToWan3(buyout) : '';
+    this.img_once.visible = this.btn_once.visible = buyout > 0;
+    const isOwn = String(product.maxBidder) === String(gd.player.uid);
+    this.txt_bidder.text = !product.maxBidderName ? '无人出价' : isOwn ? '我领先' : product.maxBidderName;
+    this.txt_bidder.color = isOwn && product.maxBidderName ? '#62E06A' : product.hasjoin ? '#FF6A55' : '#9AA7A3';
+    this.tick();
+  }
+
+  /** A second has passed. */
+  tick(): void {
+    if (!this.data) return;
+    const { text, isCalm } = timeText(this.data);
+    this.txt_time.text = text.replace('竞拍倒计时：', '');
+    this.txt_time.color = Logic.getCol(isCalm ? CALM : WARNING);
+    const { phase } = phaseOf(this.data);
+    this.btn_up.enabled = this.btn_once.enabled = phase !== 'over' && phase !== 'preparation';
+  }
+}

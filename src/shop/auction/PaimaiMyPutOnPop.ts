@@ -1,0 +1,80 @@
+import { gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { BourseModel } from '../../net/modules/BourseModel';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { tellsAbout } from '../../ui/item/itemTip';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { type myPutonProduct, PaimaiRadio } from '../PaimaiData';
+import { ShelfPage, ShelfRow, shelfParts } from '../stalls/shelf';
+import { CHARMS } from './goods';
+import { SUB_PAGE } from './listings';
+import { moneyOf, priceOf } from './terms';
+
+const Ui = { putOn: 615, takeBack: 619 } as const;
+const PLACES = 10;
+const AUCTIONABLE = 1;
+const FIXED = 1;
+const Changes = { lists: 74, bag: 14 } as const;
+
+/** A place on the shelf of what the player has put up: a product, or 1 for a free one. */
+export class PaimaiMyPutOnRender extends ShelfRow {
+  protected override dataChanged(): void {
+    const own = this.data as myPutonProduct | 1 | undefined;
+    if (!own || own === 1) return this.showGoods();
+    this.showGoods(own.info.itemBean, priceOf(own.info), moneyOf(own.info));
+    this.btn_down.visible = own.type !== FIXED;
+  }
+  protected override takeDown(): void {
+    uim.show(Ui.takeBack, new UIData(this.data));
+  }
+}
+
+const PaimaiMyPutOnPopSkin = skin('PaimaiMyPutOnPopSkin', {
+  ...SUB_PAGE,
+  parts: {
+    ...shelfParts,
+    list_shelf: { ...shelfParts.list_shelf, cell: PaimaiMyPutOnRender },
+    img_money: { at: [418, 398], w: 26, h: 26 },
+    txt_money: { at: [450, 390], h: 44, valign: 'middle', style: 'strong' },
+    txt_hint: { at: [560, 390], w: 184, h: 44, valign: 'middle', align: 'right', style: 'small', text: '双击背包物品上架' },
+  },
+});
+
+/** What the player puts up for auction. */
+export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai, gd.bag);
+    tellsAbout(this.img_money, CHARMS);
+    this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
+    BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);
+    this.showOwn();
+    this.showMine();
+  }
+  override update(id: number): void {
+    if (id === Changes.lists) this.showOwn();
+    else if (id === Changes.bag) this.showMine();
+  }
+
+  private showOwn(): void {
+    const own = gd.paimai.myPutonListData ?? [];
+    const free = Array.from({ length: Math.max(0, PLACES - own.length) }, () => 1);
+    this.list_shelf.data = [...own, ...free];
+    this.txt_shelf.text = `我的货架(${own.length}/${PLACES})`;
+  }
+  private showMine(): void {
+    this.showBag();
+    this.txt_money.text = Html.numToWan3(gd.bag.getCount(CHARMS));
+  }
+
+  protected override placeOf({ business }: { business?: number }): 'first' | 'last' {
+    return business === AUCTIONABLE ? 'first' : 'last';
+  }
+  protected override offer(record: CellRecord): void {
+    if ((record as { business?: number }).business !== AUCTIONABLE) return void ncm.err('非可拍卖物品');
+    if (record.lid && gd.insure.isInsureEquip(record.lid)) return void ncm.err('保险状态的装备无法上架');
+    uim.show(Ui.putOn, new UIData({ ...record }));
+  }
+}

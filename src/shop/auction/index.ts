@@ -1,0 +1,25 @@
+import { feature } from '../../core/features';
+import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
+import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
+import { KFPaimaiPop } from './KFPaimaiPop';
+import { PaimaiTipAlert, PaimaiXiajiaAlert } from './notices';
+import { JishouPop, Paimai, PaimaiPop } from './Paimai';
+import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
+import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
+import { UnionPaimaiRecord } from './records';
+
+feature({
+  windows: {
+    540: KFPaimaiPop,
+    571: JishouPop,
+    591: PaimaiPop,
+    611: PaimaiTipAlert,
+    615: PaimaiPutOnAlert2,
+    619: PaimaiXiajiaAlert,
+    686: PaimaiJingPaiAlert,
+    847: UnionPaimaiRecord,
+    3048: PaimaiBaiTanUpAlert,
+    3049: PaimaiBaiTanListAlert,
+  },
+  pages: { Paimai },
+});

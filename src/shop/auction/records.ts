@@ -1,0 +1,194 @@
+import { Item } from '../../config/item';
+import { cm, gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BourseModel } from '../../net/modules/BourseModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from '../PaimaiData';
+import { CHARMS } from './goods';
+import { SUB_PAGE } from './listings';
+
+const RECORDS = 75;
+const TAPPED = 76;
+const GUILD_RECORDS = 1189;
+const UNSOLD = 1;
+
+/** What a record is about, and how the auction ended. */
+const Log = { plain: 1 } as const;
+const End = { outright: 1, unsold: 3 } as const;
+const ENDS: Readonly<Record<number, string>> = { 1: '一口价', 2: '竞拍价', 3: '流拍' };
+
+const rowParts = (w: number) =>
+  ({
+    img_ground: { source: 'ui:plate', w, h: 60 },
+    item: { kind: 'item', cell: BagEquipRender48, at: [8, 6] },
+    txt_name: { at: [68, 0], w: 170, h: 60, valign: 'middle', size: 15, fit: true },
+    img_money: { at: [246, 19], w: 22, h: 22 },
+    txt_price: { at: [272, 0], w: 90, h: 60, valign: 'middle', style: 'strong', fit: true },
+    txt_state: { at: [368, 0], w: 96, h: 60, valign: 'middle', fit: true },
+    txt_time: { at: [w - 150, 0], w: 138, h: 60, valign: 'middle', align: 'right', style: 'small', fit: true },
+  }) as const;
+
+/** Goods and how they went. */
+function showDeal(
+  cell: UnionRecordRender | PaimaiRecordRender,
+  itemId: number,
+  count: number,
+  money: number,
+  price: number,
+  time: number,
+): void {
+  const row = cm.item[itemId];
+  cell.item.data = cellRecord(itemId, count);
+  cell.txt_name.text = row?.[Item.name] ?? '';
+  cell.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
+  cell.img_money.source = CommonUtils.getMoneyIcon(money);
+  cell.txt_price.text = Html.numToWan3(price);
+  cell.txt_time.text = DateUtil.getTimeStrYMDHM(time);
+}
+
+const PaimaiRecordRenderSkin = skin('PaimaiRecordRenderSkin', { w: SUB_PAGE.w, h: 60, parts: rowParts(SUB_PAGE.w) });
+
+/** What became of something that the player bought or sold. */
+export class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+  }
+  protected override dataChanged(): void {
+    const log = this.data;
+    if (!log) return;
+    showDeal(this, log.itemId, log.count, CHARMS, log.price, log.time);
+    const isOwn = gd.paimai.myDealRecordIdList.includes(String(log.logId));
+    this.txt_state.text = log.subType === End.unsold ? '流拍' : `${isOwn ? '售出' : '购得'} · ${ENDS[log.subType] ?? ''}`;
+    this.txt_state.color = Logic.getCol(log.subType === End.unsold ? 49 : 50);
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+}
+
+/** Records that say all in their row have no details. */
+export function hasDetails({ logId, logType, subType }: PaimaiLog): boolean {
+  if (gd.paimai.myDealRecordIdList.includes(String(logId))) return subType !== End.outright;
+  return logType !== Log.plain && subType !== End.unsold;
+}
+
+const PaimaiRecordPopSkin = skin('PaimaiRecordPopSkin', {
+  ...SUB_PAGE,
+  parts: {
+    scro_list: { w: SUB_PAGE.w, h: 376 },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiRecordRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [0, 180], w: SUB_PAGE.w, align: 'center', style: 'dim', text: '还没有买卖过' },
+    img_detail: { source: 'ui:inset', at: [0, 386], w: SUB_PAGE.w, h: 48 },
+    txt_detail: { at: [18, 386], w: SUB_PAGE.w - 36, h: 48, valign: 'middle', fit: true },
+  },
+});
+
+interface Tapped {
+  show: boolean;
+  data: PaimaiLog;
+  index: number;
+}
+
+/** What the player bought and sold. */
+export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
+  private open?: PaimaiLog;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.listen(this.list, 'itemTap', ({ item, index }) => this.tap(item as PaimaiLog, index));
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai);
+    BourseModel.ins().send1(PaimaiRadio.Record, 0, 0);
+    this.showList();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === RECORDS) this.showList();
+    else if (id === TAPPED) this.showDetail(data as Tapped);
+  }
+
+  private showList(): void {
+    const { recordList } = gd.paimai;
+    this.list.data = recordList;
+    this.txt_none.visible = recordList.length === 0;
+    this.showDetail();
+  }
+
+  private tap(log: PaimaiLog, index: number): void {
+    const show = this.open !== log && hasDetails(log);
+    this.open = show ? log : undefined;
+    gd.paimai.sendNotif(TAPPED, { show, data: log, index } satisfies Tapped);
+  }
+  private showDetail(tapped?: Tapped): void {
+    this.img_detail.visible = this.txt_detail.visible = tapped?.show ?? false;
+    if (!tapped?.show) return;
+    const { price, count } = tapped.data;
+    const tax = Math.max(1, Math.floor(price / 10));
+    this.txt_detail.text = `共 ${count} 件，成交价 ${price}，交易税 ${tax}，实收 ${price - tax}`;
+  }
+}
+
+const DIALOG = 640;
+const UnionRecordRenderSkin = skin('UnionRecordRenderSkin', {
+  w: DIALOG,
+  h: 60,
+  parts: { ...rowParts(DIALOG), txt_who: { at: [68, 33], w: 170, h: 20, style: 'small', valign: 'middle', fit: true } },
+});
+
+/** How something that the guild put up went. */
+export class UnionRecordRender extends withSkin(ItemRenderer<UnionPaimaiLog>, UnionRecordRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.txt_name.height = 36;
+  }
+  protected override dataChanged(): void {
+    const log = this.data;
+    if (!log) return;
+    showDeal(this, log.productItemCfgId, log.productItemCount, log.buyCostItemId, log.dealPrice, log.time);
+    this.txt_who.text = log.name;
+    this.txt_state.text = log.type === UNSOLD ? '流拍' : '竞拍价成交';
+    this.txt_state.color = Logic.getCol(log.type === UNSOLD ? 49 : 50);
+  }
+}
+
+const UnionPaimaiRecordSkin = skin('UnionPaimaiRecordSkin', {
+  frame: 'dialog',
+  title: '行会拍卖记录',
+  w: DIALOG + 40,
+  h: 480,
+  parts: {
+    btn_close: {},
+    scro_list: { at: [20, 62], w: DIALOG, h: 400 },
+    list: { kind: 'list', in: 'scro_list', cell: UnionRecordRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [20, 240], w: DIALOG, align: 'center', style: 'dim', text: '行会还没有拍卖过' },
+  },
+});
+
+/** What the guild has auctioned. */
+export class UnionPaimaiRecord extends withSkin(PopUpBase, UnionPaimaiRecordSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai);
+    BourseModel.ins().send1(PaimaiRadio.UnionRecord, 0, 0);
+    this.showList();
+  }
+  override update(id: number): void {
+    if (id === GUILD_RECORDS) this.showList();
+  }
+  private showList(): void {
+    const { unionRecordList = [] } = gd.paimai;
+    this.list.data = unionRecordList;
+    this.txt_none.visible = unionRecordList.length === 0;
+  }
+}

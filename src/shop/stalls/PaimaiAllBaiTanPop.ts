@@ -1,0 +1,170 @@
+import { gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { StallModel } from '../../net/modules/StallModel';
+import { cellOf } from '../../ui/item/cells';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Logic } from '../../util/Logic';
+import { CHARMS, goodsRecord, showName, showPrice } from '../auction/goods';
+import { SUB_PAGE } from '../auction/listings';
+import type { StallGoods, StallInfo } from '../PaimaiData';
+import { moneyParts, showMoney, wireMoney } from './money';
+import { PLACES } from './PaimaiMyBaiTanPop';
+
+const GOODS = 3049;
+const ALL_STALLS = 2;
+const STALLS_CHANGED = 1211;
+const BAG_CHANGED = 14;
+
+/** Small, so that a whole shelf fits into a row. */
+export class BaiTanEquipRender extends cellOf({ size: 39 }) {}
+
+const isOwn = ({ rid }: StallInfo): boolean => String(rid) === String(gd.player.uid);
+export const titleOf = (stall: StallInfo): string => (isOwn(stall) ? '我的摊位' : `${stall.name || '匿名'}的摊位`);
+
+const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
+  w: SUB_PAGE.w,
+  h: 84,
+  parts: {
+    img_ground: { source: 'ui:plate', w: SUB_PAGE.w, h: 84 },
+    txt_title: { at: [16, 8], w: 400, h: 22, valign: 'middle', style: 'strong', fit: true },
+    txt_more: { at: [SUB_PAGE.w - 116, 8], w: 100, h: 22, align: 'right', valign: 'middle', style: 'small', text: '进去看看 ›' },
+    list_goods: { at: [16, 36], cell: BaiTanEquipRender, layout: horizontal({ gap: 12 }) },
+  },
+});
+
+/** A stall and its shelf. */
+export class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllBaiTanRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.on('tap', () => uim.show(GOODS, new UIData(this.data)));
+  }
+  protected override dataChanged(): void {
+    const stall = this.data;
+    if (!stall) return;
+    this.txt_title.text = titleOf(stall);
+    this.txt_title.color = isOwn(stall) ? Logic.getCol(50) : '#F4EAD3';
+    const goods = present(stall.items).map(({ itemBean }) => goodsRecord(itemBean));
+    this.list_goods.data = [...goods, ...Array.from({ length: Math.max(0, PLACES - goods.length) }, () => goodsRecord(null))];
+  }
+}
+
+const PaimaiAllBaiTanPopSkin = skin('PaimaiAllBaiTanPopSkin', {
+  ...SUB_PAGE,
+  parts: {
+    ...moneyParts,
+    img_money: { ...moneyParts.img_money, at: [0, 399] },
+    txt_money: { ...moneyParts.txt_money, at: [32, 390] },
+    btn_store: { ...moneyParts.btn_store, at: [672, 394] },
+    scro_list: { w: SUB_PAGE.w, h: 380 },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiAllBaiTanRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [0, 180], w: SUB_PAGE.w, align: 'center', style: 'dim', text: '集市上还没有人摆摊' },
+  },
+});
+
+/** All stalls that are open. */
+export class PaimaiAllBaiTanPop extends withSkin(UIBase, PaimaiAllBaiTanPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    wireMoney(this);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai, gd.bag);
+    StallModel.ins().send1(ALL_STALLS);
+    showMoney(this);
+    this.showStalls();
+  }
+  override update(id: number): void {
+    if (id === STALLS_CHANGED) this.showStalls();
+    else if (id === BAG_CHANGED) showMoney(this);
+  }
+  private showStalls(): void {
+    const { allBaiTanData: stalls = [] } = gd.paimai;
+    this.list.data = stalls;
+    this.txt_none.visible = stalls.length === 0;
+  }
+}
+
+const W = 460;
+const PaimaiBaiTanListItemSkin = skin('PaimaiBaiTanListItemSkin', {
+  w: W,
+  h: 68,
+  parts: {
+    img_ground: { source: 'ui:plate', w: W, h: 68 },
+    item: { kind: 'item', at: [8, 4] },
+    txt_name: { kind: 'ticker', at: [80, 12], w: 220, size: 16 },
+    img_money: { at: [80, 38], w: 22, h: 22 },
+    txt_price: { at: [106, 37], w: 150, h: 24, valign: 'middle', fit: true },
+    btn_buy: { at: [350, 14], w: 98, h: 40, look: 'main', text: '购 买' },
+  },
+});
+
+interface Offered extends StallGoods {
+  rid: Long;
+}
+
+/** Something on a stall, with its price. */
+export class PaimaiBaiTanListItem extends withSkin(ItemRenderer<Offered>, PaimaiBaiTanListItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_buy.on('tap', () => {
+      const lid = this.data?.itemBean?.lid;
+      if (lid) StallModel.ins().send7(this.data!.rid, lid);
+    });
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.item.data = goodsRecord(this.data.itemBean);
+    showName(this.txt_name, this.data.itemBean);
+    this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
+    showPrice(this.txt_price, this.data.price.toNumber(), CHARMS);
+  }
+}
+
+const PaimaiBaiTanListAlertSkin = skin('PaimaiBaiTanListAlertSkin', {
+  frame: 'dialog',
+  title: '',
+  w: W + 40,
+  h: 460,
+  parts: {
+    txt_title: {},
+    btn_close: {},
+    scro_list: { at: [20, 64], w: W, h: 376 },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiBaiTanListItem, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [20, 230], w: W, align: 'center', style: 'dim', text: '货架上已空空如也' },
+  },
+});
+
+/** What a stall sells. It closes with the stall. */
+export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListAlertSkin) {
+  private get stall(): StallInfo | undefined {
+    return this.opd?.data as StallInfo | undefined;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai, gd.bag);
+    if (this.stall) this.showGoods(this.stall);
+  }
+  override update(id: number): void {
+    if (id === BAG_CHANGED) this.list.redraw();
+    if (id !== STALLS_CHANGED) return;
+    const stall = gd.paimai.allBaiTanData?.find(one => String(one.rid) === String(this.stall?.rid));
+    if (stall) this.showGoods(stall);
+    else this.closeUI();
+  }
+  private showGoods(stall: StallInfo): void {
+    const goods = present(stall.items).map(one => ({ ...one, rid: stall.rid }));
+    this.txt_title.text = titleOf(stall);
+    this.list.data = goods;
+    this.txt_none.visible = goods.length === 0;
+  }
+}

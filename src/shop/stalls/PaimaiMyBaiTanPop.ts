@@ -1,0 +1,101 @@
+import { Item, type ItemRow } from '../../config/item';
+import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { StallModel } from '../../net/modules/StallModel';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { DateUtil } from '../../util/DateUtil';
+import { CHARMS } from '../auction/goods';
+import { SUB_PAGE } from '../auction/listings';
+import type { StallGoods } from '../PaimaiData';
+import { moneyParts, showMoney, wireMoney } from './money';
+import { ShelfPage, ShelfRow, shelfParts } from './shelf';
+
+const PUT_ON = 3048;
+export const PLACES = 14;
+const OWN_STALL = 1;
+const Mode = { close: 0, hidden: 1, named: 2 } as const;
+const Changes = { stall: 1210, bag: 14 } as const;
+const FREE = { free: true } as const;
+
+/** A place on the shelf of the player's own stall. */
+export class PaimaiMyBaiTanRender extends ShelfRow {
+  private get goods(): StallGoods | undefined {
+    return this.data === FREE ? undefined : (this.data as StallGoods | undefined);
+  }
+  protected override dataChanged(): void {
+    this.showGoods(this.goods?.itemBean, this.goods?.price.toNumber(), CHARMS);
+  }
+  protected override takeDown(): void {
+    const lid = this.goods?.itemBean?.lid;
+    if (lid) StallModel.ins().send5(lid);
+  }
+}
+
+const PaimaiMyBaiTanPopSkin = skin('PaimaiMyBaiTanPopSkin', {
+  ...SUB_PAGE,
+  parts: {
+    ...shelfParts,
+    ...moneyParts,
+    scro_shelf: { ...shelfParts.scro_shelf, h: 322 },
+    list_shelf: { ...shelfParts.list_shelf, cell: PaimaiMyBaiTanRender },
+    txt_time: { at: [560, 0], w: 184, h: 28, align: 'right', valign: 'middle', color: '#62E06A' },
+    check_hidden: { look: 'check', at: [418, 362], h: 24, text: '匿名摆摊' },
+    btn_open: { at: [604, 390], w: 140, h: 44, look: 'main' },
+  },
+});
+
+/** The player's own stall: what he could sell there, its shelf, and whether it is open. */
+export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin) {
+  private get closesAt(): number {
+    return gd.paimai.myBaiTanData?.countdown ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    wireMoney(this);
+    this.addAutoEventListener(this.openOrClose, this.btn_open);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai, gd.bag);
+    this.check_hidden.selected = false;
+    this.eachSecond(() => this.showTime());
+    StallModel.ins().send1(OWN_STALL);
+    this.showStall();
+    this.showMine();
+  }
+  override update(id: number): void {
+    if (id === Changes.stall) this.showStall();
+    if (id === Changes.stall || id === Changes.bag) this.showMine();
+  }
+
+  private showMine(): void {
+    this.showBag();
+    showMoney(this);
+  }
+  private showStall(): void {
+    const goods = gd.paimai.myBaiTanData?.items?.filter(one => one !== null) ?? [];
+    this.list_shelf.data = [...goods, ...Array.from({ length: Math.max(0, PLACES - goods.length) }, () => FREE)];
+    this.txt_shelf.text = `摆摊货架(${goods.length}/${PLACES})`;
+    this.check_hidden.visible = !this.closesAt;
+    this.btn_open.label = this.closesAt ? '收 摊' : '开始摆摊';
+    this.showTime();
+  }
+  private showTime(): void {
+    const left = this.closesAt ? DateUtil.leftServerTime(this.closesAt) : 0;
+    this.txt_time.text = left > 0 ? `摆摊中：${DateUtil.getTimeStrHMS(left)}` : '';
+  }
+
+  private openOrClose(): void {
+    if (!gd.paimai.myBaiTanData) return;
+    StallModel.ins().send6(this.closesAt ? Mode.close : this.check_hidden.selected ? Mode.hidden : Mode.named);
+  }
+
+  protected override placeOf(_entry: object, row: ItemRow): 'first' | undefined {
+    return row[Item.stallPrice] ? 'first' : undefined;
+  }
+  protected override offer(record: CellRecord): void {
+    uim.show(PUT_ON, new UIData(record));
+  }
+}
