@@ -1,10 +1,10 @@
 import { eventOf } from '../../sandbox/content/features/events';
 import { rowsOf } from '../../src/config/cm';
 import type { ActivityRow } from '../../src/config/rows';
-import { cm, gd, uim } from '../../src/core/live';
+import { cm, gd, sceneManager, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
-import type { Long } from '../../src/net/Long';
+import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
 
 const DAY = 86_400;
@@ -26,6 +26,25 @@ function stock(): void {
     gd.store.updateStore({ storeClassId, nextFreshTime: 0, storeInfo: [bought(46_200, 1), bought(46_202, 1)] } as never);
 }
 
+/** The goals of an activity in these states. */
+function reach(activityId: number, states: readonly number[]): void {
+  const long = Long.createLongFromNumber;
+  const goalBean = cm.activitygoals[activityId]!.map(({ goal, type: goalType }, at) => ({
+    ...{ goalType, goal, rewardState: states[at] ?? 0, leftCount: 0 },
+    ...{ now: long(8), total: long(10) },
+  }));
+  gd.activity.updateActivity({ groupId: cm.activitys[activityId]!.group, activityList: [{ activityId, goalBean }] });
+}
+
+/** Three bosses that players compete for; one of them has fallen. */
+function fight(): void {
+  const bosses = rowsOf(cm.xingdou).filter(({ groupId }) => groupId === 46_390);
+  gd.boss.worldGardenBossNum = [{ groupId: 46_390, count: 2 } as never];
+  gd.boss.worldGardenBossInfo = Object.fromEntries(
+    bosses.map(({ monsterId, map = 0 }, at) => [at, { configId: Number(monsterId), mapId: map, reliveTime: at ? 0 : now() + 900 }]),
+  );
+}
+
 /** What the server has told before a page opens, by the kind of the page. */
 const TOLD: Record<number, (activityId: number) => void> = {
   88: stock,
@@ -33,6 +52,39 @@ const TOLD: Record<number, (activityId: number) => void> = {
   18: name,
   19: name,
   35031: name,
+  132: () => {},
+  611: () => Object.assign(cm.compound, { 999: { 1: [{ id: 9_990_001, itemid1: '20#300', product: cm.exchange[4]!.goods }] } }),
+  421: activityId => {
+    reach(activityId, [2, 2, 1, 0]);
+    gd.activity.setZhouMoHuoDongReward({ activityId, finishList: [{ index: 0, isReward: 1 }], count: 0 } as never);
+  },
+  2004: activityId => {
+    reach(activityId, [2, 1, 0, 0]);
+    gd.recharge.dayTotalRecharge = 6800;
+  },
+  35027: activityId => {
+    const duplicateInfo = [46_350, 46_351, 46_352].map((duplicateId, at) => ({ duplicateId, count: at }));
+    gd.recharge.dayRealTotalRecharge = 68;
+    gd.activity.updateFuLiBossData({ activityId, rechargeMoney: 68, duplicateInfo });
+  },
+  35032: activityId => {
+    const goalList = [1, 0, 2].map((rewardState, at) => ({
+      ...{ goal: 46_300 + at, goalType: 1, rewardState, leftCount: 0 },
+      ...{ now: Long.createLongFromNumber(8), total: Long.createLongFromNumber(10) },
+    }));
+    gd.activity.updateDoubleGoalsData({ activityId, goalList, score: 45, scoreReward: [11] });
+  },
+  20004: () => gd.activity.setTwoBoxRewardCnt([{ type: 0, count: 2 }]),
+  29000: fight,
+  419: () => {
+    const found = [1, 2, 0, 0].map((status, at) => ({ recycleCfgId: 46_400 + at, times: at === 2 ? 20 : at, status }));
+    gd.activity.setSingleLimitInfo(found);
+  },
+  420: () => gd.activity.setRecycleInfo([46_410, 46_411, 46_412, 46_413].map((recycleCfgId, at) => ({ recycleCfgId, times: at * 2 }))),
+  426: () => {
+    const time = Long.createLongFromNumber(1.7e12);
+    gd.activity.recycleLog = ['青衫不改', '山中人', '一剑霜寒'].map((name, at) => ({ name, cfgId: 46_400 + at, time }));
+  },
   111: () => {},
   154: () => {},
   155: () => {},
@@ -64,6 +116,29 @@ for (const [page, tell] of Object.entries(TOLD))
   };
 
 Object.assign(samples, {
+  405: () => {
+    fight();
+    return new UIData(gd.boss.worldGardenBossInfo![1], 1);
+  },
+  406: () => {
+    const drop = { time: Long.createLongFromNumber(1.7e12), mapId: 1002, monsterId: Number(rowsOf(cm.xingdou)[0]!.monsterId) };
+    gd.dropData.dropRecords = ['青衫不改', '山中人'].map((rName, top) => ({
+      ...drop,
+      top,
+      rName,
+      itemId: Number(cm.huishouQuanFu[46_400]!.showId),
+    })) as never;
+    return new UIData();
+  },
+  726: () => {
+    TOLD[426]!(0);
+    return new UIData(cm.activitys[eventOf(426)]);
+  },
+  823: () => {
+    fight();
+    Object.assign(sceneManager, { mapConfig: cm.map[1002] });
+    return new UIData();
+  },
   629: () => {
     const itemList = [{ itemId: 63, count: 92_000 }];
     clock.after(100, () => gd.activity.updateDabaoInfo({ activityId: 0, itemList, count: 3, limitCount: 10 }));

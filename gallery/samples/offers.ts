@@ -31,6 +31,31 @@ const FINDS = ['赤晶', '龙骨', '山君宝箱', '灵羽', '经验丹'].map(
 );
 
 Object.assign(samples, {
+  403: () => new UIData(),
+  408: () => {
+    gd.activity.setAIAssistInfo({
+      activityId: 4618,
+      rechargeList: [{ rechargeId: Number(Object.keys(cm.activityai[4618]!)[0]), time: now() + 200_000 }],
+    });
+    return new UIData();
+  },
+  751: () => {
+    const [piece] = rowsOf(cm.item).filter(row => row[2] === '龙骨');
+    const card = Number(piece?.[0] ?? 1000);
+    gd.bag.drawCardShowEff = false;
+    gd.activity.huntCardBeans = {
+      7: Array.from({ length: 10 }, (_, at) => ({ cfgId: card - at, count: 1, debrisId: card, debris: at % 3 })),
+    };
+    return new UIData(null, 7, 10);
+  },
+  7150: () => {
+    const things = rowsOf(cm.item)
+      .slice(20, 60)
+      .map(row => row[0]);
+    for (const [at, row] of [135_332, 135_331, 135_330, 135_329, 135_328].entries())
+      Object.assign(cm.global, { [row]: { value: `${things.slice(8 * at, 8 * at + 3 + at).join('#')}|` } });
+    return new UIData();
+  },
   418: () => {
     const records = FINDS.map(desc => ({ desc }));
     Object.assign(gd.xunbao, { myRecords: records.slice(2), records: [...records, ...records] });

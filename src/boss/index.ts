@@ -39,6 +39,7 @@ import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
 import { WorldGarden } from './villa/WorldGarden';
 import { XuanShangData } from './XuanShangData';
 import './hints';
+import './owners';
 import './rows';
 
 feature({

@@ -25,10 +25,18 @@ declare module '../config/rows' {
   }
 }
 
+/** An assistant that is paid for a while. */
+export interface AssistantRow {
+  id: number;
+  recharge: number;
+  ai: number;
+  privilege3?: number;
+}
+
 declare module '../config/cm' {
   interface Cm {
     /** What the assistant sells by activity, then by payment. Kind 1 is the basic cruise, 2 the advanced one. */
-    activityai: Table<Table<{ id: number; recharge: number; ai: number; privilege3?: number }>>;
+    activityai: Table<Table<AssistantRow>>;
   }
 }
 

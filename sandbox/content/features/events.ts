@@ -64,6 +64,32 @@ const LUXURY: [costs: string, reward: string, limit: number][] = [
   ['回春丹 20', '凝神散 20', 0],
 ];
 const SIEGE = 1110;
+/** The map whose bosses players compete for, with three of them. */
+const LAIR = 1002;
+const RECIPE = 9_990_001;
+/** Sums of today that open the welfare boxes: their numbers are hundredths of a yuan and a little more, since others have the round ones. */
+const SUMS: [sum: number, goods: string][] = [
+  [698, '金创药 20，强化石 10，灵羽 2'],
+  [3097, '赤晶 3，灵羽 10'],
+  [9897, '龙骨 1，赤晶 10，经验丹 1'],
+  [19_897, '山君宝箱 2，龙骨 2'],
+];
+/** What must be paid today for each welfare boss. */
+const OWNED = ['断崖牛魔', '离火朱雀', '寒潭水蛟'];
+const LORDS: [monster: string, yuan: number, goods: string][] = [
+  ['断崖牛魔', 0, '赤晶-5;灵羽-10'],
+  ['离火朱雀', 30, '龙骨-1;赤晶-10'],
+  ['寒潭水蛟', 98, '山君宝箱-2;龙骨-2'],
+];
+const WEEKEND_DAYS = 15;
+const WEEKEND: Record<string, unknown> = {};
+const POINTS = [10, 20, 40, 60, 80, 100];
+const PIECES: [piece: string, count: number, goods: string][] = [
+  ['流火阔刀', 5, '20#888'],
+  ['流火战甲', 5, '20#888'],
+  ['沧浪阔刀', 20, '20#300'],
+  ['青岚阔刀', 50, '20#100'],
+];
 const HELP = 46_290;
 
 const BOXES = ['灵羽-10;强化石-30;回春丹-20', '龙骨-1;赤晶-10;经验丹-2'];
@@ -80,6 +106,17 @@ const PAGES: Event[] = [
   { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: 1, param2: '0#1440', param3: BOX + 1 } },
   { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: 1, param2: '1200#1260', param3: BOX } },
   { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
+  { page: 29_000, name: '首领争霸', description: '谁打最后一下，不如谁打最多。', more: { param: LAIR, param2: BOX + 1, param3: '1#1' } },
+  { page: 35_027, name: '福利首领', description: '' },
+  { page: 2004, name: '福利宝箱', description: '今日充得越多，箱子越沉。' },
+  { page: 35_032, name: '灯树结缘', description: '做任务，攒积分，一盏一盏点亮它。' },
+  { page: 20_004, name: '天宫秘宝', description: '' },
+  { page: 421, name: '周末狂欢', description: '每天几件小事，做完另有大礼。', more: WEEKEND },
+  { page: 611, name: '灵符兑换', description: '攒够了，就来换。', more: { param: `${RECIPE}#500` } },
+  { page: 132, name: '行会争霸', description: '头四位会长，另有谢礼。', more: { param: `0&${BOX + 1}#0` } },
+  { page: 419, name: '全服首爆', description: '第一个找到它的人，值得一份大礼。' },
+  { page: 420, name: '装备回收', description: '旧刀旧甲，也有去处。' },
+  { page: 426, name: '回收榜', description: '谁交了什么，换了什么。' },
   { page: 35_031, name: '一区之名', description: '谁的灯最亮，这片山水就叫谁的名字。', more: { param: `${BOX + 1}#100#7`, param3: 1 } },
 ];
 
@@ -99,7 +136,7 @@ const GOLD = 63;
 
 function writeVault(c: Content): void {
   c.row('activitys', VAULT, { id: VAULT, group: VAULT, name: '宝库', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
-  c.item({ id: GOLD, name: '金票', icon: 'banknote', quality: 3, stack: 99, description: '宝库的通货。' });
+  c.item({ id: GOLD, name: '金票', icon: 'ticket', quality: 3, stack: 99, description: '宝库的通货。' });
   for (const [at, [goods, gold, recycle]] of EXCHANGES.entries()) {
     const id = at + 1;
     c.row('exchange', id, { id, goods: reward(c, goods), product: `${GOLD}#${gold}`, recycle, activityID: VAULT });
@@ -130,6 +167,77 @@ function writeFestival(c: Content): void {
   c.row('dailyActivityTime', SIEGE + 1, { ...siege, id: SIEGE + 1, serviceStart: 4, weekday: 6 });
 }
 
+/** The weekend event: two tasks a day, and a box for both. Its lists stand in the row of the activity. */
+function writeWeekends(c: Content): void {
+  const id = eventOf(421);
+  const days = [...Array(WEEKEND_DAYS).keys()];
+  const rows = days.flatMap(day =>
+    [2, 3].map((type, at) => {
+      const goal = FIRST_TASK + 200 + 2 * day + at;
+      const count = type === 2 ? 10 * (day + 1) : day + 1;
+      c.row('goals', goal, { id: goal, type, count, goInfo: type === 2 ? `击败 ${count} 只怪物` : `累计登录 ${count} 天`, link: '1#549' });
+      return { id, goal, type: 1, index: 2 * day + at, showReward: reward(c, at ? '灵羽 5' : '强化石 10') };
+    }),
+  );
+  c.row('activitygoals', id, rows);
+  const pictures = ['灵羽', '赤晶', '龙骨', '经验丹'].map(name => `${c.id('item', name)}#1`.replace('#', '-'));
+  Object.assign(WEEKEND, {
+    param: days.map(day => `${FIRST_TASK + 200 + 2 * day}&${FIRST_TASK + 201 + 2 * day}`).join(';'),
+    param2: days.map(day => BOX + (day % 2)).join('#'),
+    param3: days
+      .slice(0, 8)
+      .map(day => `第${day + 1}天&${46_380 + (day % pictures.length)}&`)
+      .join('#'),
+  });
+  for (const [at, picture] of pictures.entries()) c.row('box', 46_380 + at, { items: picture });
+}
+
+/** Rows that pages keep in tables of their own. */
+function writePages(c: Content): void {
+  const welfare = eventOf(2004);
+  c.row(
+    'activitygoals',
+    welfare,
+    SUMS.map(([goal, goods], at) => {
+      c.row('goals', goal, { id: goal, count: 100 * Math.floor(goal / 100), type: 9 });
+      const row = { id: welfare, goal, type: 1, index: at + 1, interpret: '1#2' };
+      return { ...row, goalShow: `今日累充${Math.floor(goal / 100)}元`, showReward: reward(c, goods) };
+    }),
+  );
+  for (const [at, [monster, yuan, goods]] of LORDS.entries()) {
+    const id = 46_350 + at;
+    c.row('box', id, { items: words(c, goods) });
+    if (yuan) c.row('conditions', id, { conditionType: 336, conditionParam: yuan, txt: `今日真充${yuan}元` });
+    const row = { id, duplicateType: 0, mapId: LAIR, monsterId: c.id('monster', monster), param: eventOf(35_027), showRewards: id };
+    c.row('duplicate', id, { ...row, showCondition: yuan ? id : undefined });
+  }
+  const tree = eventOf(35_032);
+  const task = (at: number) => ({ id: at + 1, activityid: tree, goals: FIRST_TASK + at, rewards: reward(c, '灵羽 3，强化石 10') });
+  const lamp = (goals: number, at: number) => ({ id: 11 + at, activityid: tree, goals, rewards: reward(c, at % 2 ? '赤晶 3' : '龙骨 1') });
+  c.row('doublegoals', tree, {
+    1: Object.fromEntries([0, 1, 2].map(at => [at, task(at)])),
+    2: Object.fromEntries(POINTS.map(lamp).entries()),
+  });
+  writeWeekends(c);
+  const owned = OWNED.map(name => c.id('monster', name));
+  c.row('global', 142_001, { value: [LAIR, ...owned].join('#') });
+  for (const [at, monsterId] of owned.entries()) {
+    const id = 46_390 + at;
+    c.row('xingdou', id, { id, groupId: 46_390, map: LAIR, monsterId, maxEnterCount: 3, showRewards: BOX + 1 });
+  }
+  c.row('global', 201_001, { value: `${c.id('item', '灵羽')}#10#0#${BOX}|${c.id('item', '赤晶')}#3#0#${BOX + 1}` });
+  c.row('global', 201_002, { value: '5#3' });
+  c.row('compound', 999, { 1: [{ id: RECIPE, name2: '灵符', itemid1: '20#300', product: reward(c, '灵羽 10') }] });
+  for (const [page, first] of [
+    [419, 46_400],
+    [420, 46_410],
+  ] as const)
+    for (const [at, [piece, count, given]] of PIECES.entries()) {
+      const id = first + at;
+      c.row('huishouQuanFu', id, { id, activityId: eventOf(page), sort: at, count, showId: c.id('item', piece), reward: given });
+    }
+}
+
 const words = (c: Content, goods: string): string => goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name)));
 
 /** Events that gather players: each has a page of its own. */
@@ -137,10 +245,11 @@ export function write(c: Content): void {
   for (const [at, items] of BOXES.entries()) c.row('box', BOX + at, { items: words(c, items) });
   writeVault(c);
   writeFestival(c);
+  writePages(c);
   c.item({
     id: HELP,
     name: '助力礼匣',
-    icon: 'locked-chest',
+    icon: 'chest',
     quality: 4,
     stack: 99,
     useType: 2,
@@ -158,7 +267,7 @@ export function write(c: Content): void {
   const naming = '充值最多的玩家，可以为这片山水取一个名字。';
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });
   c.row('global', 210_023, { value: BOX + 1 });
-  c.row('activebuttons', 483, { id: 483, group: 3, index: 483, name: '宝库', icon: 'locked-chest', data: '629', effect: 0 });
+  c.row('activebuttons', 483, { id: 483, group: 3, index: 483, name: '宝库', icon: 'chest', data: '629', effect: 0 });
   c.row('activebuttons', 482, { id: 482, group: 3, index: 482, name: '精彩活动', icon: 'paper-lantern', data: `536#${EVENTS}`, effect: 0 });
   const time = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
   for (const [index, { page, name, description, more }] of PAGES.entries()) {

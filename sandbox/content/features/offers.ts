@@ -235,6 +235,31 @@ function writeNotices(c: Content): void {
   }
 }
 
+/** Assistants by activity: tier, yuan, what they do, and what comes with them. */
+const ASSISTANTS: Record<number, [tier: number, rmb: number, txt: string, goods: string][]> = {
+  550205: [[1, 30, '自动巡航，省心省力。', '赤晶 5，灵羽 10，回春丹 20']],
+  4618: [
+    [1, 30, '首领奖励次数上限增加。', '赤晶 5，灵羽 10'],
+    [2, 68, '再多四处巡航地图。', '龙骨 1，赤晶 10'],
+  ],
+};
+const BUNDLE = 66_009;
+
+function writeAssistants(c: Content, voucher: number): void {
+  let next = 66_003;
+  for (const [id, tiers] of Object.entries(ASSISTANTS)) {
+    const rows = tiers.map(([ai, rmb, txt, goods]) => {
+      const recharge = ++next;
+      c.row('recharge', recharge, { id: recharge, rmb, name: txt, cost: `${voucher}#${rmb}` });
+      return [recharge, { id: Number(id), recharge, ai, txt, money: 2 * rmb, day2: 3, effects: GLOW, zsReward: reward(c, goods) }];
+    });
+    c.row('activityai', id, Object.fromEntries(rows));
+    const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
+    c.row('activitys', id, { id: Number(id), group: UNLISTED, name: 'AI助手', showType: 0, param: BUNDLE, ...time });
+  }
+  c.row('recharge', BUNDLE, { id: BUNDLE, rmb: 88, name: 'AI助手', cost: `${voucher}#88` });
+}
+
 /** Buttons of the home screen. */
 const LINE = 3;
 const BUTTONS: [id: number, name: string, icon: string, data: string][] = [
@@ -249,6 +274,7 @@ export function write(c: Content): void {
   writePrivilege(c, voucher);
   writeDragon(c, voucher);
   writeNotices(c);
+  writeAssistants(c, voucher);
   for (const { id, name, description = '', group = UNLISTED, more, offers = [], limited, counts, sums = [] } of [...ACTIVITIES, ...SUMS]) {
     const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
     c.row('activitys', id, { id, group, name, showType: 0, description, ...time, ...more });

@@ -10,9 +10,10 @@ import { entered } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+import type { GoalBean } from '../ActivityData';
 import { passReward } from './passes';
 
-interface Goal {
+interface Goal extends Partial<GoalBean> {
   rewardState: number;
 }
 

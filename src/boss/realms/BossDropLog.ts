@@ -16,8 +16,6 @@ import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { met } from '../parts/words';
 
-/** The log of the boss window. */
-const BOSSES = 1;
 const RECORDS = 1091;
 const PLAYER = 71;
 const Kind = { equipment: 2, item: 3 } as const;
@@ -74,19 +72,23 @@ const BossDropLogSkin = skin('BossDropLogSkin', {
 
 /** The best things that bosses dropped lately. */
 export class BossDropLog extends withSkin(UIBase, BossDropLogSkin) {
+  /** Which log of the zone. */
+  protected readonly log: number = 1;
+
   protected override myCreated(): void {
     this.list_log.selectable = false;
   }
   override refr(): void {
     this.bindSubject(gd.dropData);
-    DropModel.ins().send1(BOSSES);
+    DropModel.ins().send1(this.log);
     this.showLog();
   }
   override update(id: number): void {
     if (id === RECORDS) this.showLog();
   }
   private showLog(): void {
-    const records = present(gd.dropData.dropRecords).map(data => ({ data }));
+    const pinnedFirst = (one: Record, other: Record) => Number(other.top === 1) - Number(one.top === 1);
+    const records = [...present(gd.dropData.dropRecords)].sort(pinnedFirst).map(data => ({ data }));
     this.list_log.data = records;
     this.txt_none.visible = !records.length;
   }

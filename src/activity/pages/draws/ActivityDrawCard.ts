@@ -39,7 +39,7 @@ const RULES = 9801;
 const SURE = 10;
 const interval = 155;
 const speed = 80;
-const CARD = { w: 145, h: 250 };
+export const CARD = { w: 145, h: 250 };
 const FRONT = 4;
 
 const ActivityDrawCardSkin = skin('ActivityDrawCardSkin', {
@@ -84,7 +84,7 @@ export function cardPool(day: number): PoolCard[] {
 }
 
 /** A card of the strip, with its figure. */
-class CardView extends Group {
+export class CardView extends Group {
   private readonly figure = new UIMonsterAnimation();
   private readonly effect = new UISceneEffectAnimation();
 

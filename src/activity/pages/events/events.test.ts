@@ -6,11 +6,15 @@ import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { RewardItem } from '../RewardRow';
+import { welfareBosses } from './boss/ActivityFuLiBossPanel';
 import { nextSiege, siegeTime } from './castle/siege';
 import { exchangeBar } from './exchange/ActivityLuxuryExchange';
 import { exchangeState } from './exchange/exchangeState';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
 import { dayTab, dayTasks } from './party/ActivitySevenDayParty';
+import { treeGoals } from './party/ActivityTreeGoal';
+import { shownDays } from './party/ZhouMoHuoDongPop';
+import { firstFinds, takenBack } from './recycle/ActivityRecycle';
 
 const ID = 7;
 const DAY = 86_400;
@@ -126,4 +130,57 @@ it.each([
   cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 1, conditionParam: 999, txt: '达到999级' } } as never;
   gd.bag.getCount = () => 5;
   expect(exchangeBar({ costid: '5#5', ...more }, made)).toEqual({ closed, words });
+});
+
+it.each([
+  ['none', 15, 0, [0, 7]],
+  ['the first seven', 15, 7, [7, 14]],
+  ['the first seven of fourteen', 14, 7, [6, 13]],
+  ['all', 15, 15, [7, 14]],
+  ['the first seven of eight', 8, 7, [0, 7]],
+])('the weekend event shows eight days: finished are %s', (_, days, finished, expected) => {
+  const row = { id: ID, group: 1, showType: 421, param: '', param2: Array(days).fill(1).join('#') };
+  gd.activity.zhizunTowerInfo = { [ID]: Array(finished).fill(2) };
+  const shown = shownDays(row).map(({ index }) => index);
+  expect([shown.length, shown[0], shown.at(-1)]).toEqual([8, ...expected]);
+});
+
+it('opens welfare bosses by payments, and lists those that fell last', () => {
+  cm.conditions = { 1: { conditionType: 1, conditionParam: 0 }, 2: { conditionType: 1, conditionParam: 999 } } as never;
+  const boss = (id: number, showCondition?: number, param = `3#${ID}`) => [id, { id, duplicateType: 0, mapId: 1, param, showCondition }];
+  cm.duplicate = Object.fromEntries([boss(1), boss(2, 1), boss(3, 2), boss(4, 1, '3')]);
+  gd.activity.fuLiBossData = { [ID]: { 2: 1 } };
+  expect(welfareBosses(ID).map(({ row, state }) => [row.id, state])).toEqual([
+    [2, 1],
+    [3, 0],
+    [1, 2],
+  ]);
+});
+
+it('lists the goals of the tree whose condition holds, claimable ones first', () => {
+  cm.conditions = { 2: { conditionType: 1, conditionParam: 999 } } as never;
+  const row = (id: number, condition?: number) => ({ id, activityid: ID, goals: id, condition });
+  cm.doublegoals = { [ID]: { 1: { 1: row(1), 2: row(2), 3: row(3), 4: row(4, 2) }, 2: {} } };
+  gd.activity.doubleGoalsData = {
+    [ID]: { score: 0, scoreReward: [], 1: { rewardState: 2 }, 3: { rewardState: 1 }, 4: { rewardState: 1 } } as never,
+  };
+  expect(treeGoals(ID).map(({ status }) => status)).toEqual([1, 0, 2]);
+});
+
+it('pays for first finds and for pieces that are taken back as long as rewards are left', () => {
+  const row = (id: number, activityId = ID) => [id, { id, activityId, count: 2, showId: id, sort: id }];
+  cm.huishouQuanFu = Object.fromEntries([row(1), row(2), row(3), row(4), row(5, 8)]);
+  gd.activity.setSingleLimitInfo(
+    [
+      [1, 0, 2],
+      [2, 2, 0],
+      [3, 0, 0],
+      [4, 0, 1],
+      [5, 0, 1],
+    ].map(([recycleCfgId = 0, times = 0, status = 0]) => ({ recycleCfgId, times, status })),
+  );
+  expect(firstFinds(ID).map(({ status }) => status)).toEqual([1, 0, 3, 2]);
+  gd.activity.setRecycleInfo([1, 2, 3].map(recycleCfgId => ({ recycleCfgId, times: recycleCfgId - 1 })));
+  gd.bag.getCount = itemId => Number(itemId === 2);
+  expect(takenBack(ID).map(({ status }) => status)).toEqual([1, 0, 3]);
 });

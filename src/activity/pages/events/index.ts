@@ -1,12 +1,23 @@
 import { feature } from '../../../core/features';
+import { pageWindow } from '../pageWindow';
+import { ActivityFuLiBossPanel } from './boss/ActivityFuLiBossPanel';
+import { ActivityWelfareBoxPanel } from './boss/ActivityWelfareBoxPanel';
+import { ActivityWlsz } from './boss/ActivityWlsz';
 import { ActivityRedWelfare, ActivityRedWelfare2, ActivityShow } from './boss/eventPages';
 import { ActivitySbkShow } from './castle/ActivitySbkShow';
 import { ActivityLuxuryExchange } from './exchange/ActivityLuxuryExchange';
 import { ActivityMergeStore, ActivityMergeStore1, ActivityMergeStore2 } from './exchange/ActivityMergeStore';
+import { ExchangePanel } from './exchange/ExchangePanel';
 import { ActivityHelpGift } from './gifts/ActivityHelpGift';
+import { ActivityUnionZhengBa } from './gifts/ActivityUnionZhengBa';
 import { ActivityZaraGuanming, ActivityZaraGuanmingOld, ActivityZaraGuanmingOld2 } from './naming/ActivityZaraGuanming';
 import { ActivityZaraGuanmingAlert, ActivityZaraGuanmingDialog } from './naming/popups';
 import { ActivitySevenDayParty } from './party/ActivitySevenDayParty';
+import { ActivityTreeGoal } from './party/ActivityTreeGoal';
+import { ActivityTwoBox } from './party/ActivityTwoBox';
+import { ZhouMoHuoDongPop } from './party/ZhouMoHuoDongPop';
+import { ActivityRecycle, ActivityRecycleArm } from './recycle/ActivityRecycle';
+import { ActivityRecycleLog } from './recycle/ActivityRecycleLog';
 import { DaBaoBaoKuPage } from './vault/DaBaoBaoKuPage';
 import { DaBaoBaoKuPop } from './vault/DaBaoBaoKuPop';
 
@@ -22,15 +33,28 @@ feature({
     311: ActivityLuxuryExchange,
     312: ActivityMergeStore1,
     100014: ActivityMergeStore2,
+    132: ActivityUnionZhengBa,
+    418: ActivityRecycleArm,
+    419: ActivityRecycle,
+    420: ActivityRecycleArm,
+    421: ZhouMoHuoDongPop,
+    426: ActivityRecycleLog,
+    611: ExchangePanel,
+    2004: ActivityWelfareBoxPanel,
+    20004: ActivityTwoBox,
+    29000: ActivityWlsz,
+    35027: ActivityFuLiBossPanel,
+    35032: ActivityTreeGoal,
     508: ActivityHelpGift,
     1110: ActivitySbkShow,
     30006: ActivitySevenDayParty,
     35031: ActivityZaraGuanmingOld2,
   },
-  pages: { DaBaoBaoKuPage },
+  pages: { ActivityTwoBox, DaBaoBaoKuPage },
   windows: {
     629: DaBaoBaoKuPop,
     640: ActivityZaraGuanmingAlert,
+    726: pageWindow('ActivityRecycleLogPopSkin', ActivityRecycleLog),
     651: ActivityZaraGuanmingDialog,
   },
 });

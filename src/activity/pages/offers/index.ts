@@ -15,6 +15,10 @@ import { ActivityRechargeReward } from './ActivityRechargeReward';
 import { ActivitySuperGift } from './ActivitySuperGift';
 import { ActivityXianShiLiBao } from './ActivityXianShiLiBao';
 import { ActivityYiXingZhiGou, ActivityYiXingZhiGou1 } from './ActivityYiXingZhiGou';
+import { AIAssistActivity } from './assistants/AIAssistActivity';
+import { NewAIAssistActivity } from './assistants/NewAIAssistActivity';
+import { ActivityDrawCardBook } from './cards/ActivityDrawCardBook';
+import { ActivityDrawCardResult } from './cards/ActivityDrawCardResult';
 import { ActivityNvShenBoXiangCar } from './dragon/ActivityNvShenBoXiangCar';
 import { ShenLongBaoXiangPanel } from './dragon/ShenLongBaoXiangPanel';
 import { MaBiJueXingPop } from './MaBiJueXingPop';
@@ -33,6 +37,8 @@ const RechargeRewardPop = pageWindow('ActivityRechargeRewardPopSkin', ActivityRe
 /** Offers in windows of their own, which buttons of the home screen and of other windows open. */
 feature({
   windows: {
+    403: AIAssistActivity,
+    408: NewAIAssistActivity,
     418: ActivityChouKaRecord,
     452: FensiFuliDialog,
     458: ShenLongBaoXiang,
@@ -49,6 +55,7 @@ feature({
     679: ActivityLimitGift,
     681: ActivityLimitGift3,
     722: SpecialActivityAlert,
+    751: ActivityDrawCardResult,
     745: FanLiTipsDialog,
     842: FreeMoenyDialog,
     852: NoticeBuyPetDialog,
@@ -61,6 +68,7 @@ feature({
     3063: ActivityGuangHuan,
     3077: ActivityLimitGift4,
     3081: TwoChooseOneGift,
+    7150: ActivityDrawCardBook,
     6410: ActivityLimitSur,
   },
   pages: { ActivityNvShenBoXiangCar, ActivityRechargeReward },

@@ -37,7 +37,7 @@ const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
     ...headParts,
     img_stage: { source: 'ui:stage', at: [0, 100], w: 260, h: 384, touch: false },
     grp_role: { at: [130, 330], touch: false },
-    img_wait: { source: 'ui:icon:tower:FFF0C4:D08F32', at: [85, 200], w: 90, h: 90, touch: false },
+    img_wait: { source: 'ui:icon:pagoda:FFF0C4:D08F32', at: [85, 200], w: 90, h: 90, touch: false },
     txt_union: { at: [8, 394], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4, fit: true },
     btn_look: { at: [75, 430], w: 110, h: 40, look: 'next', text: '查看城主' },
     img_plate: { source: 'ui:inset', at: [268, 100], w: 336, h: 384 },

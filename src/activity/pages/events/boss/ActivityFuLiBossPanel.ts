@@ -1,0 +1,108 @@
+import { rowsOf } from '../../../../config/cm';
+import type { DuplicateRow } from '../../../../config/rows';
+import { splitNum } from '../../../../config/split';
+import { cm, gd, uim } from '../../../../core/live';
+import { ItemRenderer } from '../../../../engine/List';
+import { horizontal } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { Lang } from '../../../../util/Lang';
+import { Logic } from '../../../../util/Logic';
+import { HUB } from '../../../hub/homeButton';
+import { ActivityPage } from '../../ActivityPage';
+import { lit } from '../../draws/prizes';
+import { headParts, LIST, PAGE } from '../../head';
+import { ALWAYS } from '../../packs/PackPage';
+import { CARD, type CardState, PICTURE, paymentCardParts, showWay } from './paymentCard';
+
+const RULES = 7903;
+const CHANGES = [875, 242];
+const LIT = 50;
+
+/** A boss that today's payments open: 0 they don't suffice, 1 it can be fought, 2 it was. */
+export interface WelfareBoss {
+  row: DuplicateRow;
+  state: CardState;
+}
+
+/** The bosses of an activity; those that fell stand last. */
+export function welfareBosses(activity: number): WelfareBoss[] {
+  return rowsOf(cm.duplicate)
+    .filter(({ param }) => splitNum(param).includes(activity))
+    .map((row): WelfareBoss => {
+      const left = gd.activity.fuLiBossData?.[activity]?.[row.id] ?? 0;
+      return { row, state: Logic.checkCondition(row.showCondition) ? (left > 0 ? 1 : 2) : 0 };
+    })
+    .sort((one, other) => Number(one.state === 2) - Number(other.state === 2));
+}
+
+const ActivityFuLiBossRenderSkin = skin('ActivityFuLiBossRenderSkin', {
+  ...CARD,
+  parts: {
+    ...paymentCardParts,
+    boss: { kind: 'boss', ...PICTURE },
+    list_item: { in: 'scro_item', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+  },
+});
+
+/** A boss, what opens it, and what it brings. */
+export class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, ActivityFuLiBossRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_go.on('tap', () => this.go());
+  }
+
+  private go(): void {
+    if (!this.data?.state) return Logic.checkOpenRecharge(false);
+    uim.hide(HUB);
+    DuplicateModel.ins().send2(this.data.row.id);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { row, state } = this.data;
+    const needed = cm.conditions[Number(row.showCondition)]?.conditionParam;
+    this.boss.show(splitNum(row.monsterId)[0] ?? 0);
+    this.txt_need.runs = row.showCondition ? Html.toEle(lit(`今日真充${needed}元`)) : Html.toEle('福利BOSS');
+    this.list_item.data = BoxUtil.getBoxList2(row.showRewards).map(item => Object.assign(item, { xieIcon: 'flBoss_title' }));
+    showWay(this, state, '前往击杀', '已完成');
+  }
+}
+
+const ActivityFuLiBossSkin = skin('ActivityFuLiBossSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    txt_desc: { ...headParts.txt_desc, w: 270 },
+    txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
+    scro_list: { ...LIST, sideways: true },
+    list: { kind: 'list', in: 'scro_list', cell: ActivityFuLiBossRender, layout: horizontal({ gap: 8 }) },
+  },
+});
+
+/** Bosses that today's payments open. */
+export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBossSkin) {
+  protected override readonly timeLook = { ...ALWAYS, color: Logic.getCol(LIT) } as const;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    this.txt_desc.runs = Html.toEle(Lang.getId(RULES));
+  }
+
+  protected override updateInfo(): void {
+    this.txt_paid.runs = Html.toEle(`今日真充：${lit(`${gd.recharge.dayRealTotalRecharge}元`)}`);
+    this.list.data = welfareBosses(this.actMsg.id);
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateInfo();
+  }
+}

@@ -1,0 +1,123 @@
+import type { Cell } from '../../../../config/cm';
+import type { ActivityGoalRow } from '../../../../config/rows';
+import { splitNum } from '../../../../config/split';
+import { cm, gd } from '../../../../core/live';
+import { ItemRenderer } from '../../../../engine/List';
+import { horizontal } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { lit } from '../../draws/prizes';
+import { goalRecord } from '../../goalRows';
+import { headParts, LIST, PAGE } from '../../head';
+import { claimGoal, YUAN } from '../../offers/chargeGoals';
+import { CellEffect } from '../../packs/CellEffect';
+import { ALWAYS } from '../../packs/PackPage';
+import { CARD, type CardState, PICTURE, paymentCardParts, showWay } from './paymentCard';
+
+declare module '../../../../config/rows' {
+  interface ActivityGoalRow {
+    /** The effect that stands for a box, and a mark for each of its rewards. */
+    effect?: number;
+    interpret?: Cell;
+  }
+}
+
+const CHANGES = [1052, 242, 216];
+const stateOf = (goal: ActivityGoalRow) => (goalRecord(goal)?.rewardState ?? 0) as CardState;
+const RANKS = [1, 0, 2];
+
+/** The boxes of an activity: what can be claimed first, what was claimed last. */
+export const welfareBoxes = (activity: number): ActivityGoalRow[] =>
+  (cm.activitygoals[activity] ?? [])
+    .filter(({ showcondition }) => Logic.checkCondition(showcondition))
+    .sort((one, other) => RANKS[stateOf(one)]! - RANKS[stateOf(other)]! || (one.index ?? 0) - (other.index ?? 0));
+
+/** A reward with the mark that its box names. */
+export class ActivityWelfareBoxRender2 extends BagEquipRender48 {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const kind = (this.data as { mark?: number } | undefined)?.mark;
+    this.mark('kind', kind ? `welfare_box_mark${kind}` : null, 0, 0, 26, 16);
+  }
+}
+
+const ActivityWelfareBoxRenderSkin = skin('ActivityWelfareBoxRenderSkin', {
+  ...CARD,
+  parts: {
+    ...paymentCardParts,
+    img_stage: { source: 'ui:stage:chest', ...PICTURE, touch: false },
+    grp_ani: { at: [98, 120], touch: false },
+    list_item: { in: 'scro_item', cell: ActivityWelfareBoxRender2, layout: horizontal({ gap: 6 }) },
+  },
+});
+
+/** A box that today's payments open. */
+export class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityWelfareBoxRenderSkin) {
+  private readonly effect = new CellEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_go.on('tap', () => this.data && this.open(this.data));
+  }
+
+  /** The window with the rewards opens with the box's own effect. */
+  private open(box: ActivityGoalRow): void {
+    if (stateOf(box) !== 1) return Logic.checkOpenRecharge(false);
+    gd.activity.welFareBoxIndex = box.index ?? 0;
+    claimGoal(box);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { effect = 0, goalShow, showReward, interpret } = this.data;
+    const marks = splitNum(interpret);
+    this.effect.play(this.grp_ani, effect);
+    this.txt_need.runs = Html.toEle(goalShow);
+    this.list_item.data = BoxUtil.getItemOrBox(showReward).map((item, at) => Object.assign(item, { mark: marks[at] }));
+    showWay(this, stateOf(this.data), '领取奖励', '已领取');
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+const ActivityWelfareBoxSkin = skin('ActivityWelfareBoxSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    txt_desc: { ...headParts.txt_desc, w: 270 },
+    txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
+    scro_list: { ...LIST, sideways: true },
+    list: { kind: 'list', in: 'scro_list', cell: ActivityWelfareBoxRender, layout: horizontal({ gap: 8 }) },
+  },
+});
+
+/** Boxes for what is paid on a day. */
+export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelfareBoxSkin) {
+  protected override readonly timeLook = ALWAYS;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override updateInfo(): void {
+    this.txt_paid.runs = Html.toEle(`今日累充：${lit(`${gd.recharge.dayTotalRecharge / YUAN}元`)}`);
+    this.list.data = welfareBoxes(this.actMsg.id);
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.updateInfo();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    gd.activity.welFareBoxIndex = 0;
+  }
+}

@@ -1,0 +1,156 @@
+import { type Cell, rowsOf } from '../../../../config/cm';
+import type { DoublegoalsRow } from '../../../../config/rows';
+import { cm, gd } from '../../../../core/live';
+import { ItemRenderer } from '../../../../engine/List';
+import { vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Logic } from '../../../../util/Logic';
+import { ActivityPage } from '../../ActivityPage';
+import { lit } from '../../draws/prizes';
+import { GoalRewardItemRender } from '../../draws/series/ActivityLuckKoi';
+import type { GoalFace } from '../../goalRows';
+import { headParts, PAGE } from '../../head';
+import { loopClip } from '../../packs/loopClip';
+import { ALWAYS } from '../../packs/PackPage';
+import type { RewardItem } from '../../RewardRow';
+
+declare module '../../../../config/rows' {
+  interface DoublegoalsRow {
+    activityid: number;
+    rewards?: Cell;
+    condition?: Cell;
+  }
+}
+
+const CHANGED = 1218;
+const Kind = { goals: 1, points: 2 } as const;
+const GLIDE = 800;
+
+const claim = ({ activityid, id }: DoublegoalsRow): void => ActivityModel.ins().send362(activityid, id);
+const dataOf = (activity: number) => gd.activity.doubleGoalsData?.[activity];
+
+const FACES: Record<number, GoalFace> = { 1: { status: 1, button: '领取' }, 2: { status: 2 } };
+const UNMET: GoalFace = { status: 0, side: '未达成', color: 48 };
+const RANKS = [1, 0, 2];
+const REACHED = 50;
+const SHORT = 49;
+
+const progress = (now: number, needed: number): string => lit(`${now}/${needed}`, now >= needed ? REACHED : SHORT);
+
+/** The goals of an activity: what can be claimed first, what was claimed last. */
+export function treeGoals(activity: number): RewardItem[] {
+  const data = dataOf(activity);
+  const stateOf = ({ goals }: DoublegoalsRow) => data?.[goals]?.rewardState ?? 0;
+  return rowsOf(cm.doublegoals[activity]?.[Kind.goals])
+    .filter(({ condition }) => Logic.checkCondition(condition))
+    .sort((one, other) => RANKS[stateOf(one)]! - RANKS[stateOf(other)]! || one.id - other.id)
+    .map(row => ({
+      ...(FACES[stateOf(row)] ?? UNMET),
+      text: cm.goals[row.goals]?.goInfo ?? '',
+      note: progress(data?.[row.goals]?.now?.toNumber() ?? 0, cm.goals[row.goals]?.count ?? 0),
+      rewards: BoxUtil.getItemOrBox(row.rewards),
+      tap: () => claim(row),
+    }));
+}
+
+/** A reward for points, and whether it was taken. */
+interface Node {
+  row: DoublegoalsRow;
+  taken: boolean;
+  waits: boolean;
+}
+const NODE = { w: 100, h: 96 } as const;
+const ActivityTreeGoalGridSkin = skin('ActivityTreeGoalGridSkin', {
+  ...NODE,
+  parts: {
+    grp_light: { at: [50, 30], touch: false },
+    item: { kind: 'item', at: [20, 0] },
+    img_title: { source: 'ui:glass', at: [8, 64], w: 84, h: 24, touch: false },
+    txt_points: { at: [8, 64], w: 84, h: 24, size: 15, align: 'center', valign: 'middle', stroke: 1.4 },
+    img_taken: { source: 'ui:seal', at: [14, 14], w: 72, h: 34, touch: false },
+    grp_get: { at: [20, 0], w: 60, h: 60 },
+    hint: { kind: 'image', source: 'h_hint', at: [70, -5], w: 12, h: 12, touch: false },
+  },
+});
+
+/** A lamp on the tree. */
+export class ActivityTreeGoalGrid extends withSkin(ItemRenderer<Node>, ActivityTreeGoalGridSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_taken.caption = '已领取';
+    loopClip('qiandaoSelEff2', this.grp_light, { x: -49, y: -50 });
+    this.grp_get.touchArea = true;
+    this.grp_get.on('tap', () => this.data && claim(this.data.row));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { row, taken, waits } = this.data;
+    const [reward] = BoxUtil.getItemOrBox(row.rewards);
+    this.item.data = reward && Object.assign(reward, { iconBg: 'tree_icon' });
+    this.txt_points.text = `${row.goals}积分`;
+    this.img_taken.visible = taken;
+    this.grp_light.visible = this.grp_get.visible = this.hint.visible = waits;
+  }
+}
+
+/** The tree stands on the left: its first lamp at the foot, the others to both sides of the trunk. */
+const TREE = { at: [0, 100], w: 222, h: 384 } as const;
+const PITCH = 82;
+const SIDES = [8, 114];
+
+const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_tree: { source: 'ui:stage:ginkgo-leaf', ...TREE, touch: false },
+    scro_tree: TREE,
+    grp_tree: { in: 'scro_tree', w: TREE.w },
+    txt_score: { at: [12, 106], w: 180, h: 26, style: 'heading', stroke: 1.4 },
+    scro_list: { at: [232, 100], w: 372, h: 384 },
+    list: { kind: 'list', in: 'scro_list', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Goals bring points, and the points light the lamps of a tree. */
+export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSkin) {
+  protected override readonly timeLook = { ...ALWAYS, caption: '剩余时间：' } as const;
+  private nodes: ActivityTreeGoalGrid[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  protected override updateInfo(): void {
+    const data = dataOf(this.actMsg.id);
+    if (!data) return;
+    this.list.data = treeGoals(this.actMsg.id);
+    this.txt_score.text = `积分 ${data.score}`;
+    const rows = rowsOf(cm.doublegoals[this.actMsg.id]?.[Kind.points]);
+    const isFirst = !this.nodes.length;
+    if (isFirst) this.plant(rows.length);
+    const taken = rows.map(({ id }) => data.scoreReward.includes(id));
+    for (const [at, row] of rows.entries()) this.nodes[at]!.data = { row, taken: taken[at]!, waits: !taken[at] && data.score >= row.goals };
+    if (isFirst) this.scro_tree.scrollV = this.scro_tree.maxV;
+    this.glideTo(this.nodes[Math.max(0, taken.indexOf(false))]);
+  }
+
+  private plant(count: number): void {
+    this.grp_tree.height = Math.max(TREE.h, PITCH * count + NODE.h - PITCH + 40);
+    this.nodes = Array.from({ length: count }, (_, at) =>
+      this.grp_tree.addChild(new ActivityTreeGoalGrid()).setPosition(SIDES[at % 2]!, this.grp_tree.height - NODE.h - 4 - PITCH * at),
+    );
+  }
+
+  /** The next lamp stands at the lower edge. */
+  private glideTo(node: ActivityTreeGoalGrid | undefined): void {
+    if (node) this.scro_tree.glideTo({ v: node.y + NODE.h - TREE.h }, GLIDE);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.updateInfo();
+  }
+}

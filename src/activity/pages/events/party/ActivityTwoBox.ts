@@ -1,0 +1,156 @@
+import { splitNum, splitText } from '../../../../config/split';
+import { cm, gd, uim } from '../../../../core/live';
+import { js_gameVars } from '../../../../core/settings';
+import { UIData } from '../../../../core/UIData';
+import { Group } from '../../../../engine/Group';
+import { Rect } from '../../../../engine/Shape';
+import { skin, withSkin } from '../../../../engine/skin';
+import { stopTweens, tween } from '../../../../engine/tween';
+import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../../../ui/item/CellRecord';
+import { UseConsumption } from '../../../../ui/item/UseConsumption';
+import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../../../ui/UIBase';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { enough } from '../../enough';
+import { PAGE } from '../../head';
+
+const BOXES = 201_001;
+const LIMITS = 201_002;
+const ODDS = { window: 749, text: 6061 } as const;
+const GAINED = 330;
+const Told = { bag: 14, gained: 1017, counts: 1018 } as const;
+
+const PITCH = 66;
+/** Milliseconds a cell of the strip. */
+const PACE = 2000;
+
+/** Cells that pass by for ever. */
+export class PassingItems extends Group {
+  private readonly belt = new Group();
+  private moved = 0;
+
+  constructor(width: number) {
+    super();
+    this.setSize(width, PITCH + 6);
+    this.addChild(this.belt);
+    this.mask = this.addChild(new Rect(width, PITCH + 6));
+  }
+
+  /** How far the strip has come. */
+  get shift(): number {
+    return this.moved;
+  }
+  set shift(shift: number) {
+    this.moved = shift;
+    const length = PITCH * this.belt.children.length;
+    for (const [at, cell] of this.belt.children.entries()) cell.x = ((((PITCH * at - shift + PITCH) % length) + length) % length) - PITCH;
+  }
+
+  /** Begins with some items; what passes already goes on. */
+  pass(items: readonly CellRecord[]): void {
+    if (this.belt.children.length || !items.length) return;
+    for (const item of items) {
+      const cell = this.belt.addChild(new BagEquipRender());
+      cell.y = 6;
+      cell.data = item;
+    }
+    this.shift = 0;
+    tween<PassingItems>(this, { loop: true }).to({ shift: PITCH * items.length }, PACE * items.length);
+  }
+
+  override dispose(): void {
+    stopTweens(this);
+    super.dispose();
+  }
+}
+
+const SIDE = { w: 298, h: 484 } as const;
+const side = <const N extends 0 | 1>(n: N, x: number) =>
+  ({
+    ground: { source: 'ui:plate', at: [x, 0], ...SIDE },
+    stage: { source: n ? 'ui:stage:open-treasure-chest' : 'ui:stage:chest', at: [x + 8, 8], w: 282, h: 250, touch: false },
+    strip: { at: [x + 8, 266], w: 282, h: 72 },
+    cost: { at: [x + 70, 350], w: 200, h: 30 },
+    count: { at: [x + 8, 386], w: 282, h: 26, align: 'center', valign: 'middle' },
+    button: { at: [x + 74, 424], w: 150, h: 44, look: 'main', text: '开启' },
+  }) as const;
+const [left, right] = [side(0, 0), side(1, 306)];
+
+const ActivityTwoBoxSkin = skin('ActivityTwoBoxSkin', {
+  ...PAGE,
+  parts: {
+    img_ground0: left.ground,
+    img_ground1: right.ground,
+    img_stage0: left.stage,
+    img_stage1: right.stage,
+    grp_strip0: left.strip,
+    grp_strip1: right.strip,
+    grp_cost0: left.cost,
+    grp_cost1: right.cost,
+    txt_count0: left.count,
+    txt_count1: right.count,
+    btn_open0: left.button,
+    btn_open1: right.button,
+    btn_probability: { at: [498, 14], w: 90, h: 32, look: 'quiet', text: '概率公示' },
+  },
+});
+
+/** A box: what it costs, what lies in it, and how often it can be opened today. */
+export interface Chest {
+  cost: string;
+  box: number;
+  left: number;
+  most: number;
+}
+
+/** "item#count#…#box" for each of the two boxes. */
+export function chests(): Chest[] {
+  const limits = splitNum(cm.global[LIMITS]?.value);
+  return splitText(cm.global[BOXES]?.value, '|').map((entry, at) => {
+    const [item = 0, count = 0, , box = 0] = splitNum(entry);
+    const most = limits[at] ?? 0;
+    return { cost: `${item}#${count}`, box, most, left: most - (gd.activity.twoBoxCntData?.[at]?.count ?? 0) };
+  });
+}
+
+/** Two boxes at different costs, each so many times a day. */
+export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
+  private sides: { strip: PassingItems; cost: UseConsumption }[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.sides = [[this.grp_strip0, this.grp_cost0] as const, [this.grp_strip1, this.grp_cost1] as const].map(([strip, cost]) => ({
+      strip: strip.addChild(new PassingItems(strip.width)),
+      cost: cost.addChild(new UseConsumption()),
+    }));
+    this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
+    this.addAutoEventListener(() => uim.showOrHide(ODDS.window, new UIData(ODDS.text)), this.btn_probability);
+    for (const [at, button] of [this.btn_open0, this.btn_open1].entries())
+      this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.activity);
+    this.showBoxes();
+  }
+
+  private showBoxes(): void {
+    const lines = [this.txt_count0, this.txt_count1];
+    const buttons = [this.btn_open0, this.btn_open1];
+    for (const [at, { cost, box, left, most }] of chests().entries()) {
+      const { strip, cost: line } = this.sides[at]!;
+      strip.pass(BoxUtil.getBoxList(box));
+      line.data = new UseConsumptionOb(cost);
+      lines[at]!.runs = most ? enough(`今日剩余次数：${left}/${most}`, left > 0) : [];
+      this.updateHint(buttons[at]!, left > 0 && gd.angler.checkFinishByCost(cost));
+    }
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === Told.bag || id === Told.counts) this.showBoxes();
+    if (id === Told.gained) uim.show(GAINED, new UIData(data, false));
+  }
+}

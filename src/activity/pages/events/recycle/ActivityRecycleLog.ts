@@ -1,0 +1,71 @@
+import { Item } from '../../../../config/item';
+import { splitNum } from '../../../../config/split';
+import { cm, gd } from '../../../../core/live';
+import { present } from '../../../../core/present';
+import { ItemRenderer } from '../../../../engine/List';
+import { vertical } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import type { In } from '../../../../net/records';
+import { cellRecord } from '../../../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { DateUtil } from '../../../../util/DateUtil';
+import { Html } from '../../../../util/Html';
+import { ActivityPage } from '../../ActivityPage';
+import { headParts, LIST, PAGE } from '../../head';
+
+const LOG = 252;
+type Entry = In<4072>[number] & object;
+
+const ROW = { w: 604, h: 64 } as const;
+const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    txt_time: { at: [16, 0], w: 150, h: ROW.h, style: 'dim', valign: 'middle', fit: true },
+    txt_name: { at: [172, 0], w: 116, h: ROW.h, valign: 'middle', fit: true },
+    item0: { kind: 'item', cell: BagEquipRender48, at: [296, 8] },
+    txt_item: { at: [352, 0], w: 150, h: ROW.h, valign: 'middle', fit: true },
+    img_arrow: { source: 'ui:arrow.right', at: [508, 22], w: 20, h: 20 },
+    item1: { kind: 'item', cell: BagEquipRender48, at: [540, 8] },
+  },
+});
+
+/** Who gave what for which reward. */
+export class ActivityRecycleLogItem extends withSkin(ItemRenderer<Entry>, ActivityRecycleLogItemSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { name, cfgId, time } = this.data;
+    const row = cm.huishouQuanFu[cfgId];
+    const [piece = 0] = splitNum(row?.showId);
+    const [reward = 0, count = 1] = splitNum(row?.reward);
+    this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
+    this.txt_name.text = name;
+    this.item0.data = cellRecord(piece);
+    this.txt_item.text = cm.item[piece]?.[Item.name];
+    this.txt_item.color = Html.getItemColor(cm.item[piece]?.[Item.quality] ?? 0);
+    this.item1.data = cellRecord(reward, count);
+  }
+}
+
+const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    scro_list: LIST,
+    list: { kind: 'list', in: 'scro_list', cell: ActivityRecycleLogItem, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [0, 270], w: PAGE.w, align: 'center', style: 'dim', text: '还没有人领过奖励' },
+  },
+});
+
+/** The rewards that the server has paid for pieces. */
+export class ActivityRecycleLog extends withSkin(ActivityPage, ActivityRecycleLogSkin) {
+  protected override updateInfo(): void {
+    const entries = present(gd.activity.recycleLog ?? []);
+    this.list.data = entries;
+    this.txt_none.visible = !entries.length;
+  }
+
+  override update(id: number): void {
+    if (id === LOG) this.updateInfo();
+  }
+}

@@ -1,0 +1,60 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm, gd } from '../../../../core/live';
+import { js_gameVars } from '../../../../core/settings';
+import { skin, withSkin } from '../../../../engine/skin';
+import { Html } from '../../../../util/Html';
+import { payFor } from '../../purchase';
+import { OFFER, OfferWindow, offerWindowParts } from '../OfferWindow';
+import { type Assistant, showStanding } from './subscription';
+
+const USUAL = 550_205;
+const CHANGED = 1086;
+
+const AIAssistActivitySkin = skin('AIAssistActivitySkin', {
+  ...OFFER,
+  parts: {
+    ...offerWindowParts,
+    txt_left: { at: [32, 322], w: 330, h: 28, size: 16, valign: 'middle' },
+    txt_tip: { at: [32, 322], w: 330, h: 28, text: '助手期间，多项功能另有加成', valign: 'middle' },
+  },
+});
+
+/** An assistant that helps for a while. */
+export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin) {
+  private assistant: Assistant | undefined;
+
+  protected override get activityId(): number {
+    return Number(this.opd?.args[0] ?? USUAL);
+  }
+
+  override refr(): void {
+    this.assistant ??= rowsOf(cm.activityai[this.activityId])[0];
+    super.refr();
+    const { isFirstOpenLim } = gd.activity;
+    if (isFirstOpenLim[USUAL]) return;
+    isFirstOpenLim[USUAL] = true;
+    gd.angler.immediatelyCheck('checkAiAssistHint');
+  }
+
+  protected override updateInfo(): void {
+    const { assistant } = this;
+    this.btn_buy.visible = assistant !== undefined;
+    if (!assistant) return;
+    const { zsReward, txt, money, effects } = assistant;
+    this.showReward(zsReward);
+    this.txt_desc.runs = Html.toEle(txt);
+    this.txt_limit.text = js_gameVars.WXGS ? '' : `原价：${money}元`;
+    this.showEffect(effects);
+    const standing = showStanding(assistant, this.btn_buy, this.txt_left);
+    this.txt_tip.visible = standing === 'new';
+    if (js_gameVars.WXGS) this.btn_buy.visible = false;
+  }
+
+  protected override buy(): void {
+    payFor(this.assistant?.recharge ?? 0);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.updateInfo();
+  }
+}

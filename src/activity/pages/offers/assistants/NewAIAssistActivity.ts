@@ -1,0 +1,124 @@
+import { rowsOf } from '../../../../config/cm';
+import { cm, gd, ncm } from '../../../../core/live';
+import { horizontal } from '../../../../engine/layouts';
+import { skin, withSkin } from '../../../../engine/skin';
+import { BagEquipRender48 } from '../../../../ui/item/cells';
+import { PopUpBase } from '../../../../ui/PopUpBase';
+import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
+import { CellEffect } from '../../packs/CellEffect';
+import { payFor, showPrice } from '../../purchase';
+import { type Assistant, type Standing, showStanding } from './subscription';
+
+const USUAL = 4618;
+const CHANGED = 1086;
+const SIDE = { w: 258, h: 226 } as const;
+const side = (x: number) =>
+  ({
+    ground: { source: 'ui:plate', at: [x, 224], ...SIDE },
+    words: { at: [x + 14, 232], w: 230, h: 44, wrap: true },
+    scroll: { at: [x + 14, 282], w: 230, h: 50, sideways: true },
+    cells: { kind: 'list', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+    time: { at: [x + 14, 338], w: 230, h: 26, align: 'center', valign: 'middle', fit: true },
+    button: { at: [x + 54, 396], w: 150, h: 42, look: 'next' },
+  }) as const;
+const [first, second] = [side(16), side(286)];
+
+const NewAIAssistActivitySkin = skin('NewAIAssistActivitySkin', {
+  frame: 'window',
+  w: 560,
+  h: 466,
+  parts: {
+    txt_title: {},
+    img_stage: { source: 'ui:stage', at: [16, 60], w: 528, h: 156, touch: false },
+    grp_ani: { at: [280, 138], touch: false },
+    btn_all: { at: [376, 164], w: 156, h: 42, look: 'main' },
+    img_side1: first.ground,
+    img_side2: second.ground,
+    txt_desc1: first.words,
+    txt_desc2: second.words,
+    scro_item1: first.scroll,
+    scro_item2: second.scroll,
+    list_item1: { ...first.cells, in: 'scro_item1' },
+    list_item2: { ...second.cells, in: 'scro_item2' },
+    txt_time1: first.time,
+    txt_time2: second.time,
+    btn1: { kind: 'button', ...first.button },
+    btn2: { kind: 'button', ...second.button },
+  },
+});
+
+const runs = (standing: Standing | undefined): boolean => standing === 'running' || standing === 'renewable';
+
+/** Two assistants, the second of which needs the first, or both together for less. */
+export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivitySkin) {
+  private readonly effect = new CellEffect();
+  private standings: (Standing | undefined)[] = [];
+
+  private get activityId(): number {
+    return Number(this.opd?.args[0] ?? USUAL);
+  }
+  private get assistants(): (Assistant | undefined)[] {
+    const rows = rowsOf(cm.activityai[this.activityId]);
+    return [1, 2].map(tier => rows.find(({ ai }) => ai === tier));
+  }
+  private get bundle(): number {
+    return Number(cm.activitys[this.activityId]?.param);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list_item1.selectable = this.list_item2.selectable = false;
+    const pay = (tier: 0 | 1) => payFor(this.assistants[tier]?.recharge ?? 0);
+    this.addAutoEventListener(() => pay(0), this.btn1);
+    this.addAutoEventListener(() => (runs(this.standings[0]) ? pay(1) : ncm.err('先购买第一档')), this.btn2);
+    this.addAutoEventListener(() => payFor(this.bundle), this.btn_all);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    this.txt_title.text = cm.activitys[this.activityId]?.name;
+    const sides = [
+      { words: this.txt_desc1, items: this.list_item1 },
+      { words: this.txt_desc2, items: this.list_item2 },
+    ];
+    for (const [at, row] of this.assistants.entries()) {
+      sides[at]!.words.runs = Html.toEle(row?.txt);
+      sides[at]!.items.data = BoxUtil.getItemOrBox(row?.zsReward);
+    }
+    this.effect.play(this.grp_ani, this.assistants.find(row => row?.effects)?.effects ?? 0);
+    this.showStandings();
+  }
+
+  private showStandings(): void {
+    const sides = [[this.btn1, this.txt_time1] as const, [this.btn2, this.txt_time2] as const];
+    this.standings = this.assistants.map((row, at) => row && showStanding(row, ...sides[at]!));
+    const [one, two] = this.standings.map(runs);
+    const rmb = cm.recharge[this.bundle]?.rmb;
+    showPrice(this.btn_all, `${rmb}元打包购买`, `${rmb}0TT打包购买`);
+    this.btn_all.visible = !one;
+    const isNew = !gd.activity.isFirstOpenLim[this.activityId];
+    this.updateHint(this.btn_all, isNew && !one);
+    this.updateHint(this.btn1, isNew && !one);
+    this.updateHint(this.btn2, isNew && one && !two);
+  }
+
+  override update(id: number): void {
+    if (id === CHANGED) this.showStandings();
+  }
+
+  /** Who has looked at the offer isn't reminded of it again today. */
+  protected override closed(): void {
+    super.closed();
+    if (gd.activity.isFirstOpenLim[this.activityId]) return;
+    gd.activity.isFirstOpenLim[this.activityId] = true;
+    gd.angler.immediatelyCheck('checkAiAssistHint');
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}

@@ -1,0 +1,57 @@
+import { uim } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { left, plain, reviveTime } from '../parts/words';
+import { type FloorBoss, ownershipsLeft, ruleOf } from './rules';
+
+const MINUTE = 60_000;
+const READY = 50;
+/** The activities, this window and the log of drops cover the map. */
+const COVERING = [536, 405, 406];
+
+const ActivityWlszAlertSkin = skin('ActivityWlszAlertSkin', {
+  frame: 'window',
+  title: '首领归属',
+  w: 640,
+  h: 420,
+  parts: {
+    boss: { kind: 'boss', at: [16, 60], w: 290, h: 344 },
+    img_plate: { source: 'ui:inset', at: [314, 60], w: 310, h: 344 },
+    txt_count: { at: [330, 76], w: 278, h: 28, size: 16, valign: 'middle' },
+    txt_time: { at: [330, 108], w: 278, h: 28, size: 16, valign: 'middle' },
+    txt_reward: { at: [330, 152], style: 'heading', text: '归属奖励' },
+    scro_reward: { at: [330, 186], w: 278, h: 64, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    btn_go: { at: [460, 346], w: 148, h: 44, look: 'main', text: '前往挑战' },
+  },
+});
+
+/** A boss that players compete for: how often it can still be owned, when it comes back, and what it brings. */
+export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list_reward.selectable = false;
+    this.addAutoEventListener(() => {
+      if (Logic.deliverToFindNpc(Number(this.opd?.args[0]))) for (const window of COVERING) uim.hide(window);
+    }, this.btn_go);
+  }
+
+  override refr(): void {
+    super.refr();
+    const boss = this.opd?.data as FloorBoss | null;
+    if (!boss) return;
+    const rule = ruleOf(boss);
+    const count = ownershipsLeft(boss);
+    this.boss.show(boss.configId);
+    this.txt_count.runs = count === undefined ? [] : Html.toEle(left('剩余归属次数：', count, rule!.maxEnterCount!));
+    const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE);
+    this.txt_time.runs = Html.toEle(plain('刷新时间：') + Html.str(`${minutes}分钟`, Logic.getCol(READY)));
+    this.list_reward.data = BoxUtil.getBoxList(rule?.showRewards);
+  }
+}
