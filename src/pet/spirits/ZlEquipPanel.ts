@@ -39,11 +39,11 @@ const ZlEquipSkin = skin('ZlEquipSkin', {
     txt_qihe0: { at: [440, 16], w: 140, style: 'strong' },
     txt_qihe1: { at: [456, 168], w: 124, style: 'strong' },
     txt_min: { at: [376, 42], w: 204, style: 'dim', text: '暂无属性', visible: false },
-    lab_active: { at: [376, 386], w: 48, size: 11, align: 'center', color: '#FF6A55', text: '未激活', visible: false },
+    lab_active: { at: [376, 376], w: 48, size: 11, align: 'center', color: '#FF6A55', text: '未激活', visible: false },
     ...numbered('buff_icon', FITS, i => ({
       kind: 'image',
       source: `ui:icon:${STEPS[i].icon}:FFE066`,
-      at: [83 + i * 48, 344],
+      at: [83 + i * 48, 350],
       w: 40,
       h: 40,
     })),
@@ -66,7 +66,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     new WornTaps(this).onLists(this.equip_list);
-    this.rider = new Rider(this, this.grp_model, 175, 330);
+    this.rider = new Rider(this, this.grp_model, 175, 318);
     this.held = new HeldButton(
       this,
       this.btn_up,
