@@ -1,3 +1,4 @@
+import { climbOn } from './away';
 import { gain } from './bag';
 import { countLair } from './lairs';
 import type { Monster } from './Monster';
@@ -50,6 +51,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   const share = items.split(';').map(held => held.split('-').map(Number));
   for (const player of boss.hurts.keys()) {
     const isOwner = player === slayer;
+    climbOn(player, instance.id);
     const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
     const itemBean = won.map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);

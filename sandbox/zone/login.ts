@@ -1,9 +1,11 @@
 import { sendSignIn } from './activities';
+import { comeBack } from './away';
 import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
 import { sendDrum } from './drum';
+import { sendFestival } from './festival';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGear } from './gear';
@@ -179,6 +181,8 @@ export function sendLogin(player: Player): void {
   sendHoldings(player);
   sendDaily(player);
   sendDraws(player);
+  sendFestival(player);
+  comeBack(player);
   sendPassword(player);
   sendSponsor(player);
   sendLevels(player);

@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../src/config/split';
+import { buyRobot } from './away';
 import { gain, pay } from './bag';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyHolding } from './holdings';
@@ -46,7 +47,7 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!tier.type) {
-      if (buyHolding(player, id, tier.cost)) countPayment(player, tier.rmb);
+      if (buyHolding(player, id, tier.cost) || buyRobot(player, id, tier.cost)) countPayment(player, tier.rmb);
       return;
     }
     if (!pay(player, tier.cost)) return;

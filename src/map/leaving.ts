@@ -1,3 +1,4 @@
+import { rowsOf } from '../config/cm';
 import type { DuplicateRow, MapRow } from '../config/rows';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
@@ -10,9 +11,20 @@ import { RoleModel } from '../net/modules/RoleModel';
 
 declare module '../config/cm' {
   interface Cm {
-    /** Instances for a role that was away: which one comes next. */
-    offline: Record<number, { id: number; duplicate?: number } | undefined>;
+    /** The maps on which a role gathers while it is away: a ladder. */
+    offline: Table<OfflineRow>;
   }
+}
+
+export interface OfflineRow {
+  id: number;
+  name?: string;
+  /** For builds with other names. */
+  nameSh?: string;
+  /** What is found there. */
+  boxid?: number;
+  /** The instance that has to be won first. */
+  duplicate?: number;
 }
 
 /** The town of the cross-server lands. */
@@ -105,8 +117,7 @@ function offerNext({ duplicateType }: DuplicateRow): void {
   if (duplicateType !== AWAY.instance) return;
   const go = (answer: unknown): void => {
     if (!agreed(answer)) return;
-    const now = (gd.activity as { offline?: { nowId?: number } }).offline?.nowId;
-    const next = Object.values(cm.offline ?? {}).find(row => row?.id === now)?.duplicate;
+    const next = rowsOf(cm.offline).find(({ id }) => id === gd.activity.offline?.nowId)?.duplicate;
     if (next) DuplicateModel.ins().send2(next);
     else ncm.err('已通关最高等级副本！');
   };

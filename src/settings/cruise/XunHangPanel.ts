@@ -1,4 +1,4 @@
-import { cm, gd, ncm, uim } from '../../core/live';
+import { gd, ncm, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import type { Button, CheckBox, RadioButton } from '../../engine/Button';
@@ -9,7 +9,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { change, SETTING_CHANGED } from '../roleSettings';
-import { type MapGroup, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
+import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
 
 const option = (text: string, column: number, line: number) =>
   ({ kind: 'check', text, at: [column * 200, 290 + line * 36], w: 180, h: 30 }) as const;
@@ -131,7 +131,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       gd.angler.sendNotif(CRUISE_SEEN);
     }
     this.updateContent();
-    this.titleList.data = this.groups();
+    this.titleList.data = mapGroups().sort((one, other) => one.group - other.group);
     this.titleList.selectedIndex = 0;
     this.showMaps();
   }
@@ -142,18 +142,6 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       this.updateContent();
       this.list_sel.redraw();
     }
-  }
-
-  /** The allowed maps by group. */
-  private groups(): MapGroup[] {
-    const groups = new Map<number, MapGroup>();
-    for (const id of gd.xunhang.mapList) {
-      const map = cm.map[id]!;
-      const group = map.group ?? 0;
-      if (!groups.has(group)) groups.set(group, { group, name: map.groupName ?? '', maps: [] });
-      groups.get(group)!.maps.push(map);
-    }
-    return [...groups.values()].sort((one, other) => one.group - other.group);
   }
 
   private showMaps(): void {

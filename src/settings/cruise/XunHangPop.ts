@@ -1,4 +1,3 @@
-import { featured } from '../../core/features';
 import { gd } from '../../core/live';
 import { PopCommon, page } from '../../ui/PopCommon';
 
@@ -13,7 +12,7 @@ const TABS = [
 export class XunHangPop extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
-    this.radioName = TABS.filter(([, , name]) => featured('pages')[name]).map(([name]) => name);
+    this.radioName = TABS.map(([name]) => name);
   }
 
   override refr(): void {

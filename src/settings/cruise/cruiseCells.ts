@@ -59,13 +59,20 @@ export class XunHangSetRenger extends withSkin(ItemRenderer<MapRow>, XunHangSetR
   protected override dataChanged(): void {
     const map = this.data;
     if (!map) return;
-    const isBest = map.group === RECOMMENDED_GROUP && gd.map.getTuijianMap()[0]?.id === map.id;
     this.txt_name.text = map.name;
-    this.img_check.source = Object.values(gd.xunhang.setlist).includes(map.id) ? 'ui:check.on' : 'ui:check.off';
-    this.img_tuijian.visible = isBest && Logic.checkCondition(RECOMMENDS);
+    this.img_check.source = this.isChosen(map) ? 'ui:check.on' : 'ui:check.off';
+    this.img_tuijian.visible = this.isRecommended(map);
   }
 
-  private choose(): void {
+  protected isChosen({ id }: MapRow): boolean {
+    return Object.values(gd.xunhang.setlist).includes(id);
+  }
+  protected isRecommended({ id, group }: MapRow): boolean {
+    const isBest = group === RECOMMENDED_GROUP && gd.map.getTuijianMap()[0]?.id === id;
+    return isBest && Logic.checkCondition(RECOMMENDS);
+  }
+
+  protected choose(): void {
     const { xunhang } = gd;
     const map = this.data!;
     if (xunhang.state === 0) return xunhang.activeXunHang();
@@ -91,6 +98,18 @@ export interface MapGroup {
   group: number;
   name: string;
   maps: MapRow[];
+}
+
+/** The allowed maps by group, each where its first map stands. */
+export function mapGroups(): MapGroup[] {
+  const groups = new Map<number, MapGroup>();
+  for (const id of gd.xunhang.mapList) {
+    const map = cm.map[id]!;
+    const group = map.group ?? 0;
+    if (!groups.has(group)) groups.set(group, { group, name: map.groupName ?? '', maps: [] });
+    groups.get(group)!.maps.push(map);
+  }
+  return [...groups.values()];
 }
 
 /** The tab of a group of maps. */

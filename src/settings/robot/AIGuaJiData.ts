@@ -1,0 +1,38 @@
+import { cm } from '../../core/live';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+import { Logic } from '../../util/Logic';
+
+declare module '../../data/gd' {
+  interface Gd {
+    aiguaji: AIGuaJiData;
+  }
+}
+
+/** What the zone is told to switch. */
+export const Order = { recycle: 2, map: 3, robot: 5 } as const;
+
+/** The robot that hunts on at the zone while the player is away. It comes with a monthly card. */
+export class AIGuaJiData extends DataBase {
+  readonly rechargeId = 40013;
+  /** The card runs. */
+  tqState = false;
+  panelData?: In<318002>;
+  aiGuaJiLog?: In<318004>;
+
+  setPanelData(record: In<318002>): void {
+    this.panelData = record;
+    this.tqState = record.endTime > 0;
+    this.sendNotif(1037);
+  }
+
+  setLog(record: In<318004>): void {
+    this.aiGuaJiLog = record;
+    this.sendNotif(1038);
+  }
+
+  /** Buys the card. */
+  activeAIGuaJi(): void {
+    Logic.toPayByCfg(cm.recharge[this.rechargeId]);
+  }
+}
