@@ -36,7 +36,7 @@ export function addRows(tables: Record<string, Record<string | number, unknown>>
 
 /** A player in the middle of the game, so that windows have something to show. */
 function samplePlayer(): void {
-  Object.assign(gd.player, { name: '青衫不改', level: 60, career: 1, sex: 1, power: 2864350 });
+  Object.assign(gd.player, { roleName: '青衫不改', level: 60, career: 1, sex: 1, power: 2864350 });
   Object.assign(gd.bag, { getCount: (itemId: number) => (itemId % 7) * 430 + 12 });
 }
 

@@ -18,7 +18,6 @@ const reward = (count: number, more: object = {}) => ({
   ...more,
 });
 
-sampleRows.ladderrank = { 4: { id: 4, name: '白银二段' } };
 sampleRows.activityCrtgift = { 9: { 1: { 2: { box: 1, multiple: 3 } } } };
 
 Object.assign(samples, {

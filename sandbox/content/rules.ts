@@ -41,12 +41,8 @@ const GLOBAL: Record<number, string> = {
   990107: '91018#91018#91018',
   990108: '900#900#900',
 };
-/** Read when the game starts: times of the cross-server race, lists of exceptions that are empty here. */
-const PLAIN = [
-  6035, 39801, 42707, 100001, 100006, 136007, 136010, 136011, 136012, 136013, 136014, 136015, 136030, 136031, 136032, 136037, 136038,
-  136039, 136040, 136041, 136042, 136043, 136044, 136045, 136046, 136049, 136053, 136056, 136057, 145005, 240009, 370101, 370105, 390001,
-  422001,
-];
+/** Read when the game starts: lists of exceptions that are empty here. */
+const PLAIN = [6035, 39801, 42707, 100001, 100006, 136032, 145005, 240009, 370101, 370105, 390001, 422001];
 
 const TEXT_COLORS: Record<number, string> = {
   1: 'f4ead3',

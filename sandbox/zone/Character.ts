@@ -9,6 +9,7 @@ import type { Holdings } from './holdings';
 import type { Nests } from './nests';
 import type { SecondPassword } from './password';
 import type { Reputation } from './reputation';
+import type { Climber } from './ladder';
 import type { Climb } from './tower';
 
 /** A bag entry or a worn piece. */
@@ -57,6 +58,7 @@ export interface Character {
   drawn?: Drawn;
   climb?: Climb;
   nests?: Nests;
+  climber?: Climber;
   reputation?: Reputation;
   bounties?: Bounties;
   forged?: Forged;

@@ -8,6 +8,7 @@ import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
 import { sendPasses } from './holdings';
+import { endMatch } from './ladder';
 import { sendLevels } from './levels';
 import type { Monster } from './Monster';
 import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
@@ -138,7 +139,8 @@ export class Player implements Body {
     const fallen = Object.entries(monster.facts.drops ?? {}).flatMap(([name, chance]) =>
       Math.random() * 100 < chance ? [this.zone.content.id('item', name)] : [],
     );
-    if (!settle(this, monster, fallen)) for (const itemId of fallen) this.world.drop(itemId, 1, monster, this.lid, now);
+    if (!endMatch(this, true) && !settle(this, monster, fallen))
+      for (const itemId of fallen) this.world.drop(itemId, 1, monster, this.lid, now);
     lastBlow(this, monster);
     taskKill(this, monster.monsterId);
     countKill(this);

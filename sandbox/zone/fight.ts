@@ -1,5 +1,6 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
+import { endMatch } from './ladder';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { attackOf, damageOf, skillsOf } from './rules';
@@ -69,6 +70,7 @@ function showSkill(
 /** The own role dies: it may pay to stand up at once, or is carried home after a while. */
 function fall(player: Player, killer: Fighter, now: number): void {
   player.reliveAt = now + RELIVE;
+  endMatch(player, false);
   player.send(67026, {
     dieCount: 1,
     killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,

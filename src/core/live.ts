@@ -46,7 +46,7 @@ export interface Windows {
 /** The notice lines over the game. */
 export interface Notices {
   /** A red line: why something did not happen. */
-  err(text: string): void;
+  err(text: string, color?: number): void;
   err2(text: string): void;
   mouseErr(text: string): void;
   show(text: string | readonly string[], color?: number): void;

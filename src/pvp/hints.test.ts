@@ -4,7 +4,7 @@ import { answer, closed, hintWorld } from '../ui/hints/hintWorld';
 
 it('counts the attempts of the ladder that was asked for', () => {
   hintWorld(closed(590));
-  gd.tianti.tiantiInfo = { leftCount: 1 };
+  gd.tianti.tiantiInfo = { leftCount: 1 } as never;
   gd.angler.checkTianTiData();
   const own = gd.angler.tianti_times;
   gd.angler.checkTianTiData(true, 1);

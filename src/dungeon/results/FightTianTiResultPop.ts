@@ -1,4 +1,3 @@
-import type { Table } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
@@ -11,20 +10,6 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { ResultPop, resultButton, resultParts, resultText, resultTitle } from './ResultPop';
-
-interface TierRow {
-  id?: number;
-  name: string;
-  /** Set: the tier counts its stars in a row of signs. */
-  order?: number;
-}
-declare module '../../config/cm' {
-  interface Cm {
-    /** Tiers of the ladder, and of the one between servers. */
-    ladderrank: Table<TierRow>;
-    kfladderrank: Table<TierRow>;
-  }
-}
 
 /** Where the player goes on: the hub between servers with its ladder, or the races at home. */
 const Hub = { cross: 583, crossTab: 15, home: 590 } as const;

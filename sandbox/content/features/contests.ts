@@ -1,0 +1,82 @@
+import type { Content } from '../Content';
+import { Ground } from '../Ground';
+
+const SIZE = 26;
+const LEAVES = 97;
+
+/** Fights between players: tiers of the ladder, and what it pays. */
+const TIERS = [
+  { name: '青铜三段', group: 1, needStars: 3 },
+  { name: '青铜二段', group: 1, needStars: 3 },
+  { name: '青铜一段', group: 1, needStars: 3 },
+  { name: '白银二段', group: 2, needStars: 4 },
+  { name: '白银一段', group: 2, needStars: 4 },
+  { name: '黄金二段', group: 3, needStars: 5 },
+  { name: '黄金一段', group: 3, needStars: 5 },
+  { name: '宗师', group: 4, needStars: 0 },
+];
+const LADDER = 1401;
+const ATTEMPTS = 10;
+
+/** The day of the race in seconds after midnight: six stages, a quarter of an hour apart. */
+const RACE = { opens: 19 * 3600, ends: 22 * 3600, stage: 900, bets: 60, bout: 300 } as const;
+const STAGE_ROWS = {
+  from: [136007, 136030, 136037, 136038, 136039, 136040],
+  bets: [136014, 136031, 136043, 136044, 136045, 136046],
+  bout: [136041, 136042, 136010, 136011, 136012, 136013],
+} as const;
+
+export function write(c: Content): void {
+  const held = (...goods: [string, number][]) => goods.map(([name, count]) => `${c.id('item', name)}#${count}`).join('&');
+
+  c.map(
+    { id: LADDER, name: '试剑台', img: LADDER, cls: LEAVES, safe: 0, duplicate: 1 },
+    {
+      ground: new Ground(SIZE, SIZE, 't').patch('p', 3, 3, SIZE - 6, SIZE - 6),
+      start: [13, 19],
+      npcs: [],
+      herds: [{ monster: c.id('monster', '无面阴将'), x: 13, y: 9, radius: 1, count: 1 }],
+    },
+  );
+  c.row('duplicate', LADDER, {
+    ...{ id: LADDER, mapId: LADDER, duplicateType: 0, totalTime: 180, tips: '试剑台' },
+    ...{ limitTimes: `1#${ATTEMPTS}`, buyTimes: '5#20' },
+  });
+  for (const [at, tier] of TIERS.entries())
+    for (const table of ['ladderrank', 'kfladderrank']) c.row(table, at + 1, { id: at + 1, ...tier, order: tier.needStars && tier.group });
+  const paid = TIERS.slice(1).map(({ name }, at) => ({
+    type: 1,
+    levelname: name,
+    needPoints: 100 * (at + 1),
+    reward: held(['强化石', 5 * (at + 1)], ['赤晶', at + 1]),
+  }));
+  const places = [
+    { ranking: '1#1', reward: held(['龙骨', 3], ['赤晶', 20], ['灵羽', 30]) },
+    { ranking: '2#3', reward: held(['龙骨', 2], ['赤晶', 12], ['灵羽', 20]) },
+    { ranking: '4#10', reward: held(['赤晶', 8], ['灵羽', 10]) },
+  ].map(row => ({ type: 2, ...row }));
+  c.rows('biqiReward', Object.fromEntries([...paid, ...places].map((row, at) => [at + 1, row])));
+
+  const times = Object.fromEntries(
+    STAGE_ROWS.from.flatMap((from, stage) => {
+      const start = RACE.opens + stage * RACE.stage;
+      return [
+        [from, { value: String(start) }],
+        [STAGE_ROWS.bets[stage]!, { value: String(start + RACE.bets) }],
+        [STAGE_ROWS.bout[stage]!, { value: String(start + RACE.bout) }],
+      ];
+    }),
+  );
+  c.rows('global', {
+    ...times,
+    177: { value: String(LADDER) },
+    42404: { value: String(LADDER) },
+    136015: { value: '60' },
+    136053: { value: '10' },
+    136049: { value: String(c.id('item', '灵符')) },
+    136054: { value: '50000' },
+    136055: { value: '3#1' },
+    136056: { value: String(RACE.opens - 1800) },
+    136057: { value: String(RACE.ends) },
+  });
+}

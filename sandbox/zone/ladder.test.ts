@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+it('finds an opponent, leads to him, and pays whoever beats him with a star', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(77001);
+  const { leftCount } = await client.hear(77002);
+  client.ask(77003);
+  const match = await client.hear(77004);
+  client.ask(71017, match.uniqueDuplicateId, match.duplicateId);
+  await client.hear(67018);
+  client.ask(67012);
+  await client.hear(67001);
+  client.ask(71017, match.uniqueDuplicateId, match.duplicateId);
+  const [player] = zone.online;
+  const [foe] = player!.world.monsters;
+  player!.rewardFor(foe!, zone.now);
+  expect(await client.hear(77009)).toMatchObject({ result: true, rankStage: 1, star: 1, continuousWinCount: 1 });
+  client.ask(77001);
+  expect(await client.hear(77002)).toMatchObject({ attendCount: 1, sucCount: 1, leftCount: leftCount - 1 });
+});

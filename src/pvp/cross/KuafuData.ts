@@ -1,0 +1,29 @@
+import { present } from '../../core/present';
+import { js_gameVars } from '../../core/settings';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+
+declare module '../../data/gd' {
+  interface Gd {
+    kuafu: KuafuData;
+  }
+}
+
+/** The cross zone this server takes part in. */
+export class KuafuData extends DataBase {
+  iskuafu = false;
+  kuafuNum = 0;
+  isMidKuafu = false;
+  MidSerList: number[] = [];
+  bossList: { sid: number }[] = [];
+  loginState = false;
+
+  setListData(list: In<84002>): void {
+    this.bossList = present(list);
+  }
+  /** The servers of the group, the own one first. */
+  setMidListData(list: In<84007>): void {
+    const own = Number(js_gameVars.serverid);
+    this.MidSerList = [...list.filter(id => id === own), ...list.filter(id => id !== own)];
+  }
+}

@@ -1,0 +1,100 @@
+import { uim } from '../../core/live';
+import { DataBase } from '../../data/DataBase';
+import { clock } from '../../engine/clock';
+import { Long } from '../../net/Long';
+import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { TiantiModel } from '../../net/modules/TiantiModel';
+import type { In } from '../../net/records';
+import { type TierRow, tiersOf } from './tiers';
+
+declare module '../../data/gd' {
+  interface Gd {
+    tianti: TianTiData;
+  }
+}
+
+export const LADDER_HUB = 590;
+const MINUTE = 60;
+/** A found match begins by itself after this time. */
+const ENTRY = 4000;
+
+/** The ladder, own and cross-server. */
+export class TianTiData extends DataBase {
+  tiantiInfo?: In<77002>;
+  NBPlayerInfo?: In<77008> | In<206008>;
+  matchInfo?: In<77004>;
+  /** The ladder between servers is the one that is played. */
+  isKFTianti = false;
+  tweening = false; // while a match animation runs no window may close
+  /** Seconds until an attempt has recovered, counted by the minute. */
+  time = 0;
+  timeId = 0;
+  isClose = false;
+  firstTorch = true;
+
+  setTiantiInfo(info: In<77002>): void {
+    this.tiantiInfo = info;
+    this.time = info.recoverCountDown;
+    if (this.time <= 0) this.stopRecovery();
+    else this.timeId ||= clock.every(MINUTE * 1000, () => this.recover());
+    this.sendNotif(482);
+  }
+
+  /** Once the attempt must be there the zone is asked for it. */
+  private recover(): void {
+    if (this.time >= 0) {
+      this.time -= MINUTE;
+      return;
+    }
+    this.stopRecovery();
+    this.askInfo();
+  }
+  private stopRecovery(): void {
+    clock.cancel(this.timeId);
+    this.timeId = 0;
+  }
+  askInfo(): void {
+    (this.isKFTianti ? CrosstiantiModel : TiantiModel).ins().send1();
+  }
+
+  /** One more attempt was bought. */
+  updataTimes(): void {
+    if (this.tiantiInfo) {
+      this.tiantiInfo.hasBuyCount++;
+      this.tiantiInfo.leftCount++;
+    }
+    this.sendNotif(482);
+  }
+
+  setEnemyInfo(match: In<77004> | undefined): void {
+    if (!match) return;
+    this.matchInfo = match;
+    this.isClose = false;
+    this.checkInMap();
+    this.sendNotif(484);
+  }
+  /** Enters the found match by itself, if no window has done so. */
+  checkInMap(): void {
+    clock.after(ENTRY, () => {
+      if (this.isClose) return;
+      this.enterMatch();
+      this.tweening = false;
+      uim.hide(LADDER_HUB);
+    });
+  }
+  enterMatch(): void {
+    const match = this.matchInfo;
+    if (match) DuplicateModel.ins().send17(Long.createLongFromNumber(match.uniqueDuplicateId), match.duplicateId);
+  }
+
+  setRweardInfo(ranking: In<77008> | In<206008>): void {
+    this.NBPlayerInfo = ranking;
+    this.sendNotif(483);
+  }
+
+  /** Where the player stands on the ladder that is played. */
+  get tier(): TierRow | undefined {
+    return tiersOf(this.isKFTianti)[this.tiantiInfo?.rankStage ?? 0];
+  }
+}

@@ -1,0 +1,48 @@
+import type { Cell } from '../../config/cm';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { BoxUtil } from '../../util/BoxUtil';
+import { getCol } from '../../util/logic/colours';
+
+/** What a place in a ranking shows. */
+export interface Place {
+  place?: number;
+  /** Nobody holds the place yet. */
+  name?: string;
+  server?: string;
+  /** What he has reached. */
+  value?: string | number;
+  /** "id#count&…" */
+  reward?: Cell;
+}
+
+export const ROW = { w: 560, h: 58 } as const;
+const MEDALS = 3;
+const FREE = 46;
+const IVORY = 0xf4ead3;
+
+export const placeParts = {
+  img_ground: { source: 'ui:plate', ...ROW },
+  img_rank: { at: [20, 11], w: 36, h: 36 },
+  txt_rank: { size: 17, font: 'title', align: 'center', valign: 'middle', at: [8, 0], w: 60, h: ROW.h, fit: true },
+  txt_name: { size: 16, at: [84, 0], w: 190, h: ROW.h, valign: 'middle', wrap: true, pitch: 20 },
+  list_items: { at: [286, 5], cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
+  txt_value: { size: 16, color: '#F4C566', align: 'right', valign: 'middle', at: [400, 0], w: 142, h: ROW.h, fit: true },
+} as const satisfies Record<string, Part>;
+
+/** A place in a ranking: a medal for the first three, who holds it, what it pays and what he has reached. */
+export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', { ...ROW, parts: placeParts })) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { place, name, server, value = '', reward } = this.data;
+    const hasMedal = !!place && place <= MEDALS;
+    this.img_rank.source = hasMedal ? `rk_r${place}` : null;
+    this.txt_rank.text = hasMedal ? '' : (place ?? '');
+    this.txt_name.text = name ? [server, name].filter(Boolean).join('\n') : '虚位以待';
+    this.txt_name.color = name ? IVORY : getCol(FREE);
+    this.txt_value.text = value;
+    this.list_items.data = BoxUtil.getItemOrBox(reward);
+  }
+}

@@ -1,0 +1,212 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { DataBase } from '../../data/DataBase';
+import type { Long } from '../../net/Long';
+import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
+import type { In } from '../../net/records';
+import { getCol } from '../../util/logic/colours';
+import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
+import {
+  currentStage,
+  daySecond,
+  daysToRace,
+  firstRaceDay,
+  isCallTime,
+  isRacing,
+  isTwoZoneRace,
+  STAGE_NAMES,
+  toNextBout,
+  weekdayOf,
+} from './raceDay';
+
+declare module '../../data/gd' {
+  interface Gd {
+    peakRace: PeakRaceData;
+  }
+}
+
+const Ui = { ready: 332, report: 333, bet: 732 } as const;
+const WORSHIPS = 136055;
+const HINTS = 151;
+const GAIN = 46;
+
+/** The peak race: fighters, brackets and bets. */
+export class PeakRaceData extends DataBase {
+  readonly groupNames = ['甲组', '乙组', '丙组', '丁组', '戊组', '己组', '庚组', '辛组'];
+  readonly daysDes = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
+  readonly stageNames = STAGE_NAMES;
+
+  /** By block: its fighters, the winners of the two stages it plays for itself, and who met whom in them. */
+  peakRaceData64: Record<number, Fighter[]> = {};
+  peakRaceData32: Record<number, Seat[]> = {};
+  peakRaceData16: Record<number, Seat[]> = {};
+  peakBetting32: Record<number, Match[]> = {};
+  peakBetting16: Record<number, Match[]> = {};
+  /** The same of the stages that all blocks play together. */
+  peakRaceData8: Seat[] = [];
+  peakRaceData4: Seat[] = [];
+  peakRaceData2: Seat[] = [];
+  peakRaceData1: Seat[] = [];
+  peakBetting8: Match[] = [];
+  peakBetting4: Match[] = [];
+  peakBetting2: Match[] = [];
+  peakBetting1: Match[] = [];
+  bettingLog: { rid: Long; rCount: Long }[] = [];
+  isSupport = false;
+  palyerTab = 0;
+  isOpenAlert = false;
+  myGroup = 0;
+  kuafuNum = 0;
+  newCrossCount = 0;
+  peakBattleInfo?: In<321006>;
+  peakSelfBattle: NonNullable<In<321015>[number]>[] = [];
+  peakSelfBettingInfo: NonNullable<In<321013>[number]>[] = [];
+  peakTimeRewardPress?: In<321009>;
+  curWinCount = 0;
+  peakTimeReward: number[] = [];
+  peakWorshipNum = 0;
+  worshipRoleInfo?: In<321023>;
+
+  initPeakData(): void {
+    for (const blocks of [this.peakRaceData64, this.peakRaceData32, this.peakRaceData16, this.peakBetting32, this.peakBetting16])
+      for (const block of Object.keys(blocks)) blocks[Number(block)] = [];
+    this.peakRaceData8 = [];
+    this.peakRaceData4 = [];
+    this.peakRaceData2 = [];
+    this.peakRaceData1 = [];
+    this.peakBetting8 = [];
+    this.peakBetting4 = [];
+    this.peakBetting2 = [];
+    this.peakBetting1 = [];
+    this.bettingLog = [];
+    this.palyerTab = 0;
+  }
+
+  /** The fighters of a group have come: the bracket is built anew. */
+  updateInfo({ peakPanelList, bettingLog, selfBettingCount }: In<321002>): void {
+    this.initPeakData();
+    this.bettingLog = present(bettingLog);
+    this.isSupport = selfBettingCount.toNumber() > 0;
+    const { blocks, finals } = bracketOf(present(peakPanelList));
+    for (const [at, { fighters, first, second }] of blocks.entries()) {
+      if (fighters.some(({ rid }) => gd.player.uid?.equals(rid))) this.palyerTab = at;
+      this.peakRaceData64[at] = fighters;
+      this.peakRaceData32[at] = first.winners;
+      this.peakBetting32[at] = first.pairs;
+      this.peakRaceData16[at] = second.winners;
+      this.peakBetting16[at] = second.pairs;
+    }
+    const [eight, four, two, one] = finals;
+    this.peakRaceData8 = eight.winners;
+    this.peakRaceData4 = four.winners;
+    this.peakRaceData2 = two.winners;
+    this.peakRaceData1 = one.winners;
+    this.peakBetting8 = eight.pairs;
+    this.peakBetting4 = four.pairs;
+    this.peakBetting2 = two.pairs;
+    this.peakBetting1 = one.pairs;
+    this.sendNotif(1074);
+  }
+
+  /** Asks whom the player meets next. */
+  openKuafuReadyAlert(): void {
+    this.isOpenAlert = true;
+    PeakRaceModel.ins().send1(this.myGroup);
+  }
+  /** Calls the player to his match, when his opponent has come as far as he. */
+  selectEnemyOpen({ peakPanelList }: In<321002>): void {
+    const { uid } = gd.player;
+    const opponent = uid && opponentOf(bracketOf(present(peakPanelList)), uid);
+    const isCalled = this.isOpenAlert && opponent && !opponent.rid.isZero() && opponent.winCount === this.curWinCount;
+    if (isCalled && !uim.getUI(Ui.ready)) uim.show(Ui.ready, new UIData(opponent));
+    this.isOpenAlert = false;
+  }
+
+  resPeakBetting({ bettingLog, selfBettingCount }: In<321004>): void {
+    for (const bet of present(bettingLog)) {
+      const known = this.bettingLog.find(({ rid }) => rid.equals(bet.rid));
+      if (known) known.rCount = bet.rCount;
+    }
+    this.isSupport = selfBettingCount.toNumber() > 0;
+    ncm.err('恭喜您，支持成功', getCol(GAIN));
+    uim.hide(Ui.bet);
+    this.sendNotif(1072);
+  }
+  getPeakBetingNum(role: Long): number {
+    return this.bettingLog.find(({ rid }) => rid.equals(role))?.rCount.toNumber() ?? 0;
+  }
+
+  resPeakBattleInfo(report: In<321006> | undefined): void {
+    if (!report) return;
+    this.peakBattleInfo = report;
+    this.sendNotif(1073);
+  }
+  resPeakTimeRewardPress(progress: In<321009> | undefined): void {
+    if (!progress) return;
+    this.peakTimeRewardPress = progress;
+    this.curWinCount = progress.curWinCount;
+    this.sendNotif(1075);
+  }
+  resPeakTimeReward(taken: In<321011> | undefined): void {
+    if (!taken) return;
+    this.peakTimeReward = taken;
+    this.sendNotif(1075);
+  }
+  resPeakSelfBettingInfo(bets: In<321013> | undefined): void {
+    if (!bets) return;
+    this.peakSelfBettingInfo = present(bets);
+    this.sendNotif(1076);
+  }
+  resPeakSelfBattleInfo(battles: In<321015> | undefined): void {
+    if (!battles) return;
+    this.peakSelfBattle = present(battles);
+    this.sendNotif(1071);
+  }
+  resPeakWarReport(report: In<321016>): void {
+    uim.show(Ui.report, new UIData(report));
+  }
+  resPeakSelfGroup(group: In<321018>): void {
+    this.myGroup = group;
+    this.sendNotif(1079);
+  }
+  resSendPlayerCrossServerCount({ count, newCrossCount }: In<321019>): void {
+    this.kuafuNum = count;
+    this.newCrossCount = newCrossCount;
+  }
+
+  resPeakWorship(left: In<321021>): void {
+    this.peakWorshipNum = left;
+    this.sendNotif(1078);
+    this.sendNotif(HINTS);
+  }
+  resPeakWorshipPanel(champion: In<321023>): void {
+    this.worshipRoleInfo = champion;
+    this.peakWorshipNum = this.mostWorships - champion.worshipCount;
+    if (this.peakWorshipNum > 0) this.sendNotif(HINTS);
+    this.sendNotif(1077);
+  }
+  get mostWorships(): number {
+    return splitNum(cm.global[WORSHIPS]?.value)[0] ?? 0;
+  }
+
+  /** Whether this second of the day lies in a time of the race. */
+  isTimeimg(start: number, end: number): boolean {
+    const now = daySecond();
+    return now >= start && now < end;
+  }
+  getCompareTime() {
+    const { stage, bouts } = currentStage();
+    const [time0 = 0, time1 = 0, time2 = 0, time3 = 0, time4 = 0] = bouts;
+    return { time0, time1, time2, time3, time4, str: this.stageNames[stage]! };
+  }
+  getleftTime = (start: number, isFinal = false): number => toNextBout(start, isFinal);
+  isOpenAlertTime = isCallTime;
+  getActStartDay = firstRaceDay;
+  getActStartTime = (dayTime?: number): number => daysToRace(dayTime);
+  isActivityTime = isRacing;
+  isMidKuafu = isTwoZoneRace;
+  getWeekday = weekdayOf;
+  getZeroToNowTime = daySecond;
+}

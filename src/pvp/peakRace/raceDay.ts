@@ -1,0 +1,92 @@
+import { gd } from '../../core/live';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+
+const DAY = 86_400;
+const DAY_MS = DAY * 1000;
+/** The zone joins the race on this day after its opening at the earliest. */
+const FIRST_DAYS = 5;
+const WEEK = 7;
+/** How long the third bout of a stage is waited for at most. */
+const THIRD_BOUT = 240;
+const READY = 20;
+/** Where the settings of the two-zone race stand in their row. */
+const TwoZones = { openDay: 0, condition: 2 } as const;
+
+export interface Stage {
+  /** Seconds of the day: when bets open, the first bout, and from when on the schedule tells of it. */
+  bets: number;
+  bout: number;
+  from: number;
+}
+
+export const stages = (): readonly Stage[] => [
+  { bets: Logic.global_136014, bout: Logic.global_136041, from: Logic.global_136007 },
+  { bets: Logic.global_136031, bout: Logic.global_136042, from: Logic.global_136030 },
+  { bets: Logic.global_136043, bout: Logic.global_136010, from: Logic.global_136037 },
+  { bets: Logic.global_136044, bout: Logic.global_136011, from: Logic.global_136038 },
+  { bets: Logic.global_136045, bout: Logic.global_136012, from: Logic.global_136039 },
+  { bets: Logic.global_136046, bout: Logic.global_136013, from: Logic.global_136040 },
+];
+export const STAGES = 6;
+export const STAGE_NAMES = ['六十四强', '三十二强', '十六强', '八强', '四强', '半决赛', '总决赛'];
+
+/** Monday 1 to Sunday 7. */
+export const weekdayOf = (time: number): number => new Date(time).getDay() || WEEK;
+
+/** Seconds since the midnight of the server. */
+export const daySecond = (): number => Math.floor((DateUtil.serverNow() - gd.serv.curZeroTime) / 1000);
+
+/** The day of the server on which it races for the first time: a Sunday. */
+export function firstRaceDay(): number {
+  const weekday = weekdayOf(gd.serv.openTime + FIRST_DAYS * DAY_MS);
+  return (weekday <= 3 ? 13 : 20) - weekday;
+}
+
+/** Days until the next race; 0 today, unless the day has passed this second. */
+export function daysToRace(end = Logic.global_136057): number {
+  const { openDay, curWeekDay } = gd.serv;
+  const first = firstRaceDay();
+  const isOver = daySecond() >= end;
+  if (openDay <= FIRST_DAYS) return openDay === FIRST_DAYS && isOver ? first - FIRST_DAYS : FIRST_DAYS - openDay;
+  if (openDay <= first) return openDay === first && isOver ? WEEK : first - openDay;
+  return isOver && curWeekDay === WEEK ? WEEK : WEEK - curWeekDay;
+}
+
+export function isRacing(): boolean {
+  const now = daySecond();
+  return daysToRace() === 0 && now >= Logic.global_136007 && now < Logic.global_136057;
+}
+
+const boutStep = (): number => Logic.global_136015 + Logic.global_136053;
+
+/** Seconds to the next bout of a stage that has begun at a second of the day. The final has five bouts, the others three. */
+export function toNextBout(start: number, isFinal: boolean): number {
+  const passed = daySecond() - start;
+  const ends = (isFinal ? [1, 2, 3, 4] : [1, 2]).map(count => count * boutStep());
+  if (!isFinal) ends.push(THIRD_BOUT);
+  const end = ends.find(second => passed <= second);
+  return end === undefined ? 0 : end - passed;
+}
+
+/** The stage that the schedule tells of, 0 before the race, and when its bouts begin. */
+export function currentStage(): { stage: number; bouts: number[] } {
+  const now = daySecond();
+  const stage = stages().findLastIndex(({ from }) => now >= from) + 1;
+  const start = stages()[stage - 1]?.bout;
+  const count = stage === STAGES ? 5 : 3;
+  const bouts = Array.from({ length: 5 }, (_, bout) => (start !== undefined && bout < count ? start + bout * boutStep() : 0));
+  return { stage, bouts };
+}
+
+/** The moment at which fighters are called to a stage. */
+export const isCallTime = (): boolean => stages().some(({ bout }) => daySecond() === bout - READY);
+
+/** Whether the two zones of a pair race together: from a day on, or from the Monday of its week. */
+export function isTwoZoneRace(): boolean {
+  const setting = Logic.global_136059;
+  if (!gd.kuafu.isMidKuafu || !Logic.checkCondition(setting[TwoZones.condition])) return false;
+  const daysLeft = Number(setting[TwoZones.openDay]) - gd.serv.openDay;
+  if (daysLeft <= 0) return true;
+  return daysLeft < WEEK && weekdayOf(DateUtil.serverNow() + daysLeft * DAY_MS) >= weekdayOf(DateUtil.serverNow());
+}
