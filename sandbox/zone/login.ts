@@ -11,6 +11,7 @@ import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
 import { sendHoldings } from './holdings';
+import { sendInscriptions } from './inscriptions';
 import { sendLevels } from './levels';
 import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import type { Player } from './Player';
@@ -189,6 +190,7 @@ export function sendLogin(player: Player): void {
   sendLooks(player);
   sendArtefacts(player);
   sendWeapons(player);
+  sendInscriptions(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),

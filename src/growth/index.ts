@@ -25,6 +25,7 @@ import './career';
 import './fame';
 import './fate';
 import './hints';
+import './inscriptions';
 import './looks';
 import './mounts';
 import './rebirth';

@@ -79,7 +79,7 @@ declare module '../config/cm' {
     xlsub: Table<Table<{ txt: string; condition1?: Cell; condition2?: Cell }>>;
     /** Awakening groups by slot, group and level; books name theirs too. */
     juexing: Table<Table<Table<Bonus & { name?: string }>>>;
-    mwjuexing: Table<{ name?: string; tipstxt?: string }>;
+    mwjuexing: Table<MwjuexingRow>;
     /** Enchantments by their item. */
     mohun: Table<{ itemid: number; name?: string }>;
 
@@ -122,6 +122,12 @@ export interface TalentRow {
 }
 
 /** A merged suit. */
+/** An awakened inscription: what its name begins with, and what it adds. */
+export interface MwjuexingRow {
+  name?: string;
+  tipstxt?: string;
+}
+
 export interface MergesuitRow {
   num: number;
   subType: string;

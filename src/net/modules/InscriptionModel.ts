@@ -8,5 +8,7 @@ export const InscriptionModel = defineModel('InscriptionModel', 182, {
     182004: { index: 'v', roleType: 'v', lid: 'L', mingWenListBean: opt(Inscriptions) },
     182005: 'b', // whether the stone was cut
   },
-  out: {},
+  out: {
+    1: ['L'], // cuts a stone of the bag
+  },
 });

@@ -1,0 +1,45 @@
+import { gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { samples } from '../game';
+import { dressUp } from './character';
+import { item } from './items';
+
+const NAMES = ['锋锐铭文·壹', '磐石铭文·贰', '长生铭文·叁', '混沌原石', '锋锐铭文·叁', '混沌原石'];
+
+/** Some holes are open, some of them hold inscriptions; more lie in the bag. */
+function inscribe(): void {
+  dressUp();
+  gd.bag.itemList = NAMES.map((name, i) => ({ lid: new Long(500 + i, 0), itemId: item(name), count: 1 + i, gridIndex: i }));
+  const hole = (equipIndex: number, index: number, name = '', awake = 0) => ({
+    ...{ equipIndex, index, itemId: name && item(name), time: index, awake, isLock: true },
+  });
+  const holes = [hole(1, 1, '锋锐铭文·叁', 112), hole(1, 2, '磐石铭文·壹'), hole(5, 1), hole(5, 2, '长生铭文·贰')];
+  gd.mingwen.setEpigraphData(holes as never);
+}
+const chosen = (name: string, slot: number, hole: number) => () => {
+  inscribe();
+  return new UIData(1, item(name), slot, hole);
+};
+
+samples[329] =
+  samples[598] =
+  samples[603] =
+    () => {
+      inscribe();
+      return new UIData();
+    };
+samples[539] = chosen('磐石铭文·壹', 1, 2);
+samples[476] = chosen('锋锐铭文·叁', 1, 1);
+samples[624] = () => {
+  inscribe();
+  gd.xunbao.setStoneRecord({ cutCount: 12, drawRecord: [5] });
+  return new UIData();
+};
+samples[625] = () => {
+  inscribe();
+  const list = NAMES.slice(0, 3).map((name, i) => ({ lid: new Long(600 + i, 0), mingWenId: item(name), gridIndex: i }));
+  gd.bag.MingwenList = list as never;
+  return new UIData();
+};
+samples[836] = () => new UIData({ [item('锋锐铭文·壹')]: 1, [item('赤晶')]: 4 });

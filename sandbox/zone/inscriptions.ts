@@ -1,0 +1,114 @@
+import { splitCosts, splitText } from '../../src/config/split';
+import { gain, pay, take } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** A hole of a slot that was opened. */
+interface Hole {
+  itemId: number;
+  time: number;
+  awake: number;
+}
+declare module './Character' {
+  interface Character {
+    /** Holes by slot and number. */
+    inscriptions?: Record<number, Record<number, Hole>>;
+    stonesCut?: number;
+    cutRewards?: number[];
+  }
+}
+
+interface Row {
+  cost?: string;
+  product?: string;
+  group?: number;
+  level?: number;
+  starlv?: number;
+  id?: number;
+  value?: string;
+  num?: number;
+}
+const ROLE = 1;
+const HOLE_COSTS = 36_704;
+/** Every other stone holds an inscription. */
+const LUCK = 0.5;
+
+const table = ({ zone }: Player, name: string): Record<number, Row | undefined> =>
+  zone.content.tables[name] as Record<number, Row | undefined>;
+const slotsOf = ({ character }: Player) => (character.inscriptions ??= {});
+const beans = (slot: number, holes: Record<number, Hole>) =>
+  Object.entries(holes).map(([index, hole]) => ({ ...hole, index: Number(index), equipIndex: slot, isLock: true }));
+
+const sendSlot = (player: Player, slot: number): void =>
+  player.send(213003, { roleType: ROLE, equipIndex: slot, newMingWenList: beans(slot, slotsOf(player)[slot] ?? {}) });
+export function sendInscriptions(player: Player): void {
+  const slots = Object.entries(slotsOf(player));
+  player.send(213004, { roleType: ROLE, newMingWenBeans: slots.flatMap(([slot, holes]) => beans(Number(slot), holes)) });
+}
+const sendCuts = (player: Player): void =>
+  player.send(11031, { cutCount: player.character.stonesCut ?? 0, drawRecord: player.character.cutRewards ?? [] });
+
+export const inscriptionHandlers: Handlers = {
+  213001(player, [, lid, itemId, hole, slot]: [number, number, number, number, number]) {
+    const place = slotsOf(player)[slot]?.[hole];
+    const stack = player.character.bag.find(one => one.lid === lid && one.itemId === itemId);
+    if (!place || place.itemId || !stack) return;
+    take(player, stack, 1);
+    Object.assign(place, { itemId, time: Math.floor(player.zone.now / 1000), awake: 0 });
+    sendSlot(player, slot);
+  },
+  213002(player, [, hole, slot]: [number, number, number]) {
+    const place = slotsOf(player)[slot]?.[hole];
+    if (!place?.itemId || !gain(player, place.itemId, 1)) return;
+    Object.assign(place, { itemId: 0, awake: 0 });
+    sendSlot(player, slot);
+  },
+  213005(player, [, slot, hole]: [number, number, number]) {
+    const holes = (slotsOf(player)[slot] ??= {});
+    const cost = splitText(table(player, 'global')[HOLE_COSTS]?.value, '|')[hole - 1];
+    if (holes[hole] || !cost || !pay(player, cost)) return;
+    holes[hole] = { itemId: 0, time: 0, awake: 0 };
+    sendSlot(player, slot);
+  },
+  213006(player, [hole, slot]: [number, number]) {
+    const place = slotsOf(player)[slot]?.[hole];
+    const stars = table(player, 'mwjuexing');
+    const group = table(player, 'mingwen')[place?.itemId ?? 0]?.group;
+    const next = place?.awake ? stars[place.awake + 1] : Object.values(stars).find(star => star?.group === group && star?.starlv === 1);
+    if (!place || !next?.id || !pay(player, next.cost)) return;
+    place.awake = next.id;
+    sendSlot(player, slot);
+  },
+  /** The inscription in a hole becomes a better one; the rest of the price comes from the bag. */
+  357001(player, [itemId, , slot, hole]: [number, number, number, number]) {
+    const place = slotsOf(player)[slot]?.[hole];
+    const recipe = table(player, 'upgrade')[itemId];
+    const [product] = splitCosts(recipe?.product);
+    const [, ...others] = splitText(recipe?.cost, '&');
+    if (place?.itemId !== itemId || !product || !pay(player, others.join('&'))) return;
+    place.itemId = product[0];
+    sendSlot(player, slot);
+    player.send(357002, product[0]);
+  },
+  11030: sendCuts,
+  182001(player, [lid]: [number]) {
+    const { bag } = player.character;
+    const stone = bag.find(one => one.lid === lid);
+    const price = stone && (player.zone.content.tables.item[stone.itemId] as Record<number, string>)[22];
+    if (!stone || !pay(player, price)) return;
+    take(player, stone, 1);
+    player.character.stonesCut = (player.character.stonesCut ?? 0) + 1;
+    const found = Math.random() < LUCK;
+    const inscriptions = Object.entries(table(player, 'mingwen')).filter(([, row]) => row?.level === 1);
+    if (found) gain(player, Number(inscriptions[Math.floor(Math.random() * inscriptions.length)]![0]), 1);
+    player.send(182005, found);
+    sendCuts(player);
+  },
+  11032(player, [num]: [number]) {
+    const claimed = (player.character.cutRewards ??= []);
+    if (claimed.includes(num) || (player.character.stonesCut ?? 0) < num) return;
+    claimed.push(num);
+    gain(player, player.zone.content.id('item', '龙骨'), num);
+    sendCuts(player);
+  },
+};

@@ -1,0 +1,263 @@
+import type { ItemEntry } from '../../bag/BagData';
+import { Item } from '../../config/item';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
+import { slotRecord } from '../../ui/item/wornPieces';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import type { MingWenHole } from '../MingWenData';
+import { EpigraphListItem } from './EpigraphListItem';
+import { inscriptionText } from './inscriptionText';
+import { holeRecords, ICON, MingWenIcon } from './MingWenIcon';
+import { HOLES, INSCRIPTION, SLOT_BOUND } from './rows';
+
+const X = 202;
+const W = PAGE.w - X;
+const PITCH = 64;
+/** Where the description stands: lower while inscriptions are listed above it. */
+const TEXT_Y = { alone: 260, below: 322 };
+const small = { look: 'quiet', w: 72, h: 32 } as const;
+/** The room beside a hole. */
+const GAP = 60;
+const way = { look: 'next', w: GAP - 4, h: 30, visible: false } as const;
+
+const NewMingWenSkin = skin('NewMingWenSkin', {
+  ...PAGE,
+  parts: {
+    scro_lists: { w: 192, h: PAGE.h },
+    list_slots: { in: 'scro_lists', cell: EpigraphListItem, layout: vertical({ gap: 6 }) },
+    img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 206, touch: false },
+    item: { kind: 'item', cell: EquipItemRender, at: [X + W / 2 - 36, 16] },
+    list_holes: { at: [X + 62, 118], cell: MingWenIcon, layout: horizontal({ gap: GAP }) },
+    btn_question: { at: [X + W - 42, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    btn_mwsuit: { at: [X, 216], text: '套装', ...small },
+    btn_book: { at: [X + 80, 216], text: '图鉴', ...small },
+    btn_cut: { at: [X + 160, 216], text: '切割', ...small },
+    mwcheck: { kind: 'check', at: [X + 248, 220], text: '屏蔽铭文特效' },
+    scro_items: { at: [X + 26, 258], sideways: true, w: W - 52, h: ICON + 4 },
+    list_items: { in: 'scro_items', cell: MingWenIcon, layout: horizontal({ gap: PITCH - ICON, padding: 2 }) },
+    btn_left: { at: [X - 10, 262], look: 'bare', icon: 'ui:arrow.left', iconSize: 22, w: 34, h: 44 },
+    btn_right: { at: [X + W - 24, 262], look: 'bare', icon: 'ui:arrow.right', iconSize: 22, w: 34, h: 44 },
+    img_text: { at: [X, TEXT_Y.alone - 4], source: 'ui:inset', w: W, h: 146 },
+    txt_desc: { kind: 'longText', at: [X + 14, TEXT_Y.alone + 6], w: W - 28, h: 124, pitch: 22 },
+    img_rule: slots.rule,
+    upBtn: { ...slots.button, at: [464, 432], w: 140 },
+    btn_upgrade: { text: '升级', ...way },
+    btn_juexing: { text: '觉醒', ...way },
+  },
+});
+
+const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
+const Window = { upgrade: 539, awaken: 476, suit: 603, atlas: 598, cut: 624, text: 749 } as const;
+const RULES = 2053;
+const ROLE = 1;
+const HIDES_SKILLS = 2037;
+const KEPT = -1;
+const CLOSED = 49;
+const BEYOND_LIMIT = 187;
+const SHOWN = 6;
+const Changed = { bag: 14, hints: 151, holes: 465, tapped: 466, settings: 266 } as const;
+
+/** Sets inscriptions into the holes of equipment slots. */
+export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
+  /** The chosen hole, from 0. */
+  private oldIndex = 0;
+  /** The hole beside which the ways to better it were placed last. */
+  private lastIndex = -1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item.scale = 1.2;
+    this.list_holes.selectable = false;
+    this.listen(this.list_slots, 'change', () => this.chooseSlot());
+    this.listen(this.list_items, 'change', item => this.tell((item as { bag: number }).bag));
+    this.listen(this.scro_items, 'scroll', () => this.showArrows());
+    this.addAutoEventListener(() => this.scroll(-PITCH), this.btn_left);
+    this.addAutoEventListener(() => this.scroll(PITCH), this.btn_right);
+    this.addAutoEventListener(this.act, this.upBtn);
+    this.addAutoEventListener(() => this.better(Window.upgrade), this.btn_upgrade);
+    this.addAutoEventListener(() => this.better(Window.awaken), this.btn_juexing);
+    this.addAutoEventListener(() => uim.show(Window.suit), this.btn_mwsuit);
+    this.addAutoEventListener(() => uim.show(Window.atlas), this.btn_book);
+    this.addAutoEventListener(() => uim.show(Window.cut), this.btn_cut);
+    this.addAutoEventListener(() => uim.showOrHide(Window.text, new UIData(RULES)), this.btn_question);
+    this.addAutoEventListener(
+      () => RoleModel.ins().send23(HIDES_SKILLS, !gd.player.getSetState(HIDES_SKILLS), undefined, KEPT, KEPT),
+      this.mwcheck,
+    );
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.mingwen, gd.bag, gd.player, gd.angler);
+    this.list_slots.data = gd.mingwen.slots.map(slot => slotRecord(slot, OWN_WORN));
+    this.list_slots.selectedIndex = 0;
+    this.showSetting();
+    this.chooseSlot();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === Changed.bag) {
+      for (const cell of this.list_slots.cells as EpigraphListItem[]) cell.showHint();
+      this.showHole(true);
+    } else if (id === Changed.holes) {
+      this.list_items.selectedIndex = 0;
+      (this.list_slots.cells[this.list_slots.selectedIndex] as EpigraphListItem | undefined)?.showHoles();
+      this.showHoles();
+    } else if (id === Changed.tapped) this.chooseHole(Number(data));
+    else if (id === Changed.settings) this.showSetting();
+    else if (id === Changed.hints) this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8);
+  }
+
+  private showSetting(): void {
+    this.mwcheck.selected = !!gd.player.getSetState(HIDES_SKILLS);
+  }
+  private get slot(): number {
+    return (this.list_slots.selectedItem as SlotRecord | undefined)?.index ?? 0;
+  }
+  private get hole(): MingWenHole | undefined {
+    return gd.mingwen.epigraphData[this.slot]?.[this.oldIndex + 1];
+  }
+
+  private chooseSlot(): void {
+    this.oldIndex = 0;
+    this.lastIndex = -1;
+    this.list_items.selectedIndex = 0;
+    this.item.data = this.list_slots.selectedItem;
+    this.showHoles();
+    this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8);
+  }
+  private showHoles(): void {
+    this.list_holes.data = holeRecords(this.slot);
+    this.chooseHole(this.oldIndex);
+  }
+  private chooseHole(hole: number): void {
+    this.oldIndex = hole;
+    this.list_holes.selectedIndex = hole;
+    this.showWays();
+    this.showHole();
+  }
+
+  /** What can be done with the chosen hole; `keepsList` while only the bag has changed. */
+  private showHole(keepsList = false): void {
+    const { hole, slot, oldIndex } = this;
+    const isLocked = !hole || hole.isLock;
+    const isEmpty = !isLocked && !hole.itemId;
+    for (const part of [this.scro_items, this.btn_left, this.btn_right]) part.visible = isEmpty;
+    const y = isEmpty ? TEXT_Y.below : TEXT_Y.alone;
+    this.img_text.y = y - 4;
+    this.txt_desc.y = y + 6;
+    this.img_text.height = TEXT_Y.alone + 142 - y;
+    this.txt_desc.height = this.img_text.height - 20;
+    this.upBtn.label = isLocked ? Do.open : isEmpty ? Do.inlay : Do.takeOut;
+    this.addUseConsumption(isLocked ? costLine(gd.mingwen.holeCosts[oldIndex]) : null, X, COST.y);
+    if (isLocked) this.txt_desc.html = Html.str('当前铭文孔位未解锁', getCol(CLOSED));
+    else if (isEmpty) this.listInscriptions(keepsList);
+    else this.tell(hole.itemId, cm.mwjuexing[hole.awake]?.txt);
+    this.showDots(slot);
+  }
+
+  private listInscriptions(keepsChoice: boolean): void {
+    const held = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === INSCRIPTION && isForSlots(itemId));
+    const chosen = keepsChoice ? Math.max(0, this.list_items.selectedIndex) : 0;
+    this.list_items.data = held.map(({ itemId }) => ({ bag: itemId }));
+    this.list_items.selectedIndex = Math.min(chosen, held.length - 1);
+    this.entries = held;
+    this.tell(held[this.list_items.selectedIndex]?.itemId ?? 0);
+    this.showArrows();
+  }
+  /** The bag entries of the list. */
+  private entries: ItemEntry[] = [];
+
+  private tell(itemId: number, awakening = ''): void {
+    const words = itemId ? [inscriptionText(itemId), awakening].filter(Boolean).join('\n') : '背包里没有可镶嵌的铭文';
+    this.txt_desc.html = words;
+  }
+
+  private showDots(slot: number): void {
+    const { mingwen } = gd;
+    const first = this.firstInscription;
+    for (const [i, cell] of (this.list_holes.cells as MingWenIcon[]).entries()) {
+      const hole = mingwen.epigraphData[slot]?.[i + 1];
+      const isEmpty = !!hole && !hole.itemId;
+      const fits = isEmpty && first !== undefined && mingwen.fitsSlot(first, slot);
+      const rises = !!hole && (mingwen.checkMingWenUp(hole.itemId) || mingwen.checkMingWenJueXing(hole));
+      cell.showHint(fits || rises || mingwen.canOpen(slot, HOLES[i]!));
+    }
+  }
+  private get firstInscription(): number | undefined {
+    return gd.bag.itemList.find(({ itemId }) => cm.item[itemId]?.[Item.useType] === INSCRIPTION && isForSlots(itemId))?.itemId;
+  }
+
+  private scroll(by: number): void {
+    this.scro_items.glideTo({ h: this.scro_items.scrollH + by }, 200);
+  }
+  private showArrows(): void {
+    const isLong = this.scro_items.visible && this.list_items.data.length > SHOWN;
+    this.btn_left.visible = isLong && this.scro_items.scrollH > 0;
+    this.btn_right.visible = isLong && this.scro_items.scrollH < this.scro_items.maxH;
+  }
+
+  // Better inscriptions
+
+  /** Puts the ways to better an inscription beside its hole; a second tap on the hole hides them. */
+  private showWays(): void {
+    const { hole, oldIndex, btn_upgrade: upgrade, btn_juexing: awaken } = this;
+    const isAgain = upgrade.visible && this.lastIndex === oldIndex;
+    if (isAgain || !hole?.itemId) {
+      upgrade.visible = awaken.visible = false;
+      return;
+    }
+    const recipe = cm.upgrade[hole.itemId];
+    upgrade.visible = !!recipe && (!recipe.condition || Logic.checkCondition(recipe.condition));
+    const next = gd.mingwen.nextStar(hole);
+    const isOpen = !next?.condition || Logic.checkCondition(next.condition);
+    awaken.visible = gd.mingwen.canAwaken && cm.mingwen[hole.itemId]?.juexing === 1 && isOpen;
+    const x = this.list_holes.x + oldIndex * (ICON + GAP) + ICON + 2;
+    upgrade.setPosition(x, this.list_holes.y + 26);
+    awaken.setPosition(x, this.list_holes.y - 14);
+    this.lastIndex = oldIndex;
+  }
+  private better(window: number): void {
+    uim.showOrHide(window, new UIData(ROLE, this.hole?.itemId ?? -1, this.slot, this.oldIndex + 1));
+  }
+
+  // The button
+
+  private act(): void {
+    const place = this.oldIndex + 1;
+    if (this.upBtn.label === Do.open) NewmingwenModel.ins().send5(ROLE, this.slot, place);
+    else if (this.upBtn.label === Do.takeOut) NewmingwenModel.ins().send2(ROLE, place, this.slot);
+    else this.inlay(place);
+  }
+  private inlay(place: number): void {
+    const { slot } = this;
+    const chosen = this.entries[this.list_items.selectedIndex];
+    if (!chosen) return ncm.err('当前没有选中要镶嵌的铭文');
+    if (!gd.mingwen.fitsSlot(chosen.itemId, slot)) return ncm.err('该道具只能镶嵌在武器上');
+    const send = () => NewmingwenModel.ins().send1(ROLE, chosen.lid, chosen.itemId, place, slot);
+    const limit = gd.mingwen.checkActiveEffect1(chosen.itemId, place);
+    if (limit > 0) alerts.showAlertById(BEYOND_LIMIT, new CallBack3(answer => void (agreed(answer) && send())), [limit]);
+    else send();
+  }
+}
+
+const isForSlots = (itemId: number): boolean => cm.mingwen[itemId]?.type1 === SLOT_BOUND;
+
+/** The page in a window of its own. */
+export class EpigraphPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: '铭文', title: '铭文镶嵌', page: 'EpigraphPanel', hint: a => a.newMingwenHit },
+  };
+}

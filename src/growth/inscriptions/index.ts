@@ -1,0 +1,16 @@
+import { feature } from '../../core/features';
+import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
+import { EpigraphPanel, EpigraphPop } from './EpigraphPanel';
+import { EpigraphSuitPanel } from './EpigraphSuitPanel';
+import { MingWenQieGe } from './MingWenQieGe';
+import { MingWenQieGeGetAlert } from './MingWenQieGeGetAlert';
+import { MingWenRecycle } from './MingWenRecycle';
+import { MingWenTuJian, MingWenTuJianPop } from './MingWenTuJian';
+
+feature({
+  windows: {
+    ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
+    ...{ 624: MingWenQieGe, 625: MingWenRecycle, 836: MingWenQieGeGetAlert },
+  },
+  pages: { EpigraphPanel, MingWenTuJian },
+});

@@ -1,0 +1,63 @@
+import type { Cell, Table } from '../../config/cm';
+
+declare module '../../config/rows' {
+  interface MingwenRow {
+    /** 2: it is set into a slot, not into a piece. */
+    type1?: number;
+    quality?: number;
+    /** 1: it can be awakened. */
+    juexing?: number;
+    /** The animation around its icon. */
+    dizuokuang?: number;
+    /** Groups that a compound inscription combines. */
+    newgroup?: Cell;
+  }
+}
+
+declare module '../../tips/rows' {
+  interface MwjuexingRow {
+    id: number;
+    group: number;
+    starlv: number;
+    cost?: Cell;
+    condition?: Cell;
+    txt?: string;
+  }
+}
+
+declare module '../../pet/ZhanlingData' {
+  interface SpiritRecipe {
+    condition?: Cell;
+  }
+}
+
+/** What all active inscriptions give together, from a sum of their levels on. */
+export interface MingwensuitRow {
+  level: number;
+  name?: string;
+  txt?: string;
+  attribute?: Cell;
+  percentage?: Cell;
+}
+
+/** An entry of the atlas. */
+export interface MingwenTujianRow {
+  itemId: number;
+  condition?: Cell;
+  /** Names of its category and its part of it. */
+  name1?: string;
+  name2?: string;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    mingwensuit: Table<MingwensuitRow>;
+    mingwenTujian: Table<Table<Table<MingwenTujianRow>>>;
+    equipQuality: Table<{ inscription?: Cell }>;
+  }
+}
+
+export const INSCRIPTION = 228;
+export const CUTTING_STONE = 229;
+export const HOLES = [1, 2, 3] as const;
+export const SLOT_BOUND = 2;
