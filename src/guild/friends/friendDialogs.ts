@@ -2,8 +2,8 @@ import { gd, ncm } from '../../core/live';
 import { FriendList } from '../../data/FriendData';
 import { skin, withSkin } from '../../engine/skin';
 import { FriendModel } from '../../net/modules/FriendModel';
+import { type People, PeopleDialog, peopleFrame, peopleParts } from '../../ui/people/PeopleDialog';
 import { Friend_selectData, FriendApplyRender } from './friendRows';
-import { type People, PeopleDialog, peopleFrame, peopleParts } from './PeopleDialog';
 
 /** Who asks to be a friend. */
 export class FriendPop_apply extends PeopleDialog {

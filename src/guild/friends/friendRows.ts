@@ -3,10 +3,10 @@ import { UIData } from '../../core/UIData';
 import type { Friend } from '../../data/FriendData';
 import type { Long } from '../../net/Long';
 import { FriendModel } from '../../net/modules/FriendModel';
+import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import { type Person, PersonRow } from '../PersonRow';
-import { DIALOG_ROW } from './PeopleDialog';
 
 const CHAT_BOX = 302;
 const WITH_PARTNER = 2;

@@ -3,7 +3,7 @@ import { present } from '../../core/present';
 import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { GroupModel } from '../../net/modules/GroupModel';
-import { type People, PeopleDialog, peopleFrame, peopleParts } from './PeopleDialog';
+import { type People, PeopleDialog, peopleFrame, peopleParts } from '../../ui/people/PeopleDialog';
 import { TeamApplicantRender, TeamCandidateRender, TeamInvitationRender } from './teamRows';
 
 /** Who asks to join the own group. */

@@ -2,9 +2,9 @@ import { gd } from '../../core/live';
 import type { GroupMember, Invitation, NearGroup } from '../../data/GroupData';
 import { GroupModel } from '../../net/modules/GroupModel';
 import type { In } from '../../net/records';
+import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
+import { type Act, type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Logic } from '../../util/Logic';
-import { type Act, type Person, PersonRow } from '../PersonRow';
-import { DIALOG_ROW } from './PeopleDialog';
 
 const about = ({ name, career, sex, level }: Omit<GroupMember, 'roleId'>): Person => ({
   ...{ name, career, sex },

@@ -1,8 +1,8 @@
 import { gd } from '../../core/live';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Logic } from '../../util/Logic';
-import { DIALOG_ROW, type People, PeopleDialog } from '../friends/PeopleDialog';
-import { type Person, PersonRow } from '../PersonRow';
 import type { Applicant } from '../UnionData';
 
 /** Somebody who asks to join the guild. */

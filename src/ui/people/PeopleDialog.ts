@@ -1,7 +1,7 @@
 import type { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { PopUpBase } from '../../ui/PopUpBase';
+import { PopUpBase } from '../PopUpBase';
 
 const W = 500;
 const H = 430;

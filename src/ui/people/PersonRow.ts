@@ -1,6 +1,6 @@
-import type { Touch } from '../engine/events';
-import { ItemRenderer } from '../engine/List';
-import { skin, withSkin } from '../engine/skin';
+import type { Touch } from '../../engine/events';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
 
 /** What a button of a row does. */
 export interface Act {
