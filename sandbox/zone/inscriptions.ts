@@ -48,6 +48,20 @@ export function sendInscriptions(player: Player): void {
 const sendCuts = (player: Player): void =>
   player.send(11031, { cutCount: player.character.stonesCut ?? 0, drawRecord: player.character.cutRewards ?? [] });
 
+/** The inscription in a hole becomes a better one; the rest of the price comes from the bag. Answers whether it was one. */
+export function raiseInscription(player: Player, itemId: number, slot: number, hole: number): boolean {
+  const place = slotsOf(player)[slot]?.[hole];
+  if (!place || place.itemId !== itemId) return false;
+  const recipe = table(player, 'upgrade')[itemId];
+  const [product] = splitCosts(recipe?.product);
+  const [, ...others] = splitText(recipe?.cost, '&');
+  if (!product || !pay(player, others.join('&'))) return true;
+  place.itemId = product[0];
+  sendSlot(player, slot);
+  player.send(357002, product[0]);
+  return true;
+}
+
 export const inscriptionHandlers: Handlers = {
   213001(player, [, lid, itemId, hole, slot]: [number, number, number, number, number]) {
     const place = slotsOf(player)[slot]?.[hole];
@@ -78,17 +92,6 @@ export const inscriptionHandlers: Handlers = {
     if (!place || !next?.id || !pay(player, next.cost)) return;
     place.awake = next.id;
     sendSlot(player, slot);
-  },
-  /** The inscription in a hole becomes a better one; the rest of the price comes from the bag. */
-  357001(player, [itemId, , slot, hole]: [number, number, number, number]) {
-    const place = slotsOf(player)[slot]?.[hole];
-    const recipe = table(player, 'upgrade')[itemId];
-    const [product] = splitCosts(recipe?.product);
-    const [, ...others] = splitText(recipe?.cost, '&');
-    if (place?.itemId !== itemId || !product || !pay(player, others.join('&'))) return;
-    place.itemId = product[0];
-    sendSlot(player, slot);
-    player.send(357002, product[0]);
   },
   11030: sendCuts,
   182001(player, [lid]: [number]) {

@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { dress, pay } from './bag';
+import { raiseInscription } from './inscriptions';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -44,7 +45,8 @@ export const spiritHandlers: Handlers = {
     sendFlag(player);
   },
   /** Makes the first piece of a slot, or turns the worn one into the next. */
-  357001(player, [id, , slot]: [number, number, number]) {
+  357001(player, [id, , slot, hole]: [number, number, number, number]) {
+    if (raiseInscription(player, id, slot, hole)) return;
     const recipe = (player.zone.content.tables.upgrade as Record<number, Recipe>)[id];
     if (!recipe || !slot) return;
     const { worn } = player.character;
