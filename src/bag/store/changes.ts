@@ -207,7 +207,7 @@ export const changes = {
       this.useZhanChongItem = pet;
       this.sendReqUseItem(item.count, itemId);
     }
-    if (row[Item.autoUse] === 1 && row[Item.useType] === 222 && PET_CHOICE.includes(itemId)) uim.show(446, new UIData(row));
+    if (row[Item.autoUse] === 1 && row[Item.useType] === 222 && PET_CHOICE.includes(itemId)) uim.show(446, new UIData({ config: row }));
     this.checkTip(row, held ?? item, action === Action.noOffer, gain);
   },
 

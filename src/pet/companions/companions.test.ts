@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { Long } from '../../net/Long';
+import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { ServantModel } from '../../net/modules/ServantModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { XianLingNewPanel } from './XianLingNewPanel';
 import { XianLingZSPanel } from './XianLingZSPanel';
+import { type ZhanChongChhooseItemRender, ZhanChongChoosePop } from './ZhanChongChoosePop';
 import { ZhanChongPanel } from './ZhanChongPanel';
 
 const [HOLDS, FAILS] = [1, 2];
@@ -27,7 +30,12 @@ const tables = {
   zhanchong: { 1: { 1: pet(1, 1), 2: pet(1, 2) }, 2: { 1: pet(2, 1) } },
   monster: { 91: { id: 91, name: '狐' }, 92: { id: 92, name: '鹤' } },
   getMonsterConfig: (id: number) => ({ name: `兽${id}` }),
-  global: { 135622: { value: '甲#乙' }, 135623: { value: `${HOLDS}#${FAILS}` }, 135636: { value: '1301#1311|1321#1331' } },
+  global: {
+    50806: { value: `58808#${HOLDS}#${FAILS}|58809#${FAILS}` },
+    135622: { value: '甲#乙' },
+    135623: { value: `${HOLDS}#${FAILS}` },
+    135636: { value: '1301#1311|1321#1331' },
+  },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
 };
 
@@ -133,4 +141,17 @@ it('opens on the pet whose item was just used, once', () => {
 
 it('ignores a changed look of a pet that is not on the map', () => {
   expect(() => gd.zhanchong.mapViewChange({ rid: new Long(5, 0), skin: 91, showName: '狐' })).not.toThrow();
+});
+
+it.each([
+  [58808, [false, false], [true, false]],
+  [58809, [false, true], [false, false]],
+])('marks the closed choices of box %i, but lets the zone decide about them', (box, first, second) => {
+  const sent = requests(BagModel.ins(), 'send4');
+  const page = game.open(ZhanChongChoosePop, new UIData({ config: { 0: box, 22: '7#1;8#1' } }));
+  const marks = (page.list_items.cells as ZhanChongChhooseItemRender[]).map(({ flag1, flag2 }) => [flag1.visible, flag2.visible]);
+  expect(marks).toEqual([first, second]);
+  game.tap(page.list_items.cells[1]!);
+  game.tap(page.btn_get);
+  expect(sent).toEqual([['send4', 1, box, Long.Zero, 8]]);
 });
