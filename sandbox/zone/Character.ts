@@ -3,6 +3,7 @@ import { dirname } from 'node:path';
 import type { Deeds } from './activities';
 import type { Bounties } from './bounties';
 import type { Drawn } from './draws';
+import type { Pond } from './fish';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
@@ -59,6 +60,7 @@ export interface Character {
   climb?: Climb;
   nests?: Nests;
   climber?: Climber;
+  pond?: Pond;
   reputation?: Reputation;
   bounties?: Bounties;
   forged?: Forged;

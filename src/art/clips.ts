@@ -5,6 +5,7 @@ import { hash } from './icons/families';
 import { icon } from './icons/icons';
 import { LOOPS } from './motion';
 import { COLORS, QUALITY } from './palette';
+import { pondClip } from './pond';
 import { effectFigure } from './world/effects/kinds';
 
 /** An animation of the interface, frame by frame, around its middle. */
@@ -189,6 +190,8 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
 export function clipPainting(name: string): ClipPainting {
   if (name === 'y_task_complete') return taskStamp();
   if (name.startsWith('egg_state_')) return eggClip(name.endsWith('1'));
+  const pond = /^fish(Bg|Start|Hold|End)Eff$/.exec(name)?.[1];
+  if (pond) return pondClip(pond);
   if (name === 'dengLongAni') return paperLantern();
   if (name === 'feishengfire') return flame();
   if (/zgbox|^BaiBaoXaing/.test(name)) return shiningThing('open-treasure-chest');

@@ -1,18 +1,99 @@
+import type { Cell } from '../config/cm';
+import { cm, gd, uim } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import { clock } from '../engine/clock';
+import type { FishRow } from '../hud/bar/FishPond';
+import { FishModel } from '../net/modules/FishModel';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
     fish: FishData;
   }
 }
+declare module '../hud/bar/FishPond' {
+  interface FishRow {
+    /** Of the step to this level. */
+    cost?: Cell;
+    attribute?: Cell;
+    preview?: Cell;
+    goals?: Cell;
+  }
+}
 
-/** The fish pond. */
+export const POND = 420;
+const SECONDS_PER_FISH = 143001;
+const REFRESH = 10_000;
+
+export type Fish = In<324006>[number] & object;
+export type Sale = In<324002>['catches'][number] & object;
+
+/** The fish pond: it fishes by itself until it is full. */
 export class FishData extends DataBase {
+  /** The level of the pond. */
   fishpondID = 1;
-  fishes: { cfgId: number; count: number }[] = [];
+  fishes: Fish[] = [];
+  /** When the last fish was caught, in seconds of server time; 0 while the pond rests. */
   lastTime = 0;
+  /** What the sales of today brought. */
   dayGetNum = 0;
-  catches: { name: string; count: number; size: number }[] = [];
+  /** Sales of all players, the oldest first. */
+  catches: Sale[] = [];
   goalsData: Record<number, { goalId: number; curCount: number }> = {};
   timerId = 0;
+
+  setInfo(record: In<324002> | null | undefined): void {
+    if (!record) return;
+    this.fishpondID = record.fishpondID;
+    this.fishes = present(record.fishes);
+    this.lastTime = record.time;
+    this.dayGetNum = record.num.toNumber();
+    this.catches = present(record.catches);
+    this.goalsData = Object.fromEntries(present(record.tasks).map(task => [task.goalId, task]));
+    this.sendNotif(1093);
+    if (this.lastTime > 0) this.timerId ||= clock.every(REFRESH, () => this.updateFishTime());
+  }
+
+  /** Keeps the pond up to date for the home screen; its own window asks by itself. */
+  updateFishTime(): void {
+    if (this.lastTime > 0 && gd.fish === this) {
+      if (!uim.getUI(POND)) FishModel.ins().send1();
+      return;
+    }
+    clock.cancel(this.timerId);
+    this.timerId = 0;
+  }
+
+  newFishes(list: In<324006>): void {
+    this.sendNotif(1094, present(list));
+  }
+
+  getNowFishNum = (): number => this.fishes.reduce((sum, { count }) => sum + count, 0);
+
+  get row(): FishRow | undefined {
+    return cm.fish[this.fishpondID];
+  }
+  get nextRow(): FishRow | undefined {
+    return cm.fish[this.fishpondID + 1];
+  }
+  /** How many seconds one fish takes, and how many the pond has room for. */
+  get catchTime(): number {
+    return Number(cm.global[SECONDS_PER_FISH]?.value ?? 0);
+  }
+  get storage(): number {
+    return 60 * (this.row?.storageLimit ?? 0);
+  }
+  /** How full the pond is, from 0 to 1 and above. */
+  get fill(): number {
+    return this.storage ? (this.getNowFishNum() * this.catchTime) / this.storage : 0;
+  }
+
+  /** Whether the pond can be raised. */
+  fishUpHint(): boolean {
+    const { nextRow } = this;
+    if (!nextRow || Object.values(this.goalsData).some(({ goalId, curCount }) => curCount < (cm.goals[goalId]?.count ?? 0))) return false;
+    return !nextRow.cost || gd.angler.checkFinishByCost(nextRow.cost);
+  }
+  checkFishHint = (): boolean => this.fill >= 1 || this.fishUpHint();
 }

@@ -1,6 +1,7 @@
 import { feature } from '../core/features';
 import { BloodMainView } from './blood/BloodMainView';
 import { FishData } from './FishData';
+import { FishPondPanel, FishPondPop } from './fishing/FishPondPanel';
 import { GodTowerData } from './GodTowerData';
 import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
@@ -23,6 +24,7 @@ feature({
     547: MapPanel,
     ...results,
     ...hudWindows,
+    420: FishPondPop,
     527: NestSingleReward,
     528: GodTowerPop,
     533: NestTeamRank,
@@ -31,7 +33,7 @@ feature({
     798: NestTeamDialog,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, GodTowerPage, NestPop },
+  pages: { ...hudPages, FishPondPanel, GodTowerPage, NestPop },
   stores: {
     fish: FishData,
     godTower: GodTowerData,
