@@ -121,7 +121,7 @@ Object.assign(samples, {
   679: () => offer(550_008),
   681: () => offer(550_008),
   722: () => {
-    gd.activity.updateSpecialBoss(now() - 600);
+    gd.activity.specialActivityBossEndTime = now() + 1200;
     return new UIData();
   },
   745: () => {

@@ -260,13 +260,6 @@ function writeAssistants(c: Content, voucher: number): void {
   c.row('recharge', BUNDLE, { id: BUNDLE, rmb: 88, name: 'AI助手', cost: `${voucher}#88` });
 }
 
-/** Buttons of the home screen. */
-const LINE = 3;
-const BUTTONS: [id: number, name: string, icon: string, data: string][] = [
-  [480, '夜行特惠', 'lantern', '679#550008'],
-  [481, '直购小铺', 'shop', '3016#500016'],
-];
-
 /** Offers that stand in windows of their own. */
 export function write(c: Content): void {
   const voucher = c.id('item', '代金券');
@@ -292,5 +285,6 @@ export function write(c: Content): void {
     });
     if (goals.length) c.row('activitygoals', id, goals);
   }
-  for (const [id, name, icon, data] of BUTTONS) c.row('activebuttons', id, { id, group: LINE, index: id, name, icon, data, effect: 0 });
+  const shop = { id: 481, group: 3, index: 481, name: '直购小铺', icon: 'shop', data: '3016#500016', effect: 0 };
+  c.row('activebuttons', 481, shop);
 }

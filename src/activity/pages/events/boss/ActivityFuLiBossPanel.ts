@@ -14,9 +14,9 @@ import { Logic } from '../../../../util/Logic';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
-import { headParts, LIST, PAGE } from '../../head';
+import { PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
-import { CARD, type CardState, PICTURE, paymentCardParts, showWay } from './paymentCard';
+import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 const RULES = 7903;
 const CHANGES = [875, 242];
@@ -75,10 +75,7 @@ export class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, 
 const ActivityFuLiBossSkin = skin('ActivityFuLiBossSkin', {
   ...PAGE,
   parts: {
-    ...headParts,
-    txt_desc: { ...headParts.txt_desc, w: 270 },
-    txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
-    scro_list: { ...LIST, sideways: true },
+    ...paymentPageParts,
     list: { kind: 'list', in: 'scro_list', cell: ActivityFuLiBossRender, layout: horizontal({ gap: 8 }) },
   },
 });

@@ -12,11 +12,11 @@ import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { lit } from '../../draws/prizes';
 import { goalRecord } from '../../goalRows';
-import { headParts, LIST, PAGE } from '../../head';
+import { PAGE } from '../../head';
 import { claimGoal, YUAN } from '../../offers/chargeGoals';
 import { CellEffect } from '../../packs/CellEffect';
 import { ALWAYS } from '../../packs/PackPage';
-import { CARD, type CardState, PICTURE, paymentCardParts, showWay } from './paymentCard';
+import { CARD, type CardState, PICTURE, paymentCardParts, paymentPageParts, showWay } from './paymentCard';
 
 declare module '../../../../config/rows' {
   interface ActivityGoalRow {
@@ -90,10 +90,7 @@ export class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoal
 const ActivityWelfareBoxSkin = skin('ActivityWelfareBoxSkin', {
   ...PAGE,
   parts: {
-    ...headParts,
-    txt_desc: { ...headParts.txt_desc, w: 270 },
-    txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
-    scro_list: { ...LIST, sideways: true },
+    ...paymentPageParts,
     list: { kind: 'list', in: 'scro_list', cell: ActivityWelfareBoxRender, layout: horizontal({ gap: 8 }) },
   },
 });

@@ -1,6 +1,7 @@
 import type { Button } from '../../../../engine/Button';
 import type { Image } from '../../../../engine/Image';
 import type { Part } from '../../../../engine/skin';
+import { headParts, LIST } from '../../head';
 import { showClosed, showPrice } from '../../purchase';
 
 /** Upright cards for what today's payments open: a picture, what it needs, what it brings, and a button. */
@@ -12,6 +13,14 @@ export const paymentCardParts = {
   scro_item: { at: [14, 258], w: 168, h: 50, sideways: true },
   btn_go: { at: [23, 326], w: 150, h: 42, look: 'main' },
   img_hint: { source: 'h_hint', at: [163, 322], w: 12, h: 12, touch: false },
+} as const satisfies Record<string, Part>;
+
+/** The page of such cards tells what was paid today. */
+export const paymentPageParts = {
+  ...headParts,
+  txt_desc: { ...headParts.txt_desc, w: 270 },
+  txt_paid: { at: [296, 50], w: 164, h: 30, align: 'right', valign: 'middle', stroke: 1.4, fit: true },
+  scro_list: { ...LIST, sideways: true },
 } as const satisfies Record<string, Part>;
 
 /** 0: it must be paid for, 1: it is open, 2: it was used. */
