@@ -1,4 +1,4 @@
-import { gd, uim } from '../../src/core/live';
+import { gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { ChatModel } from '../../src/net/modules/ChatModel';
@@ -173,5 +173,20 @@ scenes['party at the left edge'] = () => {
     party.removeSelf();
     party.hide();
     party.preDis();
+  };
+};
+
+/** Missions that wait, are done and were paid. */
+scenes.missions = () => {
+  for (const type of [1, 2])
+    gd.lilian.updateMissionTaskData({
+      type,
+      goalList: [2, 1, 0].map((status, at) => ({ id: at + 1, status, progress: [20, 100, 340][at]! })),
+    });
+  const shown = mStage.addChild(page('GuildTaskPanelTab')!).setPosition(266, 78);
+  shown.show(new UIData());
+  return () => {
+    shown.hide();
+    shown.dispose();
   };
 };

@@ -14,6 +14,7 @@ import { sendGuild } from './guild';
 import { sendLetters } from './letters';
 import { loginHandlers, sendLogin } from './login';
 import { Player } from './Player';
+import { sendPuzzle } from './puzzle';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { World } from './World';
@@ -30,7 +31,7 @@ for (const [file, exported] of Object.entries(files))
       }
 
 /** Requests that need no answer. */
-const QUIET = new Set([56005, 56008, 57005, 108015, 108018, 162002, 162010, 211001, 339003, 69014, 209009, 22002, 8048]);
+const QUIET = new Set([56005, 57005, 108015, 108018, 162002, 162010, 211001, 339003, 69014, 209009, 22002, 8048]);
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
@@ -176,7 +177,7 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild]) tell(player);
+    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

@@ -31,6 +31,8 @@ export interface Deeds {
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
+  /** Missions whose reward was taken. */
+  missions?: number[];
 }
 
 interface Activity {

@@ -68,6 +68,41 @@ export class LiLianData extends DataBase {
     this.sendNotif(1003);
   }
 
+  /** The military rank, when it has changed, and with its draws. */
+  updateJueXian(record: In<59002>): void {
+    this.junxian_lev = record.lv;
+    this.junxian_power = record.fightValue;
+    this.junxian_name = cm.junxian[record.lv]?.name || '无';
+    this.sendNotif(285, record);
+  }
+  setJunXianInfo(record: In<59003>): void {
+    this.junxian_hasDrawCount = record.hasDrawCount;
+    this.junxian_lastDrawTime = record.lastDrawTime;
+    this.updateJueXian(record);
+  }
+
+  updateMissionTaskData({ type, goalList }: In<56009>): void {
+    this.missionTaskData[type] = present(goalList);
+    gd.angler.checkGuildTaskHint();
+    this.sendNotif(1010);
+  }
+  /** Whether there is any mission of a type for the player. */
+  missionShowByType(type: number): boolean {
+    return rowsOf(cm.mission[type]).some(({ showcondition }) => Logic.checkCondition(showcondition));
+  }
+  updateDailyMissionnPlane(record: In<56013>): void {
+    this.dailyMissionData = record;
+    this.sendNotif(1028);
+  }
+
+  /** For windows that show it at once: guilds by their kills, and the one that has won. */
+  sendUnionsRankInfo(record: In<56016>): void {
+    this.sendNotif(1032, record);
+  }
+  sendUnionWinInfo(record: In<56017>): void {
+    this.sendNotif(1033, record);
+  }
+
   /** The points that open the next box of the day. */
   getNextDailyPoint(): number {
     const steps = offered().flatMap(({ type, needPoints }) => (type === 1 ? needPoints : []));

@@ -8,6 +8,7 @@ import { FriendPop_apply, FriendPop_ss } from './friends/friendDialogs';
 import { H5TeamPopZd } from './friends/H5TeamPopZd';
 import { TeamApplyDialog, TeamInviteDialog, TeamInvitedDialog } from './friends/teamDialogs';
 import { LiLianData } from './LiLianData';
+import { GuildTaskPanelTab } from './missions/GuildTaskPanel';
 import { ReputationTaskData } from './ReputationTaskData';
 import { RankPop } from './ranks/RankPop';
 import { TaskData } from './TaskData';
@@ -39,7 +40,7 @@ feature({
     813: UnionBatchDelPop,
     814: UnionApplyList,
   },
-  pages: { H5TeamPopZd },
+  pages: { GuildTaskPanelTab, H5TeamPopZd },
   stores: {
     asuram: AsuramData,
     chat: ChatData,
