@@ -4,6 +4,7 @@ import { gain } from './bag';
 import { sendDraws } from './draws';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { sendTreasury } from './treasury';
 
 const BOXES = 32_101;
 const DAY = 86_400_000;
@@ -38,6 +39,7 @@ export function countPayment(player: Player, rmb: number): void {
   sendPaid(player);
   for (const paid of [5, 6, 8, 9]) countDeed(player, paid);
   sendDraws(player);
+  sendTreasury(player);
 }
 
 export const firstChargeHandlers: Handlers = {

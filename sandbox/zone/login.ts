@@ -23,6 +23,7 @@ import { newSettings, placeSkills, quickSlotList, settingList } from './settings
 import { sendSideBags } from './sideBags';
 import { sendSpirits } from './spirits';
 import { sendSponsor } from './sponsor';
+import { sendTreasury } from './treasury';
 import { sendStars } from './stars';
 import { taskRecord } from './tasks';
 import { sendArtefacts } from './treasures';
@@ -186,6 +187,7 @@ export function sendLogin(player: Player): void {
   comeBack(player);
   sendPassword(player);
   sendSponsor(player);
+  sendTreasury(player);
   sendLevels(player);
   sendLooks(player);
   sendArtefacts(player);

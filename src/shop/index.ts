@@ -16,7 +16,9 @@ import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
 import './auction';
 import './hints';
+import './nobles';
 import './roads';
+import './vault';
 
 feature({
   windows: {

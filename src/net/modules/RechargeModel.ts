@@ -40,6 +40,7 @@ export const RechargeModel = defineModel('RechargeModel', 39, {
     3: ['v'], // step
     5: ['v'], // row id
     10: ['v'], // pack id
+    14: ['v'], // recharge row id of a welfare pack
     24: ['v'], // recharge row id
     25: ['v'], // id
     27: [],

@@ -3,6 +3,7 @@ import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { Logic } from '../../util/Logic';
+import { WelfarePanel } from '../nobles/WelfarePanel';
 import { MsVipPanel } from './MsVipPanel';
 import { SponsorVipWage } from './SponsorVipWage';
 
@@ -13,7 +14,7 @@ const GoalVipSkin = skin('GoalVipPopSkin', {
   parts: { topBg: { kind: 'image' }, txt_title: {}, btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
 });
 
-const Tab = { sponsor: 0, wage: 3, card: 4 } as const;
+const Tab = { sponsor: 0, welfare: 1, wage: 3, card: 4 } as const;
 /** The activity of the card for life. */
 const CARD = 500_278;
 function isCardOpen(): boolean {
@@ -26,6 +27,7 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.radioName[Tab.sponsor] = '赞助';
+    this.radioName[Tab.welfare] = '福利';
     this.radioName[Tab.wage] = '祥瑞';
     if (isCardOpen()) this.radioName[Tab.card] = '终身';
   }
@@ -39,11 +41,13 @@ export class GoalVipPop extends withSkin(PopCommon, GoalVipSkin) {
     if (value === Tab.card) {
       this.changePage(page('ActivityLifelongCard'), '终身卡');
       this.page!.horizontalCenter = 0;
-    } else this.changePage(value === Tab.wage ? new SponsorVipWage() : new MsVipPanel(), this.radioName[value]);
+    } else if (value === Tab.welfare) this.changePage(new WelfarePanel());
+    else this.changePage(value === Tab.wage ? new SponsorVipWage() : new MsVipPanel(), this.radioName[value]);
     super.onRadioSelected(value);
   }
 
   protected override showBtnHint(radio: RadioButton): void {
+    if (radio.value === Tab.welfare) return;
     if (radio.value === Tab.card) this.updateHint(radio, gd.angler.lifelongCardHint);
     else this.updateHint(radio, radio.value === Tab.wage ? gd.angler.checkVipWageHint() : gd.goalVipData.checkTQHint());
   }

@@ -1,0 +1,135 @@
+import { splitCosts } from '../../src/config/split';
+import { deedsOf } from './activities';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** Where the records of a role keep what it claimed and how often. */
+const Kept = {
+  gifts: 39_030_000,
+  prizes: 39_032_000,
+  turns: 39_032,
+  vault: 218_001,
+  level: 218_002,
+  until: 218_003,
+  day: 218_004,
+} as const;
+const Rule = { step: 137003, rewards: 135311, free: 135312, refresh: 135503 } as const;
+/** Seconds between two gatherings. */
+const PAUSE = 300;
+const HOARD: [name: string, count: number][] = [
+  ['强化石', 10],
+  ['灵羽', 10],
+  ['赤晶', 5],
+  ['龙骨', 1],
+  ['经验丹', 2],
+  ['强化石', 20],
+];
+/** What each role has taken of the present offers. */
+const taken = new WeakMap<object, number[]>();
+
+const tables = ({ zone }: Player) => zone.content.tables;
+const rule = (player: Player, id: number) => String((tables(player).global[id] as { value: string }).value);
+const paid = (player: Player) => deedsOf(player).yuan ?? 0;
+const claimed = ({ character }: Player, from: number, ids: string[]) => ids.map(Number).filter(id => character.records[from + id]);
+function give(player: Player, reward: string): void {
+  for (const [itemId, count] of splitCosts(reward)) gain(player, itemId, count);
+}
+
+/** The tiers of the nobles, and their wheel. */
+function sendNobles(player: Player): void {
+  player.send(39029, { money: paid(player), rewardList: claimed(player, Kept.gifts, Object.keys(tables(player).viptired!)) });
+  const step = Number(rule(player, Rule.step));
+  const turns = Math.floor(paid(player) / step) - (player.character.records[Kept.turns] ?? 0);
+  const cfgIdList = claimed(
+    player,
+    Kept.prizes,
+    Object.values(tables(player).vipturn![1] as object).map(({ id }) => String(id)),
+  );
+  player.send(39031, { count: turns, turn: 1, cfgIdList, recharge: paid(player) % step });
+}
+
+function sendHoard(player: Player): void {
+  const { midnight, content } = player.zone;
+  const beans = HOARD.map(([name, itemCount], at) => ({
+    ...{ cfgId: at + 1, itemId: content.id('item', name), itemCount },
+    state: Number(taken.get(player.character)?.includes(at + 1) ?? false),
+  }));
+  player.send(316001, { nextTime: midnight / 1000 + 86_400, beans });
+}
+
+/** How often the role has gathered today. */
+const gathered = ({ character: { records }, zone }: Player): number =>
+  records[Kept.day] === zone.midnight ? (records[Kept.vault] ?? 0) : 0;
+function sendVault(player: Player): void {
+  const { [Kept.level]: juBaoId = 0, [Kept.until]: juBaoTime = 0 } = player.character.records;
+  player.send(218003, { juBaoId, hasJuBaoPower: false, count: gathered(player), juBaoTime });
+}
+
+/** What payments add up to, and what the vault yields. */
+export function sendTreasury(player: Player): void {
+  for (const send of [sendNobles, sendHoard, sendVault]) send(player);
+}
+
+export const treasuryHandlers: Handlers = {
+  /** The gift of a noble tier. */
+  39030(player, [tier]: [number]) {
+    const row = tables(player).viptired![tier] as { money: number; reward: string } | undefined;
+    const { records } = player.character;
+    if (!row || records[Kept.gifts + tier] || paid(player) < row.money) return;
+    records[Kept.gifts + tier] = 1;
+    give(player, row.reward);
+    sendNobles(player);
+  },
+  /** Turns the wheel: each prize comes once. */
+  39032(player) {
+    const { records } = player.character;
+    const prizes = Object.values(tables(player).vipturn![1] as Record<number, { id: number; item: string }>).filter(
+      ({ id }) => !records[Kept.prizes + id],
+    );
+    const prize = prizes[Math.floor(Math.random() * prizes.length)];
+    if (!prize || Math.floor(paid(player) / Number(rule(player, Rule.step))) <= (records[Kept.turns] ?? 0)) return;
+    records[Kept.turns] = (records[Kept.turns] ?? 0) + 1;
+    records[Kept.prizes + prize.id] = 1;
+    give(player, prize.item);
+    player.send(39033, prize.id);
+    sendNobles(player);
+  },
+  /** Takes an offer of the ancient store. */
+  316002(player, [id]: [number]) {
+    const row = tables(player).storeshanggu![id] as { sellId: number; price?: string } | undefined;
+    const own = taken.get(player.character) ?? [];
+    if (!row || row.sellId === 2 || own.includes(id) || (row.price && !pay(player, row.price))) return;
+    const [name, count] = HOARD[id - 1]!;
+    taken.set(player.character, [...own, id]);
+    gain(player, player.zone.content.id('item', name), count);
+    sendHoard(player);
+  },
+  /** Rolls its offers anew. */
+  316003(player) {
+    if (!pay(player, rule(player, Rule.refresh))) return;
+    taken.delete(player.character);
+    sendHoard(player);
+  },
+  /** Gathers treasures; without the power only now and then. */
+  218001(player) {
+    const { records, level } = player.character;
+    const now = Math.floor(player.zone.now / 1000);
+    const count = gathered(player);
+    if (count >= Number(rule(player, Rule.free)) || now < (records[Kept.until] ?? 0)) return;
+    Object.assign(records, { [Kept.day]: player.zone.midnight, [Kept.vault]: count + 1, [Kept.until]: now + PAUSE });
+    const brackets = rule(player, Rule.rewards)
+      .split(';')
+      .map(bracket => bracket.split('|'));
+    give(player, brackets.findLast(([least]) => level >= Number(least))![1]!);
+    sendVault(player);
+  },
+  218002(player) {
+    const { records } = player.character;
+    const next = (records[Kept.level] ?? 0) + 1;
+    const row = tables(player).jubao![next] as { upgrade: string } | undefined;
+    if (!row || !pay(player, row.upgrade)) return;
+    records[Kept.level] = next;
+    sendVault(player);
+  },
+};

@@ -1,0 +1,55 @@
+import { featured } from '../../core/features';
+import { activityTimes, cm, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { RadioButton } from '../../engine/Button';
+import { ask } from '../../ui/hints/ask';
+import { page } from '../../ui/PopCommon';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { TabCommon } from '../../ui/TabCommon';
+import { Logic } from '../../util/Logic';
+
+const WINDOW = 513;
+/** Rewards for what was paid, with their own activity. */
+const GOALS = 607_001;
+const PAYMENTS = 16;
+const Sub = { goals: 0, signIn: 1 } as const;
+
+const goalWaits = ask('activity', 'checkSpecChargeReward');
+const signIn = (): boolean => Number(gd.angler.fuli_qiandao) === 1;
+
+/** The sign-in, and the goals of payments while they run. */
+export class TWFuliTab extends TabCommon {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.parentType = WINDOW;
+    const row = cm.activitys[GOALS];
+    if (row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions)) this.radioName[Sub.goals] = '专属累充';
+    this.radioName[Sub.signIn] = '签到';
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const row = cm.activitys[GOALS];
+    const Goals = featured('activityPages')[row?.showType ?? 0];
+    if (value === Sub.goals) this._openData = new UIData(row);
+    this.changePage(value === Sub.signIn ? page('FuliPopSignin') : Goals ? new Goals() : null);
+    super.onRadioSelected(value);
+  }
+  override updaRedHint(): void {
+    for (const cell of this.radioList?.cells ?? []) {
+      const { radio } = cell as unknown as { radio: RadioButton };
+      this.updateHint(radio, radio.value === Sub.goals ? goalWaits(GOALS) : signIn());
+    }
+  }
+}
+
+/** Offers and rewards for payments on some platforms. */
+export class SpecFuliPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', data: new UIData(PAYMENTS) },
+    1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || goalWaits(GOALS) },
+  };
+}

@@ -1,0 +1,108 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { ring } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RechargeModel } from '../../net/modules/RechargeModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UIEffect } from '../../ui/marks';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+/** A place of a wheel: what it holds, and the cell that shows it. */
+interface VipturnRow {
+  id: number;
+  index: number;
+  item: Cell;
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    vipturn: Table<Table<VipturnRow>>;
+  }
+}
+
+const Rule = { step: 137003, text: 137004 } as const;
+const Told = { wheel: 1088, result: 1089 } as const;
+const GAINED = 337;
+const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
+
+const WheelCellSkin = skin('WheelCellSkin', {
+  w: 64,
+  h: 64,
+  parts: { item: { kind: 'item', at: [2, 2] }, img_won: { source: 'ui:seal', at: [2, 18], w: 60, h: 28, touch: false } },
+});
+
+/** A prize of the wheel. */
+class WheelCell extends withSkin(ItemRenderer<VipturnRow>, WheelCellSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const [itemId = 0, count = 1] = splitNum(this.data.item);
+    const isWon = gd.recharge.vipHuntRewards?.includes(this.data.id) ?? false;
+    this.item.data = cellRecord(itemId, count);
+    this.item.alpha = isWon ? 0.5 : 1;
+    this.img_won.caption = '已中';
+    this.img_won.visible = isWon;
+  }
+}
+
+const VipTiredTurnPanelSkin = skin('VipTiredTurnPanelSkin', {
+  w: 744,
+  h: 480,
+  parts: {
+    img_stage: { source: 'ui:stage', w: 480, h: 480 },
+    list_items: { at: [40, 40], w: 400, h: 400, cell: WheelCell, layout: ring(168) },
+    btn_turn: { at: [180, 214], w: 120, h: 52, look: 'main', text: '抽 奖' },
+    txt_left: { at: [140, 276], w: 200, align: 'center', stroke: 1.4 },
+    img_side: { source: 'ui:inset', at: [496, 0], w: 248, h: 480 },
+    txt_title: { at: [514, 16], style: 'heading', text: '累充转盘' },
+    txt_desc: { kind: 'longText', at: [514, 48], w: 214, h: 280, pitch: 23 },
+    txt_step: { at: [514, 346], w: 214, h: 44, wrap: true, pitch: 20 },
+    bar_money: { at: [520, 402], w: 200, h: 16 },
+    btn_pay: { at: [550, 428], w: 140, h: 40, look: 'quiet', text: '充 值' },
+  },
+});
+
+/** Each full step of what the player has paid turns the wheel once. */
+export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
+  private get prizes(): VipturnRow[] {
+    return rowsOf(cm.vipturn[gd.recharge.vipHuntTurn ?? 1]).sort((one, other) => one.index - other.index);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_items.selectable = false;
+    this.addAutoEventListener(() => RechargeModel.ins().send32(), this.btn_turn);
+    this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.activity, gd.recharge);
+    this.txt_desc.html = String(cm.global[Rule.text]?.value ?? '');
+    this.showWheel();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === Told.result) this.showPrize(Number(data));
+    if (id === Told.wheel || id === Told.result) this.showWheel();
+  }
+
+  private showWheel(): void {
+    const { vipHuntMoney = 0, vipHuntCount = 0 } = gd.recharge;
+    const step = Number(cm.global[Rule.step]?.value ?? 0);
+    this.list_items.data = this.prizes;
+    this.bar_money.value = step ? vipHuntMoney / step : 0;
+    this.bar_money.labelDisplay.text = `${vipHuntMoney}/${step}`;
+    this.txt_step.runs = Html.toEle(`充值每满${lit(`${step}元可累计1次`)}`);
+    this.txt_left.runs = Html.toEle(`剩余抽奖次数：${lit(vipHuntCount)}`);
+    this.updateUIEff(this.btn_turn, vipHuntCount > 0 ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  /** A prize that the wheel no longer has is in the bag all the same. */
+  private showPrize(id: number): void {
+    const [itemId, count] = splitNum(this.prizes.find(prize => prize.id === id)?.item);
+    if (itemId) uim.show(GAINED, new UIData({ [itemId]: count }));
+  }
+}

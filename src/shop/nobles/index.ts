@@ -1,0 +1,16 @@
+import { feature } from '../../core/features';
+import { type Tab, WidePop } from '../../ui/TabbedPop';
+import { FanLiPanel } from './FanLiPanel';
+import { SpecFuliPop, TWFuliTab } from './SpecFuliPop';
+import { VipTiredPanel } from './VipTiredPanel';
+import { VipTiredTurnPanel } from './VipTiredTurnPanel';
+
+/** What those get who have paid so much in all. */
+export class VipTiredPop extends WidePop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: '贵族', title: '免费贵族', page: 'VipTiredPanel', hint: angler => angler.vipTiredHint },
+    1: { name: '转盘', title: '累充转盘', page: 'VipTiredTurnPanel', hint: angler => angler.vipTurnHint },
+  };
+}
+
+feature({ windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop }, pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel } });

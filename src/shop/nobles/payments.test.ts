@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest';
+import { RechargeData } from '../../activity/RechargeData';
+import { gd } from '../../core/live';
+import { testGame } from '../../data/testGame';
+import '../index';
+import { rewardAt } from '../vault/JuBaoPanel';
+import { rebateOffer } from './FanLiPanel';
+import { tierToShow } from './VipTiredPanel';
+
+const PACKET = 7;
+beforeEach(() => {
+  testGame({
+    viptired: Object.fromEntries([10, 20, 30].map((money, at) => [at + 1, { level: at + 1, money }])),
+    forlifeRebate: Object.fromEntries([0, 100, 500].map((tired, at) => [at + 1, { id: at + 1, tired, money: 10 * (at + 1) }])),
+    item: { [PACKET]: { 22: '1#1#4' } },
+    recharge: { 4: { rmb: 30 } },
+    global: { 135311: { value: '10|20#5;20|20#8;40|20#9' } },
+  });
+  Object.assign(gd, { recharge: new RechargeData() });
+  gd.serv.createDay = 10;
+});
+
+test.each([
+  ['a player without a tier', 0, [], 1],
+  ['the first gift that waits', 20, [], 1],
+  ['the next one after it', 20, [1], 2],
+  ['the tier to reach next', 20, [1, 2], 3],
+  ['the last one', 90, [1, 2, 3], 3],
+])('the nobles open on %s', (_, money, claimed, tier) => {
+  gd.recharge.vipTiredTotal = money;
+  for (const level of claimed) gd.recharge.vipRewards[level] = 1;
+  gd.recharge.checkNowVipTired();
+  expect(tierToShow()).toBe(tier);
+});
+
+const plain = (line: string): string => line.replace(/<[^>]+>/g, '');
+test.each([
+  [100, 0, 'pay', '再真实充值400元，可立即领取100元红包'],
+  [500, 0, 'wait', '明日可领取30元红包'],
+  [100, 2, 'claim', '已真实充值100元，可立即领取60元红包'],
+  [700, 1, 'claim', '已达到最高档位，可立即领取30元红包'],
+])('who has paid %i yuan and has %i packets waiting may %s', (totalMoney, count, act, line) => {
+  gd.recharge.rebateData = { totalMoney, totalReward: count ? [{ itemId: PACKET, count }] : [] };
+  const offer = rebateOffer();
+  expect([offer.act, plain(offer.line)]).toEqual([act, line]);
+});
+
+test.each([
+  [1, 5],
+  [20, 8],
+  [39, 8],
+  [99, 9],
+])('treasures gathered at level %i bring %i', (level, count) => {
+  expect(rewardAt(level)).toEqual([20, count]);
+});

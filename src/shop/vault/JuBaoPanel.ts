@@ -1,0 +1,134 @@
+import type { Cell } from '../../config/cm';
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { JubaoModel } from '../../net/modules/JubaoModel';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIEffect } from '../../ui/marks';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { gainLines } from '../../util/gains';
+import { Logic } from '../../util/Logic';
+import { showYuan } from '../payButton';
+
+declare module '../../config/rows' {
+  interface JubaoRow {
+    attribute?: Cell;
+    percentage?: Cell;
+  }
+}
+
+const Rule = { rewards: 135311, free: 135312, power: 135314, text: 6039 } as const;
+const CHANGED = 1007;
+const HINTS = 151;
+const MANY = 5;
+const NOTHING = '暂无属性';
+
+const panel = (x: number) => ({ source: 'ui:inset', at: [x, 44], w: 164, h: 224 }) as const;
+const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_stage: { source: 'ui:stage', w: 256, h: 300 },
+    img_bowl: { source: 'ui:icon:open-treasure-chest:FFF0C4:D08F32', at: [68, 104], w: 120, h: 120 },
+    txt_level: { at: [0, 14], w: 256, align: 'center', style: 'heading', stroke: 1.5 },
+    txt_reward: { at: [0, 258], w: 256, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
+    txt_nowCaption: { at: [270, 8], style: 'heading', text: '当前属性' },
+    txt_nextCaption: { at: [440, 8], style: 'heading', text: '下级属性' },
+    img_now: panel(270),
+    img_next: panel(440),
+    txt_now: { kind: 'longText', at: [280, 54], w: 146, h: 204, pitch: 24 },
+    txt_next: { kind: 'longText', at: [450, 54], w: 146, h: 204, pitch: 24 },
+    btn_up: { at: [464, 308], w: 140, h: 44, look: 'next', text: '升 级' },
+    img_rule: { source: 'ui:rule', at: [0, 362], w: 604, h: 2 },
+    txt_desc: { kind: 'longText', at: [0, 372], w: 300, h: 104, pitch: 21 },
+    txt_times: { at: [316, 372], w: 130, h: 44, valign: 'middle', fit: true },
+    txt_power: { at: [316, 428], w: 130, h: 44, valign: 'middle', color: '#62E06A', text: '聚宝之力已激活' },
+    btn_power: { at: [306, 428], w: 146, h: 44, look: 'quiet' },
+    txt_cool: { at: [454, 382], w: 150, h: 24, align: 'right', valign: 'middle', color: '#FF6A55', fit: true },
+    btn_get: { at: [464, 428], w: 140, h: 44, look: 'main' },
+  },
+});
+
+/** What one gathering brings: that of the highest bracket that the player's level reaches. */
+export function rewardAt(level: number): [itemId: number, count: number] {
+  const brackets = splitText(cm.global[Rule.rewards]?.value, ';').map(bracket => bracket.split('|') as [string, string]);
+  const reached = brackets.findLast(([least]) => level >= Number(least)) ?? brackets[0];
+  const [itemId = 0, count = 0] = splitNum(reached?.[1]);
+  return [itemId, count];
+}
+
+/** Gathers treasures a few times a day; a power that is bought lets the player gather more, and without a pause. */
+export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
+  private get power(): { recharge: number; more: number } {
+    const [recharge = 0, more = 0] = splitNum(cm.global[Rule.power]?.value);
+    return { recharge, more };
+  }
+  private get total(): number {
+    return Number(cm.global[Rule.free]?.value ?? 0) + (gd.jubao.hasJuBaoPower ? this.power.more : 0);
+  }
+  private get timesLeft(): number {
+    return this.total - (gd.jubao.count ?? 0);
+  }
+  /** Seconds until the player can gather again. */
+  private get pause(): number {
+    const { hasJuBaoPower, juBaoTime } = gd.jubao;
+    return hasJuBaoPower || !juBaoTime ? 0 : Math.max(0, DateUtil.leftServerTime(juBaoTime));
+  }
+  private get gathersMany(): boolean {
+    return Boolean(gd.jubao.hasJuBaoPower) && this.timesLeft >= MANY;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(this.gather, this.btn_get);
+    this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
+    this.addAutoEventListener(() => Logic.toPayByCfg(cm.recharge[this.power.recharge]), this.btn_power);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.jubao, gd.angler);
+    const [itemId, count] = rewardAt(gd.player.level);
+    this.txt_reward.text = `每次可获得${count}${cm.item[itemId]?.[Item.name] ?? ''}`;
+    this.txt_desc.html = cm.lang[Rule.text] ?? '';
+    showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb ?? 0, '激活');
+    this.showState();
+    this.eachSecond(() => this.showPause());
+  }
+  override update(id: number): void {
+    if (id === CHANGED) this.showState();
+    else if (id === HINTS) this.showMarks();
+  }
+
+  private showState(): void {
+    const { cfgId, hasJuBaoPower } = gd.jubao;
+    const [now, next] = [cm.jubao[cfgId], cm.jubao[cfgId + 1]];
+    this.txt_level.text = `聚宝盆 ${cfgId}级`;
+    this.btn_power.visible = !hasJuBaoPower;
+    this.txt_power.visible = Boolean(hasJuBaoPower);
+    this.txt_times.text = `剩余次数：${this.timesLeft}/${this.total}`;
+    this.txt_times.color = Logic.getCol(this.timesLeft === 0 ? 49 : 50);
+    this.btn_get.label = this.gathersMany ? '聚宝五次' : '聚 宝';
+    this.txt_now.html = now?.attribute ? gainLines(now.attribute, now.percentage, Logic.getCol(46)) : NOTHING;
+    this.txt_next.html = next?.attribute ? gainLines(next.attribute, next.percentage, Logic.getCol(50)) : NOTHING;
+    this.btn_up.visible = Boolean(next?.attribute);
+    const cost = next?.upgrade;
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 270, 314);
+    this.showPause();
+    this.showMarks();
+  }
+  private showPause(): void {
+    this.txt_cool.text = this.pause ? `冷却时间：${DateUtil.getTimeStrHMS(this.pause)}` : '';
+  }
+  private showMarks(): void {
+    this.updateUIEff(this.btn_up, gd.angler.jubaoUp ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateUIEff(this.btn_get, gd.angler.jubaoHint ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  private gather(): void {
+    if (this.pause) ncm.err('还在冷却中...');
+    else JubaoModel.ins().send1(this.gathersMany ? MANY : 1);
+  }
+}

@@ -1,0 +1,157 @@
+import type { Cell } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ShangguModel } from '../../net/modules/ShangguModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { showWords, showYuan } from '../payButton';
+import type { HoardEntry } from '../ShangGuData';
+
+declare module '../../config/rows' {
+  interface StoreshangguRow {
+    name?: string;
+    /** The price before a discount, and the one that is paid. */
+    txtprice?: Cell;
+    price?: Cell;
+    /** Yuan, and the row of the payment. */
+    txtrecharge?: number;
+    recharge?: number;
+    discount?: number;
+  }
+}
+
+const REFRESH_COST = 135503;
+const OFFERS_CHANGED = 1009;
+const FREE = 0;
+const FOR_MONEY = 2;
+const TICK = 1000 / 30;
+
+const MiZangItemSkin = skin('MiZangItemSkin', {
+  w: 145,
+  h: 166,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 145, h: 166 },
+    img_badge: { at: [4, 30], w: 38, h: 18 },
+    txt_name: { at: [8, 8], w: 129, style: 'strong', align: 'center', fit: true },
+    item: { kind: 'item', at: [43, 32] },
+    img_old: { at: [14, 98], w: 16, h: 16, alpha: 0.6 },
+    txt_old: { at: [32, 96], w: 42, h: 20, valign: 'middle', size: 13, color: '#84949A', fit: true },
+    rect_old: { kind: 'rect', color: '0x84949A', at: [14, 106], w: 52, h: 1 },
+    img_price: { at: [78, 97], w: 18, h: 18 },
+    txt_price: { at: [98, 96], w: 42, h: 20, valign: 'middle', bold: true, fit: true },
+    txt_yuan: { at: [8, 96], w: 129, h: 20, align: 'center', valign: 'middle', fit: true },
+    btn_get: { at: [12, 122], w: 121, h: 36 },
+    img_taken: { source: 'ui:seal', at: [30, 118], w: 86, h: 40, touch: false },
+    img_dot: { source: 'h_hint', at: [126, 118], w: 12, h: 12, touch: false },
+  },
+});
+
+/** An offer: free, for a currency or for money. */
+export class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_taken.caption = '已领取';
+    this.btn_get.on('tap', this.take, this);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { cfgId, state, itemId, itemCount } = this.data;
+    const row = cm.storeshanggu[cfgId] ?? {};
+    const isOpen = state === 0;
+    this.txt_name.text = row.name;
+    this.item.data = cellRecord(itemId, itemCount);
+    this.btn_get.visible = isOpen;
+    this.img_taken.visible = !isOpen;
+    this.img_dot.visible = isOpen && row.sellId === FREE;
+    this.img_badge.source = row.discount ? `discount_${row.discount}` : null;
+    this.showOld(row.txtprice);
+    this.showPrice(row.price);
+    const yuan = row.txtrecharge && row.recharge ? row.txtrecharge : undefined;
+    this.txt_yuan.visible = yuan !== undefined;
+    this.txt_yuan.text = `${yuan}元`;
+    this.btn_get.setLook(row.sellId === FREE ? 'main' : 'next');
+    if (yuan !== undefined) showYuan(this.btn_get, cm.recharge[row.recharge!]?.rmb ?? yuan);
+    else showWords(this.btn_get, row.txtprice ? '购 买' : '领 取');
+  }
+
+  private showOld(price: Cell): void {
+    const [money = 0, count = 0] = splitNum(price);
+    for (const part of [this.img_old, this.txt_old, this.rect_old]) part.visible = Boolean(price);
+    if (!price) return;
+    this.img_old.source = CommonUtils.getMoneyIcon(money);
+    this.txt_old.text = Html.numToWan3(count);
+  }
+  private showPrice(price: Cell): void {
+    const [money = 0, count = 0] = splitNum(price);
+    this.img_price.visible = this.txt_price.visible = Boolean(price);
+    if (!price) return;
+    this.img_price.source = CommonUtils.getMoneyIcon(money);
+    this.txt_price.text = Html.numToWan3(count);
+    this.txt_price.color = Logic.getCol(gd.bag.getCount(money, true) < count ? 49 : 50);
+  }
+
+  private take(): void {
+    if (!this.data) return;
+    const row = cm.storeshanggu[this.data.cfgId];
+    if (row?.sellId === FOR_MONEY) Logic.toPayByCfg(cm.recharge[row.recharge ?? 0]);
+    else ShangguModel.ins().send2(this.data.cfgId);
+  }
+}
+
+const MiZangPanelSkin = skin('MiZangPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_items: { w: 604, h: 344 },
+    itemList: { kind: 'list', in: 'scro_items', cell: MiZangItem, layout: tile({ columns: 4, gap: 8 }) },
+    txt_none: { at: [0, 160], w: 604, align: 'center', style: 'dim', text: '密藏还未开启' },
+    txt_time: { at: [0, 424], h: 44, valign: 'middle' },
+    btn_refresh: { at: [464, 424], w: 140, h: 44, look: 'quiet', text: '刷 新' },
+  },
+});
+
+/** The ancient store: a few offers that the zone rolls anew, or at once for a price. */
+export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
+  private timer = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => ShangguModel.ins().send3(), this.btn_refresh);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.shanggu);
+    this.showOffers();
+    gd.shanggu.firstOpen = false;
+  }
+  override update(id: number): void {
+    if (id === OFFERS_CHANGED) this.showOffers();
+  }
+
+  private showOffers(): void {
+    const { listData, refTime = 0, firstOpen } = gd.shanggu;
+    this.txt_none.visible = listData.length === 0;
+    if (!listData.length) return;
+    this.itemList.data = listData;
+    if (!this.timer && DateUtil.leftServerTime(refTime) > 0) this.every(TICK, () => this.showTime());
+    this.timer ||= DateUtil.leftServerTime(refTime) > 0;
+    this.showTime();
+    const cost = cm.global[REFRESH_COST]?.value;
+    if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 500, 360);
+    this.updateHint(this.btn_refresh, firstOpen || gd.angler.miZangRefresh);
+  }
+  private showTime(): void {
+    const left = DateUtil.leftServerTime(gd.shanggu.refTime ?? 0);
+    const time = left < 0 ? '' : Html.str('剩余刷新时间：', Logic.getCol(46)) + Html.str(DateUtil.getLeftTimeStr3(left), Logic.getCol(50));
+    this.txt_time.runs = Html.toEle(time);
+  }
+}
