@@ -13,7 +13,7 @@ import { OFFER, offerWindowParts } from './OfferWindow';
 
 const SPONSOR = 546;
 const SWAP_BETWEEN = 3000;
-/** The price stands on the button. */
+/** The price stands below the button. */
 const COST = { x: 412, y: 371 };
 const PLACE = { x: 142, y: 125 };
 const MET = 50;
@@ -21,7 +21,11 @@ const UNMET = 49;
 
 const ActivityLimitGift4Skin = skin('ActivityLimitGift4Skin', {
   ...OFFER,
-  parts: { ...offerWindowParts, grp_ani: { at: [280 - PLACE.x, 148 - PLACE.y], touch: false } },
+  parts: {
+    ...offerWindowParts,
+    grp_ani: { at: [280 - PLACE.x, 148 - PLACE.y], touch: false },
+    btn_buy: { ...offerWindowParts.btn_buy, at: [382, 322] },
+  },
 });
 
 /** A gift for sponsors, whose looks take turns on the stage. */
@@ -46,7 +50,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
     this.showReward(reward);
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy), ' ') : null, COST.x, COST.y);
     if (this._useConsumption) this._useConsumption.touchEnabled = this._useConsumption.touchChildren = false;
-    if (buy) this.btn_buy.label = '';
+    if (buy) this.btn_buy.label = '购 买';
     else this.showYuan(rmb);
     this.showLooks(splitNum(effects, '/'));
   }
