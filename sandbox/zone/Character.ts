@@ -61,6 +61,8 @@ export interface Character {
   nests?: Nests;
   climber?: Climber;
   pond?: Pond;
+  /** The day on which the puzzle was solved last. */
+  solved?: number;
   reputation?: Reputation;
   bounties?: Bounties;
   forged?: Forged;

@@ -11,6 +11,7 @@ import { NestPop } from './nest/NestPop';
 import { NestTeamDialog } from './nest/NestTeamDialog';
 import { NestTeamRank } from './nest/NestTeamRank';
 import { NestSingleReward } from './nest/singleRewards';
+import { MiniGamePanel } from './puzzle/MiniGamePanel';
 import { results } from './results';
 import { GodTowerDupResultPop } from './tower/GodTowerDupResultPop';
 import { GodTowerPage } from './tower/GodTowerPage';
@@ -28,6 +29,7 @@ feature({
     527: NestSingleReward,
     528: GodTowerPop,
     533: NestTeamRank,
+    553: MiniGamePanel,
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,
     798: NestTeamDialog,

@@ -12,6 +12,7 @@ import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip,
 import { arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { danger, person, portrait, ring, scene, screen, stage } from './scenes';
+import { tile } from './tiles';
 import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
@@ -67,6 +68,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | check.on, .off | a tick box |
  * | groove.on, .off | the groove of a switch or a slider |
  * | cell.Q, .locked | the ground of an item cell |
+ * | tile:KIND, tile:KIND:1 | a tile of the puzzle, open or covered |
  * | select | the line around what is chosen |
  * | ghost:ICON | the faint silhouette in an empty cell |
  * | item.Q:ICON | the silhouette of an item in the colours of its quality |
@@ -130,6 +132,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     pad: 4,
     paint: (g, { w, h, args }) => (args[0] === 'locked' ? lockedCell(g, w, h) : cell(g, w, h, qualityOf(args[0]))),
   },
+  tile: { size: [55, 55], pad: 2, paint: (g, { w, h, args }) => tile(g, w, h, Number(args[0]) || 1, args[1] === '1') },
   select: { size: [60, 60], pad: 3, slice: EDGE, paint: (g, { w, h }) => selection(g, w, h) },
   ghost: { size: [48, 48], paint: (g, { w, h, args }) => ghost(g, w, h, iconOf(args[0])) },
   item: { size: [48, 48], pad: 2, paint: (g, { w, h, args }) => itemIcon(g, w, h, qualityOf(args[0]), iconOf(args[1])) },

@@ -1,0 +1,27 @@
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+const ACTIVITY = 61_201;
+
+/** Whether the puzzle of today was paid. */
+export function sendPuzzle(player: Player): void {
+  const count = Number(player.character.solved === player.zone.midnight);
+  player.send(4145, { activityId: ACTIVITY, count });
+}
+
+export const puzzleHandlers: Handlers = {
+  /** The puzzle is solved: the first time of a day is paid. */
+  4144(player) {
+    const { character, zone } = player;
+    if (character.solved !== zone.midnight) {
+      character.solved = zone.midnight;
+      const { items } = zone.content.tables.box![ACTIVITY] as { items: string };
+      for (const entry of items.split(';')) {
+        const [itemId = 0, count = 0] = entry.split('-').map(Number);
+        gain(player, itemId, count);
+      }
+    }
+    sendPuzzle(player);
+  },
+};
