@@ -1,0 +1,60 @@
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import { NODE, TianFuBigIcon, TianFuIcon } from './TianFuIcon';
+
+const THICK = 8;
+
+/** The nodes of one panel at their places, and the lines to what each needs. */
+export class TalentGraph {
+  private readonly nodes = new Map<number, TianFuIcon | TianFuBigIcon>();
+  private readonly lines = new Map<string, Image>();
+
+  constructor(
+    private readonly nodeGroup: Group,
+    private readonly lineGroup: Group,
+  ) {}
+
+  draw(page: number, panel: number): void {
+    const shown = Object.keys(cm.tianf[page]?.[panel] ?? {}).map(Number);
+    for (const [node, cell] of this.nodes) cell.visible = shown.includes(node);
+    for (const node of shown) this.place(page, panel, node);
+    for (const line of this.lines.values()) line.visible = false;
+    for (const node of shown) {
+      const condition = cm.tianf[page]?.[panel]?.[node]?.[0]?.condition;
+      for (const way of splitText(condition, '|')) this.join(page, panel, node, Number.parseInt(way, 10));
+    }
+  }
+
+  private place(page: number, panel: number, node: number): void {
+    const row = gd.tianf.rowOf(page, panel, node);
+    const [x, y, scale] = gd.tianf.tianfuDianPos[node - 1] ?? [0, 0, 1];
+    if (!row) return;
+    let cell = this.nodes.get(node);
+    if (!cell) this.nodes.set(node, (cell = this.nodeGroup.addChild(row.model ? new TianFuBigIcon() : new TianFuIcon())));
+    Object.assign(cell, { x, y, scale });
+    cell.data = row;
+  }
+
+  /** The line from a node to one that it needs. Two that need each other share it. */
+  private join(page: number, panel: number, node: number, before: number): void {
+    const [from, to] = [this.centre(before), this.centre(node)];
+    if (!from || !to) return;
+    const key = [node, before].sort((a, b) => a - b).join('_');
+    let line = this.lines.get(key);
+    if (!line) {
+      this.lines.set(key, (line = this.lineGroup.addChild(new Image(null, 1, THICK))));
+      line.anchorOffsetY = THICK / 2;
+    }
+    const isLit = [node, before].every(one => gd.tianf.getTianFLevel(page, panel, one) > 0);
+    const [dx, dy] = [to.x - from.x, to.y - from.y];
+    line.source = isLit ? 'ui:thread.on' : `tf_line_${panel}_1`;
+    Object.assign(line, { visible: true, ...from, width: Math.hypot(dx, dy), rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
+  }
+  private centre(node: number): { x: number; y: number } | undefined {
+    const cell = this.nodes.get(node);
+    const half = NODE / 2;
+    return cell?.visible ? { x: cell.x + half * cell.scaleX, y: cell.y + half * cell.scaleY } : undefined;
+  }
+}

@@ -1,0 +1,107 @@
+import type { TianfRow } from '../../config/rows';
+import { cm, gd, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { Action, DirectionType } from '../../scene/AnimationType';
+import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+
+export const NODE = 46;
+/** The page whose panel is one long chain. */
+export const CHAIN_PAGE = 2;
+const TALENT_PICTURES = 72;
+const DETAILS = 682;
+/** The chain runs in pairs from here on; these two are its end. */
+const FIRST_PAIR = 31;
+const LAST_PAIR = [53, 54];
+
+export const talentPicture = (icon: unknown): string => ResUrl.url(String(icon ?? ''), TALENT_PICTURES);
+
+const nodeParts = {
+  img_disc: { source: 'ui:disc', w: NODE, h: NODE },
+  txt_level: { at: [-17, NODE - 2], w: 80, align: 'center', size: 14, stroke: 1.5 },
+  img_red: { at: [NODE - 12, -2], source: 'h_hint', w: 13, h: 13, visible: false, touch: false },
+} as const satisfies Record<string, Part>;
+
+const TianFuIconSkin = skin('TianFuIconSkin', {
+  w: NODE,
+  h: NODE,
+  parts: { ...nodeParts, img_icon: { at: [5, 5], w: NODE - 10, h: NODE - 10 } },
+});
+
+/** What all nodes of a talent tree do: a tap opens their details. */
+class TalentNode extends ItemRenderer<TianfRow> {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.on('tap', () => {
+      const { cls, classify, group } = this.data ?? {};
+      if (cls) uim.show(DETAILS, new UIData(null, cls, classify, group));
+    });
+  }
+}
+
+/** Whether a node wears a red dot. On the chain only its front does: the last node that could lead on. */
+export function nodeHint(row: TianfRow): boolean {
+  const { cls, classify, group } = row;
+  if (cls !== CHAIN_PAGE) return gd.tianf.checkTianFUpgrade(row);
+  if (LAST_PAIR.includes(gd.tianf.getClsMaxGroup(cls, classify))) return group === gd.tianf.getClsFirstGroup(cls, classify);
+  const next = group + (group >= FIRST_PAIR ? 2 : 1);
+  const leadsOn = gd.tianf.getTianFLevel(cls, classify, next) > 0 || gd.tianf.checkTianFQianZhi(cls, classify, next)[0];
+  return gd.tianf.checkTianFUpgrade(row) && (!cm.tianf[cls]?.[classify]?.[next] || !leadsOn);
+}
+
+/** A node with a picture; a full one burns. */
+export class TianFuIcon extends withSkin(TalentNode, TianFuIconSkin) {
+  private fire: NameMovieClip | null = null;
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const { cls, classify, level, maxlevel, icon } = data;
+    this.img_icon.source = talentPicture(icon);
+    this.img_icon.filter = level ? null : 'grey';
+    this.txt_level.text = `${level}/${maxlevel}`;
+    this.img_red.visible = nodeHint(data);
+    this.burn(cls !== CHAIN_PAGE && level >= maxlevel ? `tianf_dian${classify}` : '');
+  }
+
+  private burn(name: string): void {
+    this.fire?.dispose();
+    this.fire = null;
+    if (!name) return;
+    this.fire = this.addChild(new NameMovieClip());
+    const isFile = NameMovieClipResManager.Instance.hasFile(name);
+    Object.assign(this.fire, isFile ? { x: -38, y: -79, scale: 1.1 } : { x: NODE / 2, y: NODE / 2 });
+    NameMovieClipResManager.Instance.getMcByRes(name, this.fire);
+    this.fire.additive = true;
+    this.fire.play(-1);
+  }
+}
+
+const TianFuBigIconSkin = skin('TianFuBigIconSkin', {
+  w: NODE,
+  h: NODE,
+  parts: { ...nodeParts, group_model: { at: [7, 20], touch: false } },
+});
+
+/** A great node, which shows a creature. */
+export class TianFuBigIcon extends withSkin(TalentNode, TianFuBigIconSkin) {
+  private readonly figure = new UIMonsterAnimation();
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    this.figure.init(this.group_model, data.model ?? 0, Action.SHOW, DirectionType.DOWN);
+    this.group_model.scale = 0.6;
+    this.group_model.filter = data.level ? null : 'grey';
+    this.txt_level.text = `${data.level}/${data.maxlevel}`;
+    this.img_red.visible = gd.tianf.checkTianFUpgrade(data);
+  }
+  override dispose(): void {
+    this.figure.dispose();
+    super.dispose();
+  }
+}
