@@ -1,6 +1,8 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
 import { samples } from '../game';
+import { item } from './items';
 
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满'];
 
@@ -35,6 +37,64 @@ function ladder(): void {
     thisWeekInfo: { rankStage: 4, sucCount: 19, rank: 26 },
   });
 }
+const id = (value: number): Long => Long.createLongFromNumber(value);
+/** The player leads a team of three that has fought before. */
+function team(): void {
+  const { tvt } = gd;
+  gd.player.uid = id(1);
+  const names = [gd.player.roleName, ...NAMES];
+  const members = names
+    .slice(0, 3)
+    .map((name, at) => ({ memberId: id(at + 1), name, level: 82 - at, attack: id(2_864_350), online: at < 2 }));
+  tvt.setTeamInfo({ teamId: id(9), signUp: true, round: 1, teamInfoList: members, hasInviteRisList: [] });
+  const none = { windId: 0, fashionTitle: 0, fashionCloth: 0, fashionWeapon: 0, fashionWing: 0, douLi: 0, dunPai: 0, head: 0, veil: 0 };
+  const worn = [
+    ['沧浪阔刀', '沧浪战甲'],
+    ['寒玉月杖', '寒玉法袍'],
+    ['流火长剑', '流火道衣'],
+  ] as const;
+  const memberList = members.map((one, at) => ({
+    ...{ ...one, ...none, sex: 1 + (at % 2), prepare: at === 1 },
+    ...{ weapon: item(worn[at]![0]), cloth: item(worn[at]![1]) },
+  }));
+  tvt.updateTeamMatchInfo({ canPromote: false, leftTimes: 7, leaderId: id(1), round: 1, matchStatus: 0, memberList });
+  const rankBean = NAMES.map((teamName, at) => ({
+    teamName: `${teamName}的战队`,
+    serverName: `青岚${at + 2}服`,
+    rank: at + 1,
+    score: 900 - 70 * at,
+  }));
+  tvt.updateRankInfo({ selfScore: 240, selfRank: 18, rankBean });
+  tvt.setMatchRewardInfo({ challengeCount: 4, hasRewardList: [1] });
+  const readyStatusList = NAMES.slice(0, 2).map((roleName, at) => ({ roleName, readyStatus: at === 0 }));
+  tvt.updateRecordInfo([1, 2, 3].map(hour => ({ matchTime: 1_767_600_000 + 3600 * hour, name: NAMES[0]!, readyStatusList })));
+  tvt.showNotifyInviteTipList(NAMES.slice(0, 3).map((leaderName, at) => ({ leaderId: id(at + 5), leaderName })));
+  gd.honourbattle.myCamp = 1;
+  const rankList = [gd.player.roleName, ...NAMES].slice(0, 6).map((roleName, at) => ({
+    ...{
+      camp: 1 + (at % 2),
+      canLeader: at < 2,
+      roleName,
+      canRobot: at === 4,
+      serverName: '',
+      sid: at + 3,
+      killCount: 6 - at,
+      exist: at === 5,
+    },
+    showReward: [{ itemId: item('强化石'), count: 5, bestAttBean: null, jiPinBean: null }],
+  }));
+  tvt.tvtRewardPanelInfo = { winCamp: 1, winKillCount: 9, loseKillCount: 6, addScore: 30, rankList };
+  const friend = { sex: 1, unionName: '听雨楼' };
+  const list = NAMES.map((name, at) => ({
+    ...friend,
+    uid: id(at + 20),
+    name,
+    career: 1 + (at % 3),
+    level: 80 - at,
+    offline: at < 3 ? 0 : 1_767_600_000,
+  }));
+  gd.friend.setList({ type: 1, list } as never);
+}
 const opened =
   (prepare: () => void, ...args: unknown[]) =>
   (): UIData => {
@@ -48,4 +108,5 @@ Object.assign(samples, {
   756: opened(ladder),
   759: opened(ladder),
   837: opened(ladder),
+  ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
 });

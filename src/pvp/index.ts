@@ -1,19 +1,25 @@
 import { feature } from '../core/features';
+import { gd } from '../core/live';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
+import { KuafuDuelData } from './duel/KuafuDuelData';
 import { FightLeagueData } from './FightLeagueData';
 import { HonourBattleData } from './HonourBattleData';
-import { KuafuDuelData } from './KuafuDuelData';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
 import { KuafuWzzbDialog, TianTiDialog } from './ladder/rankings';
 import { TianTiData } from './ladder/TianTiData';
 import { TianTiPop_tt } from './ladder/TianTiPop_tt';
 import { MoChaoData } from './MoChaoData';
 import { PaoDianData } from './PaoDianData';
+import { hub } from './parts/hub';
 import { PeakRaceData } from './peakRace/PeakRaceData';
 import { WzzbPop } from './peakRace/WzzbPop';
 import { ServerWarData } from './ServerWarData';
-import { TvTData } from './TvTData';
+import { KuaFuTvTPop } from './tvt/KuaFuTvTPop';
+import { KuafuTvtResult, TvTMatchRewardDialog, TvTRankRewardDialog, TvtMatchRecord } from './tvt/results';
+import { TvTData } from './tvt/TvTData';
+import { TvtMatchDialog } from './tvt/TvtMatchDialog';
+import { TvtInviteFriend, TvtInviteList, TvtTeamDialog } from './tvt/teamWindows';
 import { XdRaceData } from './XdRaceData';
 import './hints';
 
@@ -21,11 +27,28 @@ feature({
   windows: {
     590: WzzbPop,
     607: TianTiDialog,
+    664: hub({
+      0: {
+        name: '',
+        title: '决战盟重',
+        page: 'KuaFuTvTPop',
+        hint: () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
+      },
+    }),
+    687: TvtTeamDialog,
+    688: TvTRankRewardDialog,
+    689: TvTMatchRewardDialog,
     756: KuafuWzzbPipeiAlert,
+    776: TvtMatchRecord,
+    777: TvtMatchDialog,
+    778: TvtInviteFriend,
+    787: TvtInviteList,
+    865: KuafuTvtResult,
     759: KuafuWzzbReportAlert,
     837: KuafuWzzbDialog,
   },
   pages: {
+    KuaFuTvTPop,
     TianTiPop_tt,
   },
   stores: {

@@ -17,6 +17,7 @@ const BUTTONS: [number, number, string, string, string][] = [
   [34, SECOND_LINE, '今日活动', 'torch', '604'],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549'],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314'],
+  [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664'],
   [95, SECOND_LINE, '王者争霸', 'podium', '590'],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528'],
 ];

@@ -67,8 +67,41 @@ export function write(c: Content): void {
       ];
     }),
   );
+  c.rows('lang', {
+    9901: '每月三轮，三人一队。报名期内由队长报名，比赛日在指定时间内匹配对手。先击败对方三人者得胜。',
+    9902: '第一轮\n报名：每月1日至10日\n比赛：8日、9日、10日 12:00-13:00、20:00-22:00\n\n胜一场得30分，负一场得10分。积分前五十的战队在本轮结束时获得排行奖励。',
+    9903: '三人全部准备后，队长即可匹配对手。队员也可以强制匹配，但需等待冷却。',
+    9904: '邀请你加入战队',
+    9905: '第二轮\n报名：每月11日至20日\n比赛：18日、19日、20日 12:00-13:00、20:00-22:00\n\n胜一场得30分，负一场得10分。积分前五十的战队在本轮结束时获得排行奖励。',
+    9906: '第三轮\n报名：每月21日至月末\n比赛：26日、27日、28日 12:00-13:00、20:00-22:00\n\n胜一场得30分，负一场得10分。积分前五十的战队在本轮结束时获得排行奖励。',
+  });
+  const ask = { title: '提示', buttons: '取 消#确 定' };
+  c.rows('tipsBox', {
+    1007: { ...ask, text: '是否接任队长？' },
+    1008: { ...ask, text: '是否将队长转移给该队员？' },
+    1009: { ...ask, text: '还有队员未准备，是否仍要匹配？' },
+    1010: { ...ask, text: '是否退出战队？', select: '不再提示' },
+    1011: { ...ask, text: '队伍正在匹配对手，请稍候。' },
+  });
+  const counts = [1, 3, 5, 10, 20].map((num, at) => [at + 1, { id: at + 1, num, item: held(['强化石', 5 * (at + 1)], ['赤晶', at + 1]) }]);
+  c.rows('newpvpladdernumberreward', Object.fromEntries(counts));
+  const ranks = Object.fromEntries(
+    Array.from({ length: 50 }, (_, at) => {
+      const item = at < 3 ? held(['龙骨', 3 - at], ['赤晶', 30 - 5 * at]) : held(['赤晶', Math.max(3, 15 - at)]);
+      return [at + 1, { item, item1: item }];
+    }),
+  );
+  c.rows('newpvpladderrankreward', { 1: ranks, 2: ranks, 3: ranks });
+
   c.rows('global', {
     ...times,
+    330001: { value: '1#10|11#20|21#31' },
+    330002: { value: '8#9#10|18#19#20|26#27#28' },
+    330003: { value: '720#780&1200#1320' },
+    330004: { value: '10' },
+    330006: { value: '1#2#3#4#5#6#7#8#9#10#11#12' },
+    330012: { value: '5' },
+    330015: { value: '5' },
     177: { value: String(LADDER) },
     42404: { value: String(LADDER) },
     136015: { value: '60' },

@@ -78,7 +78,7 @@ export function calendarOf(weekday: number): Entry[] {
     if (row?.reminder !== 1 || HIDDEN.includes(cfg.id) || splitNum(row.platform).includes(Number(Vars.platform))) return false;
     if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish ?? Number.POSITIVE_INFINITY)) return false;
     if (row.activityType === Kind.gated && !Logic.checkCondition(row.condition)) return false;
-    if (row.activityType === Kind.contest && !toStore('tvt', 'isTvtTipsOpen', date)) return false;
+    if (row.activityType === Kind.contest && !toStore('tvt', 'isTvtTipsOpen', row, date)) return false;
     return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));
   };
   const isOver = ({ activityid }: GameactiveRow): boolean => ahead === 0 && DateUtil.checkDailyState(activityid ?? 0) === OVER;

@@ -1,0 +1,53 @@
+import { beforeEach, expect, it } from 'vitest';
+import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { hintWorld } from '../../ui/hints/hintWorld';
+
+const START = 36_000;
+const [A, B, C] = [100, 10, 200];
+const ROUND = A + B + C;
+const DAY = 86_400;
+const at = (second: number, weekday = 2): void => {
+  Object.assign(gd.serv, { curZeroTime: 1e12, servertime: 1e12 + second * 1000 - clock.now, curWeekDay: weekday });
+};
+
+beforeEach(() => {
+  hintWorld({ global: { 426001: { value: `600#${A}#${B}#${C}` }, 426005: { value: '2#4#7' } } });
+  clock.freeze();
+  return () => clock.release();
+});
+
+it.each([
+  { second: START - 1, phase: [0, 0, 0], next: 1 },
+  { second: START, phase: [1, 1, A], next: 0 },
+  { second: START + A, phase: [2, 1, B], next: 0 },
+  { second: START + A + B, phase: [3, 1, C], next: 0 },
+  { second: START + ROUND, phase: [1, 2, A], next: 0 },
+  { second: START + 3 * ROUND, phase: [0, 3, 0], next: 2 * DAY - 3 * ROUND },
+])('at second $second of a duel day the phase is $phase', ({ second, phase, next }) => {
+  at(second);
+  const { state, round, leftTime } = gd.kuafuDuel.getDuelTimedata();
+  expect([state, round, leftTime]).toEqual(phase);
+  expect(gd.kuafuDuel.getDuelStartTime()).toBe(next);
+});
+
+it('counts to the next duel day from every day of the week', () => {
+  const next = (weekday: number) => {
+    at(START + 4 * ROUND, weekday);
+    return (gd.kuafuDuel.getDuelStartTime() + 4 * ROUND) / DAY;
+  };
+  expect([1, 2, 4, 6, 7].map(next)).toEqual([1, 2, 2, 2, 3]);
+});
+
+it('lights the call to the duel while the player may fight', () => {
+  const say = (state: number) => {
+    gd.kuafuDuel.resDuelDuplicate(state);
+    return [gd.kuafuDuel.isFightEnd, gd.angler.duelHint];
+  };
+  expect([say(0), say(1), say(2), say(0)]).toEqual([
+    [false, false],
+    [false, true],
+    [true, false],
+    [true, false],
+  ]);
+});

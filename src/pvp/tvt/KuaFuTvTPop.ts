@@ -1,0 +1,98 @@
+import { gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { UIBase } from '../../ui/UIBase';
+import { met, plain, showRules } from '../../ui/words';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { daysLeft, Season } from './calendar';
+import { SEEN } from './TvTData';
+
+const STAGE = { w: 604, h: 168 } as const;
+const TEXT = { at: [16, 214], w: 372, h: 196 } as const;
+const SIDE = 408;
+
+const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_bg: { source: 'ui:scene.ember:98', ...STAGE, touch: false },
+    txt_big: { text: '三人同心', at: [28, 28], size: 36, font: 'title', color: '#FFF0C4', stroke: 1.5, letterSpacing: 6 },
+    txt_state: { at: [30, 84], size: 18, stroke: 1.2 },
+    txt_days: { at: [30, 116], size: 15, stroke: 1.2 },
+    img_text: { source: 'ui:inset', at: [0, STAGE.h + 10], w: 396, h: 242 },
+    txt_rules: { style: 'heading', text: '赛制', at: [16, STAGE.h + 20] },
+    txt_desc: { kind: 'longText', ...TEXT },
+    img_side: { source: 'ui:inset', at: [SIDE, STAGE.h + 10], w: 604 - SIDE, h: 242 },
+    txt_team: { style: 'heading', text: '我的战队', at: [SIDE + 14, STAGE.h + 20] },
+    txt_members: { at: [SIDE + 14, STAGE.h + 54], w: 168, h: 118, size: 15, wrap: true, pitch: 26 },
+    txt_link: { kind: 'button', text: '战队管理/报名', look: 'next', at: [SIDE + 14, STAGE.h + 194], w: 168, h: 44 },
+    img_rule: { kind: 'button', text: '规则', look: 'quiet', at: [0, 436], w: 80, h: 44 },
+    img_rank: { kind: 'button', text: '排行', look: 'quiet', at: [88, 436], w: 80, h: 44 },
+    img_reward: { kind: 'button', text: '奖励', look: 'quiet', at: [176, 436], w: 80, h: 44 },
+    img_record: { kind: 'button', text: '记录', look: 'quiet', at: [264, 436], w: 80, h: 44 },
+    img_store: { kind: 'button', text: '商店', look: 'quiet', at: [352, 436], w: 80, h: 44 },
+    btn_match: { text: '匹配', look: 'main', at: [464, 436], w: 140, h: 44 },
+  },
+});
+
+const Ui = { team: 687, match: 777, record: 776, rank: 688, reward: 689, store: 520 } as const;
+const RULES = 9901;
+/** What is told of a round. */
+const ROUND_TEXTS = [9902, 9905, 9906];
+const CONTEST_STORE = 15;
+const ARENA = 114;
+const Changed = { hints: 151, team: 1140 } as const;
+
+const STATES: Readonly<Record<number, string>> = {
+  [Season.none]: '本月赛事未开始',
+  [Season.signUp]: '报名进行中',
+  [Season.matchDay]: '今日有比赛',
+  [Season.match]: '比赛进行中',
+  [Season.between]: '等待下一比赛日',
+};
+
+/** The contest of three against three: when it is, and everything that leads into it. */
+export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
+  protected override myCreated(): void {
+    const opens = (type: number) => () => void uim.show(type);
+    this.addAutoEventListener(showRules(RULES), this.img_rule);
+    this.addAutoEventListener(opens(Ui.rank), this.img_rank);
+    this.addAutoEventListener(opens(Ui.reward), this.img_reward);
+    this.addAutoEventListener(opens(Ui.team), this.txt_link);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.record), this.img_record);
+    this.addAutoEventListener(() => uim.show(Ui.store, new UIData(CONTEST_STORE, 0)), this.img_store);
+    this.addAutoEventListener(() => this.openLobby(), this.btn_match);
+  }
+  override refr(): void {
+    gd.angler.onceRedDic[SEEN] = true;
+    ThreevsthreeModel.ins().send9();
+    this.bindSubject(gd.tvt, gd.angler);
+    this.showSeason();
+    this.showHint();
+  }
+  override update(id: number): void {
+    if (id === Changed.team) this.showSeason();
+    if (id === Changed.hints) this.showHint();
+  }
+
+  private showSeason(): void {
+    const { tvt } = gd;
+    const state = tvt.curContestState();
+    this.txt_state.runs = Html.toEle(met(STATES[state]!, state !== Season.none));
+    this.txt_days.runs = Html.toEle(`${plain('距本轮比赛结束还有 ')}${met(daysLeft(), true)}${plain(' 天')}`);
+    this.txt_desc.html = Lang.getId(ROUND_TEXTS[tvt.getShowRound() - 1]!);
+    const members = Object.values(tvt.teamArr).map(({ name }) => plain(name));
+    this.txt_members.runs = Html.toEle([...members, met(tvt.signUp ? '已报名' : '未报名', tvt.signUp)].join('\n'));
+  }
+  private showHint(): void {
+    this.updateHint(this.img_reward, gd.tvt.checkMatchRewardHint(), this.img_reward.width - 10);
+  }
+
+  private openLobby(): void {
+    if (gd.map.config?.cls === ARENA) ncm.err('正在比赛中！');
+    else if (!Object.keys(gd.tvt.teamArr).length) ncm.err('您还没有战队');
+    else uim.show(Ui.match);
+  }
+}

@@ -1,0 +1,135 @@
+import { rowsOf } from '../../config/cm';
+import { splitNum } from '../../config/split';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+import type { Long } from '../../net/Long';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { changeInvitation, type Invitations, invitationsOf } from '../parts/invitations';
+import { extraNum, forceCooldown, isOpenMonth, nextRound, openRound, Season, seasonOf } from './calendar';
+
+declare module '../../data/gd' {
+  interface Gd {
+    tvt: TvTData;
+  }
+}
+
+export type TeamMember = NonNullable<In<98003>['teamInfoList'][number]>;
+export type LobbyMember = NonNullable<In<98014>['memberList'][number]>;
+
+export const TVT = 664;
+const RESULT = 865;
+const HINTS = 151;
+/** The page for signing up was seen: it needs no red dot any more. */
+export const SEEN = 999;
+const MATCHING = { alert: 1011, kind: 10 } as const;
+
+const byId = <One>(list: readonly One[], id: (one: One) => Long): Record<string, One> =>
+  Object.fromEntries(list.map(one => [id(one).toString(), one]));
+
+/** The 3v3 team and its matches. */
+export class TvTData extends DataBase {
+  teamId?: Long;
+  leaderId?: Long;
+  teamArr: Record<string, TeamMember> = {};
+  signUp = false;
+  round = 0;
+  tvtInviteTipsList: Invitations = {};
+  tvtRankInfo?: In<98017>;
+  /** The player may take over the leadership. */
+  canPromote = false;
+  leftTimes = 0;
+  /** 0 while nobody looks for opponents. */
+  matchStatus = 0;
+  teamMatchArr: Record<string, LobbyMember> = {};
+  challengeCount = 0;
+  hasRewardList: number[] = [];
+  tvtDuplicateInfo?: In<126045>;
+  duplicateArr: Record<string, NonNullable<In<126045>['duplicateInfoBean'][number]>> = {};
+  tvtRewardPanelInfo?: In<126046>;
+  lastOperateStartMatchTime = 0;
+  tvtMatchRecordInfo?: NonNullable<In<98029>[number]>[];
+
+  setTeamInfo({ teamId, signUp, round, teamInfoList }: In<98003>): void {
+    const hasChanged = signUp !== this.signUp;
+    const members = present(teamInfoList);
+    Object.assign(this, { teamId, signUp, round });
+    this.teamArr = byId(members, ({ memberId }) => memberId);
+    this.leaderId = members[0]?.memberId;
+    this.sendNotif(1140);
+    if (hasChanged) gd.angler.sendNotif(HINTS);
+  }
+  updateNotifyInviteTipList(change: In<98004>): void {
+    changeInvitation(this.tvtInviteTipsList, change);
+    this.sendNotif(1138);
+  }
+  showNotifyInviteTipList(list: In<98021>): void {
+    this.tvtInviteTipsList = invitationsOf(present(list));
+    this.sendNotif(1138);
+  }
+
+  updateTeamMatchInfo({ canPromote, leftTimes, leaderId, matchStatus, memberList }: In<98014>): void {
+    Object.assign(this, { canPromote, leftTimes, leaderId, matchStatus });
+    this.teamMatchArr = byId(present(memberList), ({ memberId }) => memberId);
+    this.sendNotif(1141);
+  }
+  updateRankInfo(ranking: In<98017>): void {
+    this.tvtRankInfo = ranking;
+    this.sendNotif(1139);
+  }
+  setMatchRewardInfo({ challengeCount, hasRewardList }: In<98024>): void {
+    Object.assign(this, { challengeCount, hasRewardList });
+    this.sendNotif(1143);
+  }
+  updateRecordInfo(records: In<98029>): void {
+    this.tvtMatchRecordInfo = present(records);
+    this.sendNotif(1144);
+  }
+  /** The zone refuses to look for opponents yet. */
+  showPPTips(): void {
+    alerts.showAlertById(MATCHING.alert, null, undefined, MATCHING.kind);
+  }
+
+  updateTvtDuplicateInfo(info: In<126045>): void {
+    this.tvtDuplicateInfo = info;
+    this.duplicateArr = byId(present(info.duplicateInfoBean), ({ rid }) => rid);
+    const own = this.duplicateArr[String(gd.player.uid)];
+    if (own) gd.honourbattle.myCamp = own.camp;
+    this.sendNotif(506);
+  }
+  showTvtRewardPanel(result: In<126046>): void {
+    this.tvtRewardPanelInfo = result;
+    uim.show(RESULT);
+  }
+
+  /** 1 leads the team, 2 belongs to it, 0 doesn't. */
+  getTeamPos(role: Long | undefined = gd.player.uid): 0 | 1 | 2 {
+    if (!role) return 0;
+    if (this.leaderId?.equals(role)) return 1;
+    return role.toString() in this.teamArr ? 2 : 0;
+  }
+  getUserMatchInfo(role: Long | undefined): LobbyMember | undefined {
+    return this.teamMatchArr[String(role)];
+  }
+  getMatchCd = (): number => forceCooldown(this.lastOperateStartMatchTime);
+
+  checkTvTBmHint(): boolean {
+    return Logic.checkOpenLevel(TVT) && !this.signUp && !gd.angler.onceRedDic[SEEN];
+  }
+  checkMatchRewardHint(): boolean {
+    return rowsOf(cm.newpvpladdernumberreward).some(({ id, num }) => num <= this.challengeCount && !this.hasRewardList.includes(id));
+  }
+
+  curContestState = (): number => seasonOf(this.round);
+  isOpenMonth = isOpenMonth;
+  extraNum = extraNum;
+  getShowRound = (): number => this.round || nextRound();
+  getTrueBmRound = (): number => (Object.keys(this.teamArr).length ? this.round : openRound());
+  /** Whether the calendar of daily activities lists the contest on a day of the month. */
+  isTvtTipsOpen(row: { param?: string | number }, day = new Date(DateUtil.serverNow()).getDate()): boolean {
+    const state = this.curContestState();
+    return (state === Season.matchDay || state === Season.match) && isOpenMonth() && splitNum(row.param).includes(day);
+  }
+}

@@ -1,0 +1,165 @@
+import { splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import '../../ui/PersonFigure';
+import { met, plain, showRules } from '../../ui/words';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { rulesButton } from '../parts/ranking';
+import type { LobbyMember } from './TvTData';
+
+const CELL = { w: 188, h: 340 } as const;
+const SLOTS = 3;
+const MOST_MATCHES = 330004;
+const RULES = 9903;
+const CHANGED = 1141;
+const Ask = { promote: 1007, handOver: 1008, notReady: 1009 } as const;
+
+/** Asks by a configured question, and goes on when the player agrees. */
+const whenAgreed = (question: number, run: () => void): void =>
+  void alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && run())));
+
+const ownId = () => gd.player.uid;
+const isLeader = (): boolean => !!ownId() && !!gd.tvt.leaderId?.equals(ownId()!);
+
+/** The members of the lobby, the leader first. */
+export function lobby(): LobbyMember[] {
+  const leads = ({ memberId }: LobbyMember): boolean => !!gd.tvt.leaderId?.equals(memberId);
+  const members = Object.values(gd.tvt.teamMatchArr);
+  return [...members.filter(leads), ...members.filter(one => !leads(one))];
+}
+/** Whether somebody stands by: the leader needs only be there. */
+const isReady = (member: LobbyMember | undefined, slot: number): boolean => !!member && (slot === 0 ? member.online : member.prepare);
+
+/** Looks for opponents, after a question when not all are ready. */
+function start(allReady: boolean): void {
+  const go = () => ThreevsthreeModel.ins().send13();
+  if (allReady) go();
+  else whenAgreed(Ask.notReady, go);
+}
+
+/** A place in the team. */
+class TvtSlot extends withSkin(
+  ItemRenderer<{ member?: LobbyMember }>,
+  skin('TvtSlotSkin', {
+    ...CELL,
+    parts: {
+      img_ground: { source: 'ui:inset', ...CELL },
+      model: { kind: 'person', w: CELL.w, h: 232 },
+      txt_badge: { at: [12, 12], size: 14, font: 'title', color: '#F4C566', stroke: 1.2 },
+      txt_name: { at: [8, 236], w: CELL.w - 16, size: 16, align: 'center', stroke: 1.2, fit: true },
+      txt_ready: { at: [8, 258], w: CELL.w - 16, size: 14, align: 'center', stroke: 1.2 },
+      btn_first: { look: 'quiet', at: [34, 290], w: 120, h: 36 },
+      btn_promote: { text: '接任队长', look: 'next', at: [34, 40], w: 120, h: 36 },
+      txt_time: { at: [8, 276], w: CELL.w - 16, size: 13, align: 'center', stroke: 1 },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_first.on('tap', () => (isLeader() ? this.handOver() : this.force()));
+    this.btn_promote.on('tap', () => whenAgreed(Ask.promote, () => ThreevsthreeModel.ins().send19()));
+  }
+  protected override dataChanged(): void {
+    const member = this.data?.member;
+    const slot = this.itemIndex;
+    this.txt_badge.text = slot === 0 ? '队长' : '队员';
+    this.txt_name.text = member?.name ?? '虚位以待';
+    this.txt_name.color = member ? 0xf4ead3 : 0x9aa7a3;
+    this.txt_ready.runs = Html.toEle(member ? met(isReady(member, slot) ? '已准备' : '未准备', isReady(member, slot)) : '');
+    this.model.show(member);
+    const isOwn = !!member && !!ownId()?.equals(member.memberId);
+    this.btn_first.visible = slot > 0 && !!member && (isLeader() || isOwn);
+    this.btn_first.label = isLeader() ? '转移队长' : '强制匹配';
+    this.btn_promote.visible = slot > 0 && isOwn && !isLeader() && gd.tvt.canPromote;
+    this.showCooldown();
+  }
+
+  /** Every second: how long the player has to wait before he may force a match again. */
+  showCooldown(): void {
+    const seconds = this.btn_first.visible && !isLeader() ? gd.tvt.getMatchCd() : 0;
+    this.btn_first.enabled = seconds === 0;
+    this.txt_time.runs = Html.toEle(seconds ? met(DateUtil.getTimeStrHMS(seconds), false) : '');
+  }
+
+  private handOver(): void {
+    const member = this.data?.member;
+    if (member) whenAgreed(Ask.handOver, () => ThreevsthreeModel.ins().send18(member.memberId));
+  }
+  private force(): void {
+    const members = lobby();
+    if (!this.data?.member?.prepare) return ncm.err('未准备，请先准备');
+    start(members.length === SLOTS && members.every(isReady));
+  }
+}
+
+const TvtMatchDialogSkin = skin('TvtMatchDialogSkin', {
+  frame: 'dialog',
+  title: '备战',
+  w: SLOTS * (CELL.w + 8) + 32,
+  h: 510,
+  parts: {
+    btn_close: {},
+    img_rule: rulesButton,
+    list: { kind: 'list', at: [20, 64], cell: TvtSlot, layout: horizontal({ gap: 8 }) },
+    txt_cs: { at: [24, 444], size: 16, w: 300 },
+    btn_match: { look: 'main', at: [440, 434], w: 160 },
+  },
+});
+
+/** Where the team gathers before a match. */
+export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.addAutoEventListener(showRules(RULES), this.img_rule);
+    this.addAutoEventListener(() => this.act(), this.btn_match);
+    this.every(1000, () => {
+      for (const slot of this.list.cells as readonly TvtSlot[]) slot.showCooldown();
+    });
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.tvt);
+    ThreevsthreeModel.ins().send20();
+    this.showLobby();
+  }
+  override update(id: number): void {
+    if (id === CHANGED) this.showLobby();
+  }
+
+  private showLobby(): void {
+    const members = lobby();
+    this.list.data = Array.from({ length: SLOTS }, (_, slot) => ({ member: members[slot] }));
+    this.btn_match.label = this.caption;
+    const [most] = splitNum(cm.global[MOST_MATCHES]?.value);
+    const { leftTimes } = gd.tvt;
+    const isShown = most !== undefined && members.length > 0;
+    this.txt_cs.runs = Html.toEle(isShown ? plain('剩余挑战次数：') + met(leftTimes, leftTimes > 0) + met(`/${most}`, true) : '');
+  }
+  private get caption(): string {
+    if (gd.tvt.matchStatus) return '匹配中';
+    if (isLeader()) return '快速匹配';
+    return gd.tvt.getUserMatchInfo(ownId())?.prepare ? '已准备' : '准备';
+  }
+
+  /** The leader looks for opponents, the others say whether they are ready; while the team looks anybody may stop it. */
+  private act(): void {
+    const zone = ThreevsthreeModel.ins();
+    if (gd.tvt.matchStatus) return zone.send15();
+    if (isLeader()) {
+      const members = lobby();
+      if (members.length < SLOTS) return ncm.err('队伍人数不足');
+      return start(members.slice(1).every(({ prepare }) => prepare));
+    }
+    const own = gd.tvt.getUserMatchInfo(ownId());
+    if (own?.prepare) zone.send12();
+    else if (own) zone.send11();
+  }
+}
