@@ -17,6 +17,7 @@ export const DayState = { open: 1, missed: 2, signed: 3 } as const;
 const Change = { day: 1, sum: 2 } as const;
 const CHANGED = 205;
 const RETRIEVED = 211;
+const INVITE_CODE = 208;
 
 /** The sign-in calendar. */
 export class FuliData extends DataBase {
@@ -27,6 +28,9 @@ export class FuliData extends DataBase {
   getGiftList: number[] = [];
   /** Sums of days whose reward can be claimed. */
   checkCurLeiji: Record<number, boolean> = {};
+  inviteCode = '';
+  /** The code of somebody else that the player is still asked for. */
+  needInviteCode = '';
   /** The player no longer wants to be asked before something that was missed is bought. */
   RetrieveTip = false;
 
@@ -40,6 +44,15 @@ export class FuliData extends DataBase {
     const sums = rowsOf(cm.qiandaoLeiji).filter(row => row.round === this.round);
     this.checkCurLeiji = Object.fromEntries(sums.map(({ id, day }) => [id, day <= this.qiandaoDay && !this.getGiftList.includes(id)]));
     this.sendNotif(CHANGED, { change: claimed ? Change.sum : Change.day });
+  }
+
+  /** The code with which the player invites others. */
+  changeInviteCode(code: In<1025>): void {
+    this.inviteCode = code;
+    this.sendNotif(INVITE_CODE, code);
+  }
+  changeNeedInviteCode(code: In<1027>): void {
+    this.needInviteCode = code;
   }
 
   /** What was missed and can be had later. */

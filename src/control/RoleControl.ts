@@ -14,7 +14,7 @@ import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
-import { defineControl, hint, ignored, notif, notifWith, openWindow, set, to } from './defineControl';
+import { call, defineControl, hint, ignored, notif, notifWith, openWindow, set, to } from './defineControl';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -205,7 +205,8 @@ export const RoleControl = defineControl('RoleControl', {
   309003: trial,
   322002: to('player', 'updateChanShiData'),
   328002: to('player', 'updateShenYinInfo'),
-  331002: set('player', 'resGameClubInfoMessage'),
+  331002: [set('player', 'resGameClubInfoMessage'), call('player', 'updateGameClubTaskState')],
+  331005: [set('player', 'GameClubTask'), call('player', 'updateGameClubTaskState')],
   333002: to('player', 'changeGuanZhuUp'),
   333003: to('player', 'setGuanZhuUp'),
   ...ignored(8010, 8022, 8058, 28007, 28008, 28010, 81007),

@@ -153,6 +153,21 @@ export const PinTuControl = defineControl('PinTuControl', {
 
 export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWith('player', 39) });
 
+/** Rewards of the platform around the game. */
+export const PlatformControl = defineControl('PlatformControl', {
+  1016: to('player', 'changeWdState'),
+  1047: [(states: In<1047>) => Object.assign(gd.activity, states), notif('activity', 1202)],
+  44032: set('activity', 'shareData'),
+  44035: to('player', 'initInvitationData'),
+  44037: to('player', 'updateInvitationData'),
+  44039: to('player', 'updateShareDic'),
+  44041: set('player', 'isGetWXSubscribeReward'),
+  44044: to('player', 'updateTTGuideRewardState'),
+  44049: to('player', 'changeBindSJStateTwo'),
+  44057: to('player', 'setTTZMInfo'),
+  44060: to('player', 'setTTZCInfo'),
+});
+
 export const ReputationTaskControl = defineControl('ReputationTaskControl', {
   334002: [to('reputationTask', 'setTaskInfo'), queueHint('checkDailyTaskHint')],
   334006: to('reputationTask', 'setJunXianRankInfo'),

@@ -179,6 +179,12 @@ export interface Sounds {
   setSoundVolumn(volume: number): void;
 }
 
+/** What a service of the channel answers: 1 is success. */
+export interface ServiceAnswer {
+  code: number;
+  msg?: string;
+}
+
 /** What the game asks of its host: boxes, payment and reports. */
 export interface Platform {
   /** A box of the host with one button. */
@@ -222,6 +228,22 @@ export interface Platform {
   apiCancellation(): void;
   apiCancelPrivacy(): void;
   setClipboardData(text: string): void;
+  /** Asks the page for what lies on its clipboard: 0 says that it is there. */
+  appGetCopyText(done: (status: number, record?: { text?: string }) => void): void;
+  /** Binds a phone to the account: first a code is sent to it, then the code is shown. */
+  apiSendVerifCode(phone: string, done: (answer?: ServiceAnswer) => void): void;
+  apiBindPhone(phone: string, code: number, done: (answer?: ServiceAnswer) => void): void;
+  /** The text of a payment's code, perhaps with its level and version. */
+  appGetErWeiCode(done: (text: string, level?: 'L' | 'M' | 'Q' | 'H', version?: number) => void, ...payment: unknown[]): void;
+  onUserCancelRcharge(): void;
+  /** Asks the host to share the game, and hears when it has. */
+  invitationShare(kind: number): void;
+  wxShareCallBack(next: () => void): void;
+  /** The host's own button for the club of the game. */
+  createGameClub(): void;
+  hideGameClub(): void;
+  /** Leads to a page of the host: 0 its home page, 1 the entry by which players come back. */
+  go2Native(page: number): void;
   /** The tutorial is over. */
   onUserFinishTutorial(): void;
   /** Calls the function of the page around the game that is called like an event. */

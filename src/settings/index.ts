@@ -1,14 +1,27 @@
 import { feature } from '../core/features';
+import { ChannelBackFlowPanel } from './channel/ChannelBackFlowPanel';
+import { InvitationPop } from './channel/InvitationPop';
+import { SelvanInfoPop, SuperVipSpecialDialog } from './channel/partner';
+import { ShareDialog } from './channel/ShareDialog';
+import { WXSubscribeMessagePanel, WXSubscribeMessagePop } from './channel/subscription';
+import { TTGuideRewardView } from './channel/TTGuideRewardView';
+import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
+import { WeiDuanDialog } from './channel/WeiDuanDialog';
+import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import { XunHangPanel } from './cruise/XunHangPanel';
 import { XunHangPop } from './cruise/XunHangPop';
 import { OffLineHandPop } from './offline/OffLineHand';
 import { NewShiquTipsDialog } from './pages/NewShiquTipsDialog';
 import { SecondaryCodeAlert, SecondaryPop } from './password/passwordWindows';
+import { ErweiPayAlert, ErweiPayAlert2, ErweiPayAlert3, ErweiWXPayAlert } from './pay/payWindows';
 import { AIGuaJi } from './robot/AIGuaJi';
 import { AIGuaJiData } from './robot/AIGuaJiData';
 import { AIGuaJiLog } from './robot/AIGuaJiLog';
 import { SelectMap } from './robot/SelectMap';
 import { SystemSetPop } from './SystemSetPop';
+import { BindMobileAlert } from './services/BindMobileAlert';
+import { CloudPhone } from './services/CloudPhone';
+import { FuliPopKey, InviteCodePop } from './services/codes';
 import { XunHangData } from './XunHangData';
 
 feature({
@@ -20,8 +33,26 @@ feature({
     585: OffLineHandPop,
     680: SelectMap,
     693: XunHangPop,
+    511: InvitationPop,
+    525: WXSubscribeMessagePop,
+    562: SuperVipSpecialDialog,
+    565: WeiDuanDialog,
+    568: BindMobileAlert,
+    573: ChannelBackFlowPanel,
+    645: InviteCodePop,
+    649: ZFBGameClubPanel,
+    725: FuliPopKey,
+    849: ShareDialog,
+    850: SelvanInfoPop,
+    1000: ErweiPayAlert,
+    3000: TTGuideRewardView,
+    3038: TTLoginRewardsPanel,
+    3076: CloudPhone,
+    10001: ErweiPayAlert2,
+    10002: ErweiWXPayAlert,
+    10003: ErweiPayAlert3,
   },
-  pages: { XunHangPanel, AIGuaJi, AIGuaJiLog },
+  pages: { XunHangPanel, AIGuaJi, AIGuaJiLog, WXSubscribeMessagePanel },
   stores: {
     aiguaji: AIGuaJiData,
     xunhang: XunHangData,

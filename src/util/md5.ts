@@ -6,9 +6,12 @@ const SHIFTS = [
 ];
 const SINES = Array.from({ length: 64 }, (_, at) => Math.floor(Math.abs(Math.sin(at + 1)) * 2 ** 32));
 
-/** The MD5 digest of a text (UTF-8) as hexadecimal digits: the signature that some services of operators ask for. */
-export function md5(text: string): string {
-  const bytes = new TextEncoder().encode(text);
+/** One byte a sign: some services sign the low bytes of a text. */
+export const lowBytes = (text: string): Uint8Array => Uint8Array.from(text, sign => sign.charCodeAt(0));
+
+/** The MD5 digest of bytes, or of a text (UTF-8), as hexadecimal digits: the signature that some services of operators ask for. */
+export function md5(content: string | Uint8Array): string {
+  const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
   const blocks = new DataView(new ArrayBuffer(Math.ceil((bytes.length + 9) / 64) * 64));
   new Uint8Array(blocks.buffer).set(bytes);
   blocks.setUint8(bytes.length, 0x80);

@@ -26,7 +26,7 @@ export interface SupervipRow {
   /** The client's download, a bookmark, a bound phone and two pages by their codes. */
   terminal?: number;
   collection?: number;
-  phone?: number;
+  phone?: Cell;
   add?: Cell;
   ios?: Cell;
   icon1?: Cell;

@@ -1,9 +1,24 @@
 import { defineModel } from '../defineModel';
-import { arr } from '../schema';
+import { arr, list, rec } from '../schema';
 
-/** What ties the game to the hosting platform: orders, shares, invitations and gifts. */
+/** A goal of sharing and inviting: 0 not reached, 1 to be claimed, 2 claimed. */
+const Invitation = { yaoQingId: 'v', isReceivePrize: 'v', curnum: 'v' } as const;
+/** Rewards by login day. */
+const days = list({ day: 'v', state: 'v' });
+
+/** What ties the game to the hosting platform: orders, shares, invitations and gifts. All messages of the zone are ours. */
 export const PlatformModel = defineModel('PlatformModel', 44, {
-  in: {},
+  in: {
+    44032: { key: 's', leftCount: 'v' }, // the next share, and how many are still rewarded
+    44035: list({ type: 'v', yaoQingGoalList: list(Invitation) }),
+    44037: rec(Invitation),
+    44039: list({ type: 'v', lastYaoQingTime: 'v' }),
+    44041: 'v', // 1 once the messages of the host were subscribed to
+    44044: 'v', // 1 once the reward for the sidebar was claimed
+    44049: 'v', // the phone binding that the channel pays for
+    44057: { zmSetState: 'v', zmState: 'v', beans: days },
+    44060: { zCSetState: 'v', zCRewardState: 'v', beans: days },
+  },
   out: {
     25: ['v', 's'], // goods id, JSON text
     27: ['s', 's', 's'],

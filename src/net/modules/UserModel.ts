@@ -28,6 +28,7 @@ export const UserModel = defineModel('UserModel', 1, {
     1005: 's', // a random name
     1006: { code: 'v', text: 's' }, // whether a role was created; 0 is yes
     1010: 'L', // server time in ms
+    1016: 'v', // 1 once the reward for the small client was claimed
     1025: 's', // the own invite code
     1027: 's', // the invite code that is still asked for
     1029: 'L', // the role that may enter
@@ -47,6 +48,7 @@ export const UserModel = defineModel('UserModel', 1, {
       hefuTime: 'L',
     },
     1040: 'b', // the server is about to restart
+    1047: { zfb_homePageState: 'v', zfb_blackFlowState: 'v' }, // rewards of the host's home page and for coming back
     1041: null, // the role was taken over by another login
   },
   out: {

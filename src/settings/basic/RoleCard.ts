@@ -1,7 +1,8 @@
-import { gd, platform } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
+import { copyText } from '../copyText';
 
 const RoleCardSkin = skin('RoleCardSkin', {
   frame: 'dialog',
@@ -21,7 +22,7 @@ export class RoleCard extends withSkin(Component, RoleCardSkin) {
     super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
-    this.btn_copyInfo.on('tap', () => platform.setClipboardData(this.txt_info.text));
+    this.btn_copyInfo.on('tap', () => copyText(this.txt_info.text));
   }
 
   open(): void {

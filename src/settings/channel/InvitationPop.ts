@@ -1,0 +1,169 @@
+import { rowsOf } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { Button } from '../../engine/Button';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { claimOrShare, DAILY_SHARE, goalOf, type InvitationRow, isOffered, KINDS, offeredKinds, shareWait, targetOf } from './invitations';
+
+/** Numbered colours: of plain words, of a lack, of what is reached. */
+const Colour = { plain: 46, lack: 49, reached: 50 } as const;
+const tinted = (text: string, colour: number): string => Html.str(text, Logic.getCol(colour));
+/** What the button of a goal says, by its state. */
+const STEPS = ['前往分享', '领取奖励', '已领取'];
+
+const InvitationItemSkin = skin('InvitationItemSkin', {
+  w: 560,
+  h: 78,
+  parts: {
+    img_ground: { w: 560, h: 78 },
+    txt_desc: { at: [16, 0], w: 190, h: 78, valign: 'middle', wrap: true, pitch: 22 },
+    scro_reward: { sideways: true, at: [212, 9], w: 200, h: 60 },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+    btn_get: { look: 'main', at: [432, 19], w: 116, h: 40 },
+    img_hint: { source: 'ui:dot', at: [540, 14], w: 12, h: 12 },
+  },
+});
+
+/** A goal of a kind. */
+class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: InvitationRow }>, InvitationItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', () => this.data && claimOrShare(this.data.type, this.data.row.id));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { type, row } = this.data;
+    const { isReceivePrize: state = 0, curnum = 0 } = goalOf(type, row.id) ?? {};
+    const target = targetOf(row);
+    const progress = tinted(`${curnum}/${target}`, curnum >= target ? Colour.reached : Colour.lack);
+    this.txt_desc.runs = Html.toEle(`${tinted(row.txt ?? '', Colour.plain)}  ${progress}`);
+    this.list_reward.data = BoxUtil.getItemOrBox(row.reward);
+    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.img_hint.visible = state === 1;
+    this.btn_get.label = STEPS[state] ?? '';
+    this.btn_get.setLook(state === 0 ? 'next' : 'main');
+    this.btn_get.enabled = state !== 2;
+  }
+}
+
+const InvitationSkin = skin('InvitationPopSkin', {
+  frame: 'window',
+  title: '邀请有礼',
+  w: 740,
+  h: 540,
+  parts: {
+    btn_close: {},
+    btn_desc: { text: '?', look: 'quiet', at: [680, 64], w: 40, h: 32 },
+    group_btn: { at: [18, 64], layout: vertical({ gap: 3 }) },
+    img_title: { at: [150, 64], w: 570, h: 60 },
+    txt_title: {},
+    txt_djs2: { at: [150, 132], w: 570, align: 'center' },
+    scro_list: { at: [150, 166], w: 570, h: 354 },
+    list: { kind: 'list', in: 'scro_list', cell: InvitationItem, layout: vertical({ gap: 6 }) },
+    grp_share: { at: [150, 166], w: 570, h: 354 },
+    txt_count: { in: 'grp_share', at: [0, 50], w: 570, align: 'center', size: 16 },
+    list_share: { in: 'grp_share', at: [0, 96], w: 570, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
+    txt_djs: { in: 'grp_share', at: [0, 196], w: 570, align: 'center' },
+    btn_share: { in: 'grp_share', look: 'main', at: [205, 236], w: 160, h: 44 },
+  },
+});
+
+const RULES = { window: 749, text: 6048 };
+/** Kinds with rules, and those whose title picture speaks of sharing. */
+const WITH_RULES = [1, 3, 7, 8];
+const SHARING = [5, 6, 9];
+const HEARD = [359, 4];
+
+/** Rewards for sharing the game and for friends who come to it. */
+export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
+  selectedIndex = 0;
+  private allMenuBtn: Button[] = [];
+  /** The goal behind the share button. */
+  private shared = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+    this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
+    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.btn_desc);
+    this.eachSecond(() => this.showWait());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.group_btn.disposeChildren();
+    const kinds = offeredKinds();
+    this.allMenuBtn = kinds.map(kind => {
+      const tab = this.group_btn.addChild(new Button({ text: KINDS[kind], look: 'topTabWide' }));
+      tab.name = String(kind);
+      return tab.on('tap', () => this.choose(kind));
+    });
+    this.choose(kinds[0] ?? 0);
+  }
+
+  override update(id: number): void {
+    if (HEARD.includes(id)) this.showKind();
+  }
+
+  private choose(kind: number): void {
+    this.selectedIndex = kind;
+    this.scro_list.stopAnimation();
+    this.scro_list.scrollV = 0;
+    this.showKind();
+  }
+
+  private showKind(): void {
+    const kind = this.selectedIndex;
+    const rows = rowsOf(cm.yaoQing[kind]).filter(isOffered);
+    const isDaily = kind === DAILY_SHARE;
+    for (const tab of this.allMenuBtn) {
+      tab.selected = Number(tab.name) === kind;
+      const goals = Object.values(gd.player.invitationData[Number(tab.name)] ?? {});
+      this.updateHint(
+        tab,
+        goals.some(goal => goal.isReceivePrize === 1),
+      );
+    }
+    this.btn_desc.visible = WITH_RULES.includes(kind);
+    this.img_title.source = SHARING.includes(kind) ? 'y_share2' : 'y_share1';
+    this.img_title.caption = KINDS[kind] ?? '';
+    this.grp_share.visible = isDaily;
+    this.scro_list.visible = !isDaily;
+    if (isDaily) this.showShare(rows);
+    else {
+      const shown = rows.filter(({ id, qianzhi }) => !qianzhi || goalOf(kind, id)?.isReceivePrize === 2);
+      this.list.data = shown.map(row => ({ type: kind, row }));
+    }
+    this.showWait();
+  }
+
+  /** The first goal of the day that wasn't claimed; at last the last one. */
+  private showShare(rows: readonly InvitationRow[]): void {
+    const next = rows.find(({ id }) => (goalOf(DAILY_SHARE, id)?.isReceivePrize ?? 2) !== 2) ?? rows.at(-1);
+    if (!next) return;
+    const { isReceivePrize: state = 0, curnum = 0 } = goalOf(DAILY_SHARE, next.id) ?? {};
+    this.shared = next.id;
+    this.list_share.data = BoxUtil.getItemOrBox(next.reward);
+    this.txt_count.runs = Html.toEle(`每日限领  ${tinted(`${curnum}/${targetOf(next)}`, Colour.reached)}`);
+    this.btn_share.label = STEPS[state] ?? '';
+    this.btn_share.enabled = state !== 2;
+  }
+
+  private showWait(): void {
+    const left = shareWait(this.selectedIndex);
+    const text = left > 0 ? tinted('分享倒计时：', Colour.plain) + tinted(DateUtil.getLeftTimeStr3(left), Colour.reached) : '';
+    const isDaily = this.selectedIndex === DAILY_SHARE;
+    this.txt_djs.runs = Html.toEle(isDaily ? text : '');
+    this.txt_djs2.runs = Html.toEle(isDaily ? '' : text);
+  }
+}

@@ -1,0 +1,139 @@
+import { splitText } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlatformModel } from '../../net/modules/PlatformModel';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { host } from '../host';
+
+const GREEN = 50;
+const DESKTOP_BUTTON = 100_205;
+
+/** The two places of the host from which a player comes: its rewards, what the zone knows, and how they are asked for. */
+const PLACES = [
+  {
+    ...{ title: '桌面登录奖励', boxes: 200_802, first: ['首次添加', '桌面'], begin: () => host().onActiveBtnBeClick?.(DESKTOP_BUTTON) },
+    states: () => ({ isSet: gd.player.zmSetState, first: gd.player.zmState, days: gd.player.zmLoginBean }),
+    claim: (entry: number) => PlatformModel.ins().send56(entry),
+    tell: () => PlatformModel.ins().send55(),
+  },
+  {
+    ...{ title: '侧边栏登录奖励', boxes: 200_801, first: ['首次进入', '侧边栏'], begin: () => host().showTTSlider?.() },
+    states: () => ({ isSet: gd.player.zcSetState, first: gd.player.zcState, days: gd.player.zcLoginBean }),
+    claim: (entry: number) => PlatformModel.ins().send59(entry),
+    tell: () => PlatformModel.ins().send58(),
+  },
+] as const;
+
+/** An entry: 0 is the first time, the others count days. Its state: 0 not yet, 1 to be taken, 2 taken. */
+interface Entry {
+  boxId: string;
+  type: number;
+  index: number;
+  state: number;
+}
+
+const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
+  w: 396,
+  h: 66,
+  parts: {
+    img_ground: { w: 396, h: 66 },
+    txt_name: { at: [14, 0], w: 124, h: 66, valign: 'middle', wrap: true, pitch: 20 },
+    list_items: { at: [142, 9], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    btn_get: { look: 'main', at: [290, 14], w: 96, h: 38 },
+    img_hint: { source: 'ui:dot', at: [378, 10], w: 12, h: 12 },
+  },
+});
+
+class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewardItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', this.claim, this);
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { boxId, type, index, state } = this.data;
+    const green = (text: string | number) => Html.str(text, Logic.getCol(GREEN));
+    const [first, place] = PLACES[type]!.first;
+    this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
+    this.list_items.data = BoxUtil.getBoxList(boxId).slice(0, 2);
+    this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
+    this.img_hint.visible = state === 1;
+    this.btn_get.label = ['前往', '立即领取', '已领取'][state] ?? '';
+    this.btn_get.setLook(state === 0 ? 'next' : 'main');
+    this.btn_get.enabled = state !== 2;
+  }
+
+  private claim(): void {
+    const { type, index, state } = this.data!;
+    const place = PLACES[type]!;
+    if (state === 1) place.claim(index);
+    else if (place.states().isSet !== 0) ncm.err('未满足条件');
+    else {
+      place.tell();
+      place.begin();
+    }
+  }
+}
+
+const BAR = 238;
+const TTLoginRewardsSkin = skin('TTLoginRewardsSkin', {
+  frame: 'dialog',
+  w: 660,
+  h: 460,
+  parts: {
+    btn_close: {},
+    txt_title: {},
+    img_scene: { source: 'ui:scene.dawn:3038', at: [22, 62], w: 200, h: 376 },
+    grp_best: { at: [92, 150], w: 60, h: 60 },
+    item_best: { kind: 'item', in: 'grp_best' },
+    txt_best: { at: [22, 100], w: 200, align: 'center', size: 18, font: 'title', color: '#FFF0C4', stroke: 1.4, text: '累计登录大奖' },
+    txt_progress: { at: [236, 66], w: 110, h: 20, valign: 'middle' },
+    bar_progress: { at: [390, 70], w: BAR, h: 12 },
+    scro_list: { at: [236, 96], w: 402, h: 342 },
+    list: { kind: 'list', in: 'scro_list', cell: TTLoginRewardItemRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+const STATES_CHANGED = 1227;
+/** What can be taken comes first, what was taken last. */
+const ORDER = [1, 0, 2];
+
+/** Rewards for every day on which the player came from the desktop, or from the sidebar of the host. */
+export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.selectable = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.showEntries();
+  }
+
+  override update(id: number): void {
+    if (id === STATES_CHANGED) this.showEntries();
+  }
+
+  private showEntries(): void {
+    const type = Number(this.opd?.args[0]) || 0;
+    const { title, boxes, states } = PLACES[type]!;
+    const { first, days } = states();
+    const entries = splitText(cm.global[boxes]?.value).map((boxId, index) => {
+      return { boxId, type, index, state: index ? (days[index] ?? 0) : first };
+    });
+    this.txt_title.text = title;
+    this.item_best.data = BoxUtil.getBoxList(entries.at(-1)?.boxId)[0];
+    this.list.data = entries.toSorted((one, other) => ORDER.indexOf(one.state) - ORDER.indexOf(other.state) || one.index - other.index);
+    const taken = Number(first === 2) + Object.values(days).filter(state => state === 2).length;
+    this.txt_progress.text = `已领取 ${taken}/${entries.length}`;
+    this.bar_progress.value = taken / Math.max(1, entries.length);
+  }
+}
