@@ -33,15 +33,27 @@ const PLACES: readonly (readonly [x: number, y: number])[] = [
 ];
 const TIP_TIME = 4000;
 
+/** Small, since it hangs over the middle of the screen. */
+const TIP = { w: 164, h: 78 } as const;
+
 const FirstChargeTipSkin = skin('FirstChargeTipSkin', {
-  w: 200,
-  h: 132,
+  ...TIP,
   parts: {
-    img_bgi: { source: 'ui:glass', w: 200, h: 132 },
-    img_word: { source: 'sc_title1', at: [20, 12], w: 160, h: 40, touch: false },
-    lab_words: { at: [12, 60], w: 176, h: 56, text: '首次充值，\n七天好礼连着拿', align: 'center', valign: 'middle', touch: false },
+    img_bgi: { source: 'ui:glass', ...TIP },
+    img_word: { source: 'sc_title1', at: [12, 6], w: 124, h: 31, touch: false },
+    lab_words: {
+      at: [8, 36],
+      w: 148,
+      h: 36,
+      size: 13,
+      pitch: 17,
+      text: '首次充值，\n七天好礼连着拿',
+      align: 'center',
+      valign: 'middle',
+      touch: false,
+    },
     grp_m: { touch: false },
-    btn_close: { at: [172, -8], look: 'close', w: 32, h: 32 },
+    btn_close: { at: [138, -10], look: 'close', w: 32, h: 32 },
   },
 });
 

@@ -11,7 +11,7 @@ import { endsIn, startsIn } from './ActiveAlertUtil';
 import { ButtonClock } from './ButtonClock';
 
 /** Notices stand side by side: each is as wide as their places allow. */
-export const NOTICE = { w: 185, h: 112 } as const;
+export const NOTICE = { w: 185, h: 80 } as const;
 const PITCH = NOTICE.w + 10;
 
 /** Gives a notice its place in their row, which begins at the right. */
@@ -21,11 +21,11 @@ const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
   ...NOTICE,
   parts: {
     bg: { kind: 'image', source: 'ui:frame.plain', ...NOTICE },
-    img: { kind: 'image', w: 44, h: 44, at: [10, 12], touch: false },
-    txt_name: { style: 'strong', at: [60, 12], w: 100, fit: true },
-    timeLabel: { kind: 'label', size: 13, color: '#F4C566', at: [60, 36], w: 118, fit: true },
-    stateLabel: { kind: 'label', size: 13, color: '#62E06A', at: [14, 76] },
-    btn_go: { text: '前往', look: 'main', w: 84, h: 30, at: [90, 70] },
+    img: { kind: 'image', w: 40, h: 40, at: [8, 20], touch: false },
+    txt_name: { style: 'strong', size: 14, at: [54, 8], w: 100, fit: true },
+    timeLabel: { kind: 'label', size: 13, color: '#F4C566', at: [54, 28], w: 122, fit: true },
+    stateLabel: { kind: 'label', size: 12, color: '#62E06A', at: [54, 53] },
+    btn_go: { text: '前往', look: 'main', size: 13, w: 56, h: 26, at: [122, 48] },
     closeBtn: { kind: 'button', look: 'close', w: 32, h: 32, at: [160, -8] },
   },
 });
