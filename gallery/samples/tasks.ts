@@ -4,6 +4,7 @@ import { cm, gd, uim } from '../../src/core/live';
 import { TaskState, TaskType } from '../../src/core/tasks';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
+import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 
 const WORLD = 3059;
@@ -79,3 +80,28 @@ function hunt(): UIData {
   return new UIData();
 }
 samples[532] = samples[6780] = hunt;
+
+/** Calls for help of all kinds. */
+function callForHelp(): UIData {
+  const id = (at: number) => Long.createLongFromNumber(at);
+  const [beast] = rowsOf(cm.monster);
+  const now = Math.floor(DateUtil.serverNow() / 1000);
+  const infos = [1, 6, 10, 2].map((assistType, at) => ({
+    ...{ recordId: id(at), seekerId: id(700 + at), seekerName: ['月下听蝉', '不系舟', '小满', '南山南'][at]!, seekerLv: 40 + at },
+    ...{
+      assistType,
+      assistMapId: Number(Object.keys(cm.mapPlay)[0]),
+      assistMonsterId: (beast as unknown as { id: number }).id,
+      x: 40,
+      y: 50,
+    },
+    ...{ endTime: now + (at ? 90 * at : -5), uniqueMid: id(0), goldWashAssistInfo: null },
+  }));
+  gd.union.setAssistInfo({ infos, renownList: [{ assistType: 10, AlreadyCount: 2 }] });
+  return new UIData(infos[1]);
+}
+samples[524] = () => {
+  callForHelp();
+  return new UIData();
+};
+samples[833] = samples[834] = callForHelp;

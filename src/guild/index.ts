@@ -13,6 +13,7 @@ import { ReputationTaskData } from './ReputationTaskData';
 import { RankPop } from './ranks/RankPop';
 import { TaskData } from './TaskData';
 import { UnionData } from './UnionData';
+import { Assist, AssistPop, AssistRewardDialog, AssistTip } from './union/Assist';
 import { UnionDonate, UnionDonateNew } from './union/donations';
 import { UnionApplyList } from './union/UnionApplyList';
 import { UnionBatchDelPop } from './union/UnionBatchDelPop';
@@ -26,6 +27,7 @@ import './roads';
 feature({
   windows: {
     506: UnionInfoPop,
+    524: AssistPop,
     526: FriendPop,
     529: RankPop,
     530: EmailPop,
@@ -39,8 +41,10 @@ feature({
     676: UnionDonateNew,
     813: UnionBatchDelPop,
     814: UnionApplyList,
+    833: AssistRewardDialog,
+    834: AssistTip,
   },
-  pages: { GuildTaskPanelTab, H5TeamPopZd },
+  pages: { Assist, GuildTaskPanelTab, H5TeamPopZd },
   stores: {
     asuram: AsuramData,
     chat: ChatData,

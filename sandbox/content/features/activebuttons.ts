@@ -20,6 +20,8 @@ const BUTTONS: [number, number, string, string, string][] = [
   [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664'],
   [95, SECOND_LINE, '王者争霸', 'podium', '590'],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528'],
+  [577, SECOND_LINE, '目标之路', 'journey', '577'],
+  [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059#1'],
 ];
 
 /** The lines about the character above the tasks, and the level from which on they are there. */

@@ -191,7 +191,6 @@ export function write(c: Content): void {
     431001: { value: '3' },
     431004: { value: String(First.need + 1) },
     431023: { value: String(First.need + LORDS.length - 1) },
-    16803: { value: '' },
     230002: { value: '' },
     13: { value: '' },
   });

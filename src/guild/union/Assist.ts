@@ -1,0 +1,258 @@
+import { Item } from '../../config/item';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { HelpCall } from '../UnionData';
+import {
+  AssistWindow,
+  answer,
+  assistType,
+  availability,
+  follow,
+  isSummons,
+  rewardOf,
+  rowOf,
+  SUMMONS,
+  type Summons,
+  summonsText,
+  textOf,
+} from './assistKinds';
+
+const CALLS_CHANGED = 798;
+const SETTING_CHANGED = 266;
+const PROMPTS = 1225;
+const REWARDS = 16803;
+const W = 604;
+
+const AssistRenderSkin = skin('AssistRenderSkin', {
+  w: W,
+  h: 72,
+  parts: {
+    img_ground: { source: 'ui:plate', w: W, h: 72 },
+    txt_title: { at: [16, 10], w: 100, h: 24, valign: 'middle', style: 'strong', fit: true },
+    txt_time: { at: [16, 38], w: 100, h: 22, valign: 'middle', style: 'small', fit: true },
+    txt_name: { at: [124, 10], w: 200, h: 24, valign: 'middle', fit: true },
+    txt_text: { at: [124, 38], w: 250, h: 22, valign: 'middle', fit: true },
+    txt_reward: { at: [380, 0], w: 110, h: 72, valign: 'middle', size: 13, wrap: true, color: '#62E06A' },
+    txt_why: { at: [380, 0], w: 208, h: 72, valign: 'middle', align: 'right', color: '#FF6A55', wrap: true },
+    btn_go: { at: [496, 17], w: 96, h: 38, look: 'main', text: '协 助' },
+  },
+});
+
+/** Somebody of the guild who needs help. */
+export class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
+  /** The end was announced. */
+  private isTold = false;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_go.on('tap', () => this.data && answer(this.data));
+  }
+
+  protected override dataChanged(): void {
+    const call = this.data;
+    if (!call) return;
+    const { open, why } = availability(call);
+    const isShown = open && call.assistType !== SUMMONS;
+    this.isTold = this.rest < 0;
+    this.txt_title.runs = Html.toEle(Html.str(rowOf(call)?.remarks ?? '', Logic.getCol(46)));
+    this.txt_name.text = `${call.seekerName}  Lv.${call.seekerLv}`;
+    this.txt_text.runs = Html.toEle(textOf(call));
+    this.txt_reward.text = isShown ? rewardOf(call) : '';
+    this.txt_why.text = why;
+    this.btn_go.visible = isShown;
+    this.tick();
+  }
+
+  private get rest(): number {
+    return this.data?.endTime ? DateUtil.leftServerTime(this.data.endTime) : 0;
+  }
+  /** A second has passed. A call without an end never expires. */
+  tick(): void {
+    if (!this.data) return;
+    const left = this.rest;
+    this.txt_time.text = !this.data.endTime ? '' : left < 0 ? '(已过期)' : `(${left})`;
+    if (left >= 0 || this.isTold) return;
+    this.isTold = true;
+    gd.union.sendNotif(CALLS_CHANGED);
+  }
+}
+
+interface Counted {
+  itemId: number;
+  name: string;
+  nowCount: number;
+  maxCount: number;
+}
+/** How often help of each kind still counts today: kind, item and number in one setting. */
+function counted(): Counted[] {
+  return splitText(cm.global[REWARDS]?.value, '&').map(part => {
+    const [kind = 0, itemId = 0, maxCount = 0] = splitNum(part);
+    const name = Object.values(cm.xiezhu[kind] ?? {})[0]?.remarks ?? '';
+    return { itemId, name, nowCount: gd.union.renownList[kind]?.AlreadyCount ?? 0, maxCount };
+  });
+}
+const hasRewards = (): boolean => splitText(cm.global[REWARDS]?.value, '&').some(part => splitNum(part)[0] === assistType.wzad);
+
+const AssistSkin = skin('AssistSkin', {
+  w: W,
+  h: 484,
+  parts: {
+    scro_list: { w: W, h: 424 },
+    list: { kind: 'list', in: 'scro_list', cell: AssistRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [0, 190], w: W, align: 'center', style: 'dim', text: '眼下没有人求助' },
+    xzCheck0: { kind: 'check', look: 'radio', at: [0, 450], text: '求助时弹出提示' },
+    xzCheck1: { kind: 'check', look: 'radio', at: [170, 450], text: '只亮红点' },
+    btn_reward: { at: [464, 440], w: 140, h: 44, look: 'quiet', text: '协助奖励' },
+  },
+});
+
+/** Who of the guild needs help. */
+export class Assist extends withSkin(UIBase, AssistSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.setPrompts(true), this.xzCheck0);
+    this.addAutoEventListener(() => this.setPrompts(false), this.xzCheck1);
+    this.addAutoEventListener(() => uim.show(AssistWindow.rewards), this.btn_reward);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.union, gd.player);
+    this.btn_reward.visible = hasRewards();
+    this.eachSecond(() => {
+      for (const cell of this.list.cells as AssistRender[]) cell.tick();
+    });
+    this.showCalls();
+    this.showSetting();
+  }
+  override update(id: number): void {
+    if (id === CALLS_CHANGED) this.showCalls();
+    else if (id === SETTING_CHANGED) this.showSetting();
+  }
+
+  private showCalls(): void {
+    const { assistList } = gd.union;
+    this.list.data = assistList;
+    this.txt_none.visible = assistList.length === 0;
+  }
+  /** The boxes show what the zone keeps. */
+  private showSetting(): void {
+    const on = Boolean(gd.player.settingDic[PROMPTS]?.state);
+    this.xzCheck0.selected = on;
+    this.xzCheck1.selected = !on;
+  }
+  private setPrompts(on: boolean): void {
+    RoleModel.ins().send23(PROMPTS, on, undefined, -1, -1);
+    this.showSetting();
+  }
+}
+
+/** The page in a window of its own. */
+export class AssistPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '协助', title: '行会协助', page: 'Assist' } };
+}
+
+const AssistRewardRenderSkin = skin('AssistRewardRenderSkin', {
+  w: 360,
+  h: 48,
+  parts: {
+    img_ground: { source: 'ui:plate', w: 360, h: 48 },
+    txt_name: { at: [16, 0], w: 240, h: 48, valign: 'middle', fit: true },
+    txt_count: { at: [262, 0], w: 82, h: 48, valign: 'middle', align: 'right', style: 'strong' },
+  },
+});
+
+/** How often a kind of help has counted today. */
+export class AssistRewardRender extends withSkin(ItemRenderer<Counted>, AssistRewardRenderSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { itemId, name, nowCount, maxCount } = this.data;
+    this.txt_name.text = `${cm.item[itemId]?.[Item.name] ?? ''}(${name})`;
+    this.txt_count.text = `${nowCount}/${maxCount}`;
+  }
+}
+
+const AssistRewardDialogSkin = skin('AssistRewardDialogSkin', {
+  frame: 'dialog',
+  title: '协助奖励',
+  w: 400,
+  h: 320,
+  parts: {
+    btn_close: {},
+    scro_list: { at: [20, 64], w: 360, h: 236 },
+    list: { kind: 'list', in: 'scro_list', cell: AssistRewardRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** What help brings, and how often a day. */
+export class AssistRewardDialog extends withSkin(PopUpBase, AssistRewardDialogSkin) {
+  override refr(): void {
+    super.refr();
+    this.list.data = counted();
+  }
+}
+
+const AssistTipSkin = skin('AssistTipSkin', {
+  frame: 'dialog',
+  title: '求助',
+  w: 300,
+  h: 200,
+  parts: {
+    btn_close: {},
+    txt_text: { at: [20, 62], w: 260, h: 66, wrap: true, pitch: 22 },
+    txt_time: { at: [20, 140], w: 110, h: 44, valign: 'middle', style: 'dim' },
+    btn_go: { at: [150, 140], w: 130, h: 42, look: 'main', text: '前往协助' },
+  },
+});
+
+const NEW_MAP = 432;
+const EDGE = { right: 80, top: 170 } as const;
+
+/** Tells at once that somebody needs help, as long as the call lasts. */
+export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
+  private get call(): HelpCall | undefined {
+    const { data } = this;
+    return data && !isSummons(data) ? data : undefined;
+  }
+  private get data(): HelpCall | Summons | undefined {
+    return this.opd?.data as HelpCall | Summons | undefined;
+  }
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      const { data } = this;
+      if (data) isSummons(data) ? follow(data) : answer(data);
+    }, this.btn_go);
+    this.eachSecond(() => this.tick());
+  }
+  override refr(): void {
+    super.refr();
+    const { data } = this;
+    if (!data) return;
+    this.bindSubject(gd.arpgInst);
+    this.txt_text.runs = Html.toEle(isSummons(data) ? summonsText(data) : `${data.seekerName}请求协助：<br>${textOf(data)}`);
+    this.tick();
+  }
+  /** A summons ends on a map that nobody can be summoned from. */
+  override update(id: number): void {
+    if (id === NEW_MAP && (!this.call || this.call.assistType === SUMMONS) && gd.map.config?.convene2 !== 1) this.closeUI();
+  }
+  private tick(): void {
+    if (!this.call?.endTime) return;
+    const left = DateUtil.leftServerTime(this.call.endTime);
+    this.txt_time.text = left > 0 ? `(${left}秒)` : '';
+    if (left <= 0) this.closeUI();
+  }
+  override onResize(width: number): void {
+    this.setPosition(width - this.width - EDGE.right, EDGE.top);
+  }
+}
