@@ -19,7 +19,7 @@ function learn(): void {
     { mainPanel: 1, beanlist: [...beans(1, 1, LEARNED[1]!), ...beans(1, 2, LEARNED[2]!)], remainCount: 3 },
     { mainPanel: 2, beanlist: beans(2, 3, chain), remainCount: 3 },
   ];
-  clock.after(100, () => gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 }));
+  clock.after(400, () => gd.tianf.updateTianFInfo({ panelBeans, effectCls: 2, activeItemId: 0 }));
 }
 
 samples[812] = () => {

@@ -270,6 +270,7 @@ icon:{shield} = grid_ic_tb
 icon:{gate} = nmap_tp
 icon:{flag} = fz_flag# fz_zl1 fz_zl2 dragon_flag
 icon:{soul} = tm_item# nmap_WNFC_p zl_icon
+icon:{skill} = tianf_icon_#
 icon:{boss} = nmap_SMTS_p icon_bosstj
 icon:{map} = y_map_icon_0
 icon:{party} = act_shendian_# baoji_db_01

@@ -11,14 +11,14 @@ const PANELS: readonly (readonly [page: number, panel: number, title: string, la
   [3, 1, '灵犀', [[75], [76, 77], [78], [79], [80, 81], [82, 83], [84]]],
   [3, 2, '磐石', [[11], [12], [13], [14], [15, 16], [17], [18, 19]]],
 ];
-const NODES: readonly (readonly [name: string, icon: string, words: string, step: number])[] = [
-  ['破甲', 'broken-shield', '无视目标防御', 2],
-  ['连斩', 'crossed-swords', '普通攻击伤害提升', 3],
-  ['蓄势', 'flaming-claw', '技能伤害提升', 2],
-  ['疾步', 'tabi-boot', '移动速度提升', 1],
-  ['回春', 'healing', '治疗效果提升', 4],
-  ['铁骨', 'magic-shield', '受到的伤害降低', 1],
-  ['凝神', 'meditation', '暴击率提升', 1],
+const NODES: readonly (readonly [name: string, words: string, step: number])[] = [
+  ['破甲', '无视目标防御', 2],
+  ['连斩', '普通攻击伤害提升', 3],
+  ['蓄势', '技能伤害提升', 2],
+  ['疾步', '移动速度提升', 1],
+  ['回春', '治疗效果提升', 4],
+  ['铁骨', '受到的伤害降低', 1],
+  ['凝神', '暴击率提升', 1],
 ];
 const POINT = 11_000;
 const AWAKENING = 6296;
@@ -32,9 +32,19 @@ export function write(c: Content): void {
   c.item({ id: AWAKENING, name: '觉醒之心', icon: 'hearts', quality: 5, stack: 999, description: '仍在跳动。' });
   const trees: Record<number, Record<number, Record<number, object>>> = {};
   const node = (page: number, panel: number, id: number, item: number, first: object) => {
-    const [name, icon, words, step] = NODES[id % NODES.length]!;
+    const kind = id % NODES.length;
+    const [name, words, step] = NODES[kind]!;
     const row = (level: number) => ({
-      ...{ cls: page, classify: panel, group: id, level, maxlevel: LEVELS, name, icon, tips: `${words}${Math.max(1, level) * step}%` },
+      ...{
+        cls: page,
+        classify: panel,
+        group: id,
+        level,
+        maxlevel: LEVELS,
+        name,
+        icon: `tianf_icon_${kind}`,
+        tips: `${words}${Math.max(1, level) * step}%`,
+      },
       ...(level < LEVELS && { cost: `${item}#${level + 1}` }),
       ...(level === 0 && first),
     });
@@ -56,5 +66,5 @@ export function write(c: Content): void {
     node(CHAIN.page, CHAIN.panel, id, AWAKENING, id > CHAIN.first ? { condition: `${before}#1` } : {});
   }
   for (const [page, panels] of Object.entries(trees)) c.row('tianf', page, panels);
-  c.row('lang', 6064, { content: '每层天赋只能选择其中一个，重置后返还全部悟道石' });
+  c.row('lang', 6064, '每层天赋只能选择其中一个，重置后返还全部悟道石');
 }

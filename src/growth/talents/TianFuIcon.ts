@@ -21,7 +21,7 @@ export const talentPicture = (icon: unknown): string => ResUrl.url(String(icon ?
 
 const nodeParts = {
   img_disc: { source: 'ui:disc', w: NODE, h: NODE },
-  txt_level: { at: [-17, NODE - 2], w: 80, align: 'center', size: 14, stroke: 1.5 },
+  txt_level: { at: [-17, NODE - 2], w: 80, align: 'center', size: 16, stroke: 1.5 },
   img_red: { at: [NODE - 12, -2], source: 'h_hint', w: 13, h: 13, visible: false, touch: false },
 } as const satisfies Record<string, Part>;
 
