@@ -36,6 +36,15 @@ function reach(activityId: number, states: readonly number[]): void {
   gd.activity.updateActivity({ groupId: cm.activitys[activityId]!.group, activityList: [{ activityId, goalBean }] });
 }
 
+/** A guild holds the castle. */
+function hold(): void {
+  const worn = (index: number, itemId: number) => ({ index, subtype: 0, itemId });
+  const piece = (name: string) => Number(rowsOf(cm.item).find(row => row[2] === name)?.[0]);
+  const equipList = [worn(1, piece('流火阔刀')), worn(5, piece('流火战甲'))];
+  const ladderList = ['青衫不改', '山中人', '一剑霜寒'].map((name, at) => ({ name, sex: 1 + (at % 2), equipList, showFashion: [] }));
+  gd.union.sbkUniInfo = { unionName: '听雨楼', ladderList };
+}
+
 /** Three bosses that players compete for; one of them has fallen. */
 function fight(): void {
   const bosses = rowsOf(cm.xingdou).filter(({ groupId }) => groupId === 46_390);
@@ -51,7 +60,13 @@ const TOLD: Record<number, (activityId: number) => void> = {
   312: stock,
   18: name,
   19: name,
-  35031: name,
+  35031: () => {
+    name();
+    const piece = (words: string) => Number(rowsOf(cm.item).find(row => row[2] === words)?.[0]);
+    const info = { sex: 1, career: 1, cloth: piece('流火战甲'), weapon: piece('流火阔刀') };
+    gd.activity.zaraGuanmingRoleInfo = { sid: 1, count: 0, info } as never;
+    clock.after(100, () => gd.activity.sendNotif(967));
+  },
   132: () => {},
   611: () => Object.assign(cm.compound, { 999: { 1: [{ id: 9_990_001, itemid1: '20#300', product: cm.exchange[4]!.goods }] } }),
   421: activityId => {
@@ -89,7 +104,8 @@ const TOLD: Record<number, (activityId: number) => void> = {
   154: () => {},
   155: () => {},
   508: () => {},
-  1110: () => {},
+  23: hold,
+  1110: hold,
   311: activityId => {
     const beanList = rowsOf(cm.change).map((_, at) => ({ cfgId: at + 1, changeCount: at }));
     gd.activity.updateLuxuryExcharge({ activityId, beanList, count: 3 });

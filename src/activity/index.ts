@@ -7,7 +7,6 @@ import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstCharge
 import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
 import { FirstChargeDialog2, FirstChargeDialog3, FirstChargeTip } from './firstCharge/prompts';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
-import { OperData } from './OperData';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
@@ -36,7 +35,6 @@ feature({
   stores: {
     activity: ActivityData,
     fuli: FuliData,
-    operData: OperData,
     recharge: RechargeData,
     xunbao: XunBaoData,
   },

@@ -4,6 +4,7 @@ import { ActivityFuLiBossPanel } from './boss/ActivityFuLiBossPanel';
 import { ActivityWelfareBoxPanel } from './boss/ActivityWelfareBoxPanel';
 import { ActivityWlsz } from './boss/ActivityWlsz';
 import { ActivityRedWelfare, ActivityRedWelfare2, ActivityShow } from './boss/eventPages';
+import { ActivitySBK } from './castle/ActivitySBK';
 import { ActivitySbkShow } from './castle/ActivitySbkShow';
 import { ActivityLuxuryExchange } from './exchange/ActivityLuxuryExchange';
 import { ActivityMergeStore, ActivityMergeStore1, ActivityMergeStore2 } from './exchange/ActivityMergeStore';
@@ -26,6 +27,7 @@ feature({
   activityPages: {
     18: ActivityZaraGuanmingOld,
     19: ActivityZaraGuanming,
+    23: ActivitySBK,
     88: ActivityMergeStore,
     111: ActivityShow,
     154: ActivityRedWelfare,

@@ -1,7 +1,6 @@
 import { splitNum, splitText } from '../../../../config/split';
 import { featured } from '../../../../core/features';
 import { cm, gd, ncm, uim } from '../../../../core/live';
-import { title_type } from '../../../../core/title_type';
 import { UIData } from '../../../../core/UIData';
 import { E_LookOtherPlayer_From } from '../../../../data/E_LookOtherPlayer_From';
 import { horizontal } from '../../../../engine/layouts';
@@ -10,7 +9,7 @@ import { Long } from '../../../../net/Long';
 import { ChatModel } from '../../../../net/modules/ChatModel';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import type { In } from '../../../../net/records';
-import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
+import '../../../../ui/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -18,6 +17,7 @@ import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
+import { dressOf } from './leaders';
 import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
 
 const HOLDER = 933;
@@ -29,16 +29,14 @@ const CROSS_REWARDS = 35_402;
 const STREAK = 2_014_530;
 const CAPTION = 46;
 const VALUE = 50;
-const FIGURE = { x: -127, y: -60 };
 
 const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    img_stage: { source: 'ui:stage', at: [0, 100], w: 260, h: 384, touch: false },
-    grp_role: { at: [130, 330], touch: false },
+    person: { kind: 'person', at: [0, 100], w: 260, h: 384 },
     img_wait: { source: 'ui:icon:pagoda:FFF0C4:D08F32', at: [85, 200], w: 90, h: 90, touch: false },
-    txt_union: { at: [8, 394], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4, fit: true },
+    txt_union: { at: [8, 108], w: 244, h: 26, align: 'center', valign: 'middle', stroke: 1.4, fit: true },
     btn_look: { at: [75, 430], w: 110, h: 40, look: 'next', text: '查看城主' },
     img_plate: { source: 'ui:inset', at: [268, 100], w: 336, h: 384 },
     txt_open: { at: [284, 120], w: 304, h: 64, size: 17, wrap: true },
@@ -53,7 +51,6 @@ const ActivitySbkShowSkin = skin('ActivitySbkShowSkin', {
 /** Announces the next siege of the castle, and shows who holds it. */
 export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin) {
   private siege: Siege | undefined;
-  private figure: UIPlayerAnimation | undefined;
 
   private get startsAt(): number {
     return this.siege ? siegeTime(this.siege) : 0;
@@ -95,22 +92,12 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
     const [leader] = ladderList;
     this.img_wait.visible = !unionName;
     this.txt_union.text = unionName ? `占领行会:${unionName}` : '虚位以待';
-    if (!unionName || !leader) return;
-    const worn = (slot: number) => leader.equipList.find(item => item?.index === slot)?.itemId ?? 0;
-    const look = (kind: number) => leader.showFashion.find(fashion => fashion?.type === kind)?.fashionId ?? 0;
-    this.figure ??= Object.assign(new UIPlayerAnimation(this.grp_role), FIGURE);
-    const [clothes, weapon] = [look(title_type.cloth), look(title_type.weapon)];
-    this.figure.init2(leader.sex, worn(1), worn(5), worn(415), worn(414) || worn(4), worn(406), clothes, weapon);
+    this.person.show(unionName && leader ? dressOf(leader) : undefined);
   }
 
   override update(id: number, data?: unknown): void {
     if (id === HOLDER) this.showHolder();
     if (id === VIEW && gd.chat.from === E_LookOtherPlayer_From.sbk) gd.player.showOther(data as In<6007>);
-  }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    super.dispose();
   }
 }
 

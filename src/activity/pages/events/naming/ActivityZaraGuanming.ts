@@ -4,7 +4,7 @@ import { cm, gd, uim } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
-import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
+import '../../../../ui/PersonFigure';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
@@ -45,7 +45,6 @@ interface Sum {
 const namingParts = {
   ...headParts,
   img_stage: { source: 'ui:stage', at: [0, 100], w: 190, h: 172, touch: false },
-  grp_role: { at: [95, 222], touch: false },
   img_plate: { source: 'ui:inset', at: [198, 100], w: 406, h: 172 },
   txt_server: { at: [214, 112], w: 374, h: 24, size: 16, valign: 'middle', fit: true },
   txt_role: { at: [214, 140], w: 374, h: 24, size: 16, valign: 'middle', fit: true },
@@ -62,7 +61,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   /** The row with the description. */
   protected readonly words: number = 210_012;
   protected readonly totalCaption: string = '累计充值：';
-  protected figure: UIPlayerAnimation | undefined;
   private over = false;
   /** Sums whose claim is on its way. */
   private readonly asked = new Set<number>();
@@ -175,11 +173,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     if (id === Told.naming) this.updateInfo();
     if (id === Told.money) this.showMoney();
   }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    super.dispose();
-  }
 }
 
 /** The same for a number of days after the zone opened, without a ranking. */
@@ -200,8 +193,6 @@ export class ActivityZaraGuanmingOld extends withSkin(
 }
 
 const SHOWCASE = 210_023;
-const SCALE = 0.75;
-const FIGURE = { x: -127, y: -60 };
 const CALENDARS: Record<number, Calendar> = { 1: 'zone', 2: 'month' };
 
 /** The one box leaves room for a larger figure. */
@@ -211,8 +202,7 @@ const ActivityZaraGuanmingOld2Skin = skin('ActivityZaraGuanmingOld2Skin', {
   ...PAGE,
   parts: {
     ...namingParts,
-    img_stage: { ...namingParts.img_stage, h: 172 + LOWER },
-    grp_role: { at: [95, 222 + LOWER / 2], touch: false },
+    person: { kind: 'person', at: [0, 100], w: 190, h: 172 + LOWER },
     img_plate: { ...namingParts.img_plate, h: 172 + LOWER },
     img_pm: { ...namingParts.img_pm, at: [214, 216 + LOWER] },
     btn_gm: { ...namingParts.btn_gm, at: [446, 216 + LOWER] },
@@ -258,10 +248,7 @@ export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, Act
   private showHolder(): void {
     const { info } = gd.activity.zaraGuanmingRoleInfo ?? {};
     this.role_null.visible = !info;
-    if (!info || this.figure) return;
-    this.figure = new UIPlayerAnimation(this.grp_role);
-    Object.assign(this.figure, FIGURE);
-    this.figure.init2(info.sex, info.weapon, info.cloth, 0, 0, 0, info.fashionCloth, info.fashionWeapon, SCALE);
+    this.person.show(info ?? undefined);
   }
 
   override update(id: number): void {
