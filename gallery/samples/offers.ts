@@ -40,11 +40,11 @@ Object.assign(samples, {
     return new UIData();
   },
   751: () => {
-    const [piece] = rowsOf(cm.item).filter(row => row[2] === '龙骨');
+    const [piece] = rowsOf(cm.item).filter(row => row[2] === '雪夜行衣匣');
     const card = Number(piece?.[0] ?? 1000);
     gd.bag.drawCardShowEff = false;
     gd.activity.huntCardBeans = {
-      7: Array.from({ length: 10 }, (_, at) => ({ cfgId: card - at, count: 1, debrisId: card, debris: at % 3 })),
+      7: Array.from({ length: 10 }, (_, at) => ({ cfgId: card, count: 1, debrisId: card, debris: at % 3 })),
     };
     return new UIData(null, 7, 10);
   },
