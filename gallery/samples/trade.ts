@@ -30,7 +30,8 @@ function products(list: number): PaimaiProduct[] {
 
 function trade(list = 1): void {
   const { paimai } = gd;
-  const answer = (type: number) => type !== 4 && type !== 5 && type !== 10 && paimai.setPaimaiList({ type, productList: products(type === 3 ? 1 : type) });
+  const answer = (type: number) =>
+    type !== 4 && type !== 5 && type !== 10 && paimai.setPaimaiList({ type, productList: products(type === 3 ? 1 : type) });
   Object.assign(BourseModel.ins(), { send1: answer });
   gd.player.uid = long(500);
   gd.serv.openDay = 5;
@@ -132,3 +133,18 @@ Object.assign(samples, {
     return new UIData(gd.paimai.allBaiTanData![0]);
   },
 });
+
+/** Two players in the middle of a trade. */
+samples[543] = () => {
+  trade();
+  const offer = (from: number, to: number) => GOODS.slice(from, to).map((name, at) => goods(name, at));
+  Object.assign(gd.trade, { tradeTargetUid: long(501), partnerName: '一剑霜寒' });
+  gd.bag.tradeItemChange({ rid: long(500), itemList: offer(0, 3) });
+  gd.bag.tradeItemChange({ rid: long(501), itemList: offer(3, 8) });
+  gd.trade.setStep({ uid: long(501), step: 1 });
+  return new UIData();
+};
+samples[663] = () => {
+  gd.trade.invitation = { uid: long(501), name: '一剑霜寒' };
+  return new UIData();
+};

@@ -68,7 +68,11 @@ export const SoulPetControl = defineControl('SoulPetControl', {
   46001: to('soulPet', 'setInfo'),
   46002: to('soulPet', 'changeLevel'),
 });
-export const TradeControl = defineControl('TradeControl', {});
+export const TradeControl = defineControl('TradeControl', {
+  356002: to('trade', 'setInvitation'),
+  356003: to('trade', 'setPartner'),
+  356004: to('trade', 'setStep'),
+});
 export const UpgradeControl = defineControl('UpgradeControl', {});
 export const YuShouPuControl = defineControl('YuShouPuControl', {});
 export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {});

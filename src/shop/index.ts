@@ -18,6 +18,7 @@ import './auction';
 import './hints';
 import './nobles';
 import './roads';
+import './trade';
 import './vault';
 
 feature({

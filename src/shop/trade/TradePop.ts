@@ -1,0 +1,148 @@
+import { Item } from '../../config/item';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import type { List } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { TradeModel } from '../../net/modules/TradeModel';
+import type { DragEventData } from '../../ui/DragManager';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { goodsRecord } from '../auction/goods';
+import { TradeStep, TradeWindow } from '../TradeData';
+
+export const TradeMaxCount = 10;
+const COUNT_DIALOG = 683;
+const TRADED = 5;
+const From = { bag: 1, offer: 3 } as const;
+const OFFERS_CHANGED = 20;
+const STEPS_CHANGED = 610;
+/** Not above the bag. */
+const TOP = 38;
+const Request = { stands: 1, agree: 2, cancel: 5 } as const;
+
+const offer = (y: number) => ({ at: [20, y], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) }) as const;
+const TradePopSkin = skin('TradePopSkin', {
+  frame: 'window',
+  title: '交易',
+  w: 372,
+  h: 544,
+  parts: {
+    btn_close: {},
+    txt_partner: { at: [20, 62], w: 230, h: 26, valign: 'middle', style: 'heading', fit: true },
+    txt_partnerStep: { at: [250, 62], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
+    itemList2: { kind: 'list', ...offer(94) },
+    img_rule: { source: 'ui:rule', at: [20, 238], w: 332, h: 2 },
+    txt_own: { at: [20, 252], w: 230, h: 26, valign: 'middle', style: 'heading', text: '我的物品' },
+    txt_ownStep: { at: [250, 252], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
+    itemList1: { kind: 'list', ...offer(284) },
+    txt_hint: { at: [20, 432], w: 332, style: 'small', text: '双击背包物品放入，双方锁定后方可成交' },
+    btn_cancel: { at: [20, 480], w: 120, h: 44, look: 'quiet', text: '取 消' },
+    btn_ok: { at: [212, 480], w: 140, h: 44, look: 'main' },
+  },
+});
+
+const STEPS: Readonly<Record<number, string>> = { [TradeStep.stands]: '已锁定', [TradeStep.agrees]: '已确认' };
+
+/** What two players offer each other. It stands beside the bag. */
+export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => TradeModel.ins().send6(Request.cancel), this.btn_cancel, this.btn_close);
+    this.addAutoEventListener(() => {
+      const stands = gd.trade.stepOf(gd.player.uid) >= TradeStep.stands;
+      TradeModel.ins().send6(stands ? Request.agree : Request.stands);
+    }, this.btn_ok);
+    GameEventCenter.addListener(GameEvent.DRAG_END, this);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.trade, gd.bag);
+    this.y = Math.max(TOP, this.y);
+    this.showOffers();
+    this.showSteps();
+  }
+  override update(id: number): void {
+    if (id === OFFERS_CHANGED) this.showOffers();
+    else if (id === STEPS_CHANGED) this.showSteps();
+  }
+
+  private showOffers(): void {
+    const show = (list: List<CellRecord>, uid: { toString(): string } | null | undefined, from: number) => {
+      const goods = present(gd.bag.tradeItem[String(uid)]?.itemList).map(one => goodsRecord(one as CellRecord, { from }));
+      list.data = [...goods, ...Array.from({ length: TradeMaxCount - goods.length }, () => goodsRecord(null))];
+    };
+    this.txt_partner.text = `${gd.trade.partnerName}的物品`;
+    show(this.itemList1, gd.player.uid, From.offer);
+    show(this.itemList2, gd.trade.tradeTargetUid, 0);
+  }
+
+  /** Both offers must stand before anybody can agree. */
+  private showSteps(): void {
+    const [own, other] = [gd.trade.stepOf(gd.player.uid), gd.trade.stepOf(gd.trade.tradeTargetUid)];
+    this.txt_ownStep.text = STEPS[own] ?? '';
+    this.txt_partnerStep.text = STEPS[other] ?? '';
+    this.btn_ok.label = own === TradeStep.open ? '锁 定' : '确认交易';
+    this.btn_ok.enabled = own === TradeStep.open || (own === TradeStep.stands && other >= TradeStep.stands);
+  }
+
+  override centerEventHandler(eventId: number, data?: unknown): void {
+    super.centerEventHandler(eventId, data);
+    if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
+  }
+  /** An item of the bag was let go over the own offer. */
+  private drop({ targetData: { id, lid, count = 1 }, from, stopP }: DragEventData): void {
+    if (from !== From.bag || !lid || !stopP || !this.itemList1.contains(stopP.x, stopP.y)) return;
+    if (cm.item[id]?.[Item.base]) return void ncm.err('道具已绑定');
+    if (Object.keys(gd.bag.myTradeItemByLid).length >= TradeMaxCount) return;
+    if (count > 1) uim.show(COUNT_DIALOG, new UIData(TRADED, [id, lid, null, count]));
+    else gd.bag.sendReqTradeItem(lid, id, count);
+  }
+
+  override onResize(width: number, height: number): void {
+    const place = uim.uiPoint[this.uiType];
+    if (place) this.setPosition(place.x, Math.max(TOP, place.y));
+    else super.onResize(width, height);
+  }
+
+  override dispose(): void {
+    GameEventCenter.removeListener(GameEvent.DRAG_END, this);
+    super.dispose();
+  }
+}
+
+const TradeInviteSkin = skin('TradeInviteDialogSkin', {
+  frame: 'dialog',
+  title: '交易邀请',
+  w: 400,
+  h: 216,
+  parts: {
+    btn_close: {},
+    txt_text: { at: [20, 84], w: 360, align: 'center', size: 16, wrap: true },
+    btn_no: { at: [28, 152], w: 150, h: 44, look: 'quiet', text: '拒 绝' },
+    btn_ok: { at: [222, 152], w: 150, h: 44, look: 'main', text: '接 受' },
+  },
+});
+
+/** Somebody wants to trade. */
+export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    const answer = (accepts: boolean) => () => {
+      const { invitation } = gd.trade;
+      if (invitation) TradeModel.ins().send5(invitation.uid, accepts);
+      gd.trade.invitation = undefined;
+      uim.hide(TradeWindow.invitation);
+    };
+    this.addAutoEventListener(answer(true), this.btn_ok);
+    this.addAutoEventListener(answer(false), this.btn_no);
+  }
+  override refr(): void {
+    super.refr();
+    this.txt_text.text = gd.trade.invitation ? `${gd.trade.invitation.name}想与你交易` : '邀请已失效';
+  }
+}

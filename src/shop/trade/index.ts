@@ -1,0 +1,5 @@
+import { feature } from '../../core/features';
+import { TradeWindow } from '../TradeData';
+import { TradeInviteDialog, TradePop } from './TradePop';
+
+feature({ windows: { [TradeWindow.offers]: TradePop, [TradeWindow.invitation]: TradeInviteDialog } });
