@@ -4,6 +4,7 @@ import { bagRecord, wornRecord } from './bag';
 import type { Character } from './Character';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
+import { sendCollections } from './collections';
 import { sendDrum } from './drum';
 import { sendFestival } from './festival';
 import { sendPaid } from './firstCharge';
@@ -175,6 +176,7 @@ export function sendLogin(player: Player): void {
   sendGear(player);
   sendSideBags(player);
   sendStars(player);
+  sendCollections(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);

@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { indexes } from '../../config/indexes';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { heard, requests } from '../../data/testGame';
+import { ExclusiveModel } from '../../net/modules/ExclusiveModel';
+import { testWindows } from '../../ui/testWindows';
+import { Logic } from '../../util/Logic';
+import '../hints';
+import '../../ui/hints/hintWorld';
+import { XiangYaoPuPanel } from './XiangYaoPuPanel';
+
+const FAILS = 2;
+const entry = (id: number, pages: string, more: object = {}) => {
+  const [page1, page2, page3] = pages.split('.').map(Number);
+  return { id, type: 1, page1, page2, page3, name: `图${id}`, cost: '7#2', attribute: '1#5', suitAttribute: '1#9', ...more };
+};
+const rows = [
+  entry(1, '1.1.1', { cost: '8#1', link: '1#9' }),
+  entry(2, '2.1.1', { upgrada: 3, cost: '8#1' }),
+  entry(3, '2.1.1', { cost: '8#1|7#1' }),
+  entry(4, '2.1.2', { condition: FAILS }),
+  entry(5, '2.2.1', { cost: '8#1' }),
+];
+const table = Object.fromEntries(rows.map(row => [row.id, row])) as never;
+
+let game: ReturnType<typeof testWindows>;
+const held: Record<number, number> = {};
+beforeEach(() => {
+  game = testWindows({
+    conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
+    item: { 7: {}, 8: {} },
+    attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
+    tujian1: indexes.tujianIds!.tujian1!(table),
+    tujian1id: indexes.tujianIds!.tujian1id!(table),
+  });
+  Object.assign(held, { 7: 0, 8: 0 });
+  Object.assign(gd.bag, { getCount: (id: number) => held[id] ?? 0 });
+});
+afterEach(() => {
+  game.close();
+  vi.restoreAllMocks();
+});
+
+const collect = (eid: number[], level: number[]): void => gd.tujian.updateTuJianData([{ type: 1, eid, level }]);
+const row = (id: number) => rows.find(one => one.id === id) as never;
+
+it('marks the pages on which the player can do something', () => {
+  const told = heard(gd.tujian);
+  held[8] = 1;
+  collect([1, 2, 3], [1, 3, 0]);
+  expect(gd.tujian.tujianConfigRedInfo[1]).toEqual({ 2: { 2: { 1: 1 } } }); // done, at its highest level, for women, and one
+  gd.player.sex = 1;
+  gd.tujian.updateSingleTuJianData({ type: 1, eid: 2, level: 2 });
+  expect(gd.tujian.tujianConfigRedInfo[1]).toEqual({ 2: { 1: { 1: 1 }, 2: { 1: 1 } } });
+  expect([gd.tujian.checkConfigRedState(1, 2), gd.tujian.checkConfigRedState(1, 2, 1, 2)]).toEqual([true, false]);
+  expect(told.at(-1)).toEqual([1059]);
+});
+
+it('counts a suit by its weakest entry, and only what is active', () => {
+  collect([2, 3], [3, 0]);
+  expect(gd.tujian.checkGroupSuitInfo(row(2))).toEqual({ state: false, count: 1, max: 2, lv: 0 });
+  collect([2, 3], [3, 1]);
+  expect([gd.tujian.checkGroupSuitInfo(row(3)), gd.tujian.getActiveNum(2)]).toEqual([{ state: true, count: 2, max: 2, lv: 1 }, 2]);
+  expect(gd.tujian.findWjhCfg(2)?.id).toBe(5);
+});
+
+it('opens the book on what can be done, activates it, and goes on to the next', () => {
+  const sent = requests(ExclusiveModel.ins(), 'send3');
+  const link = vi.spyOn(Logic, 'checkLinkOpen2').mockImplementation(() => {});
+  const page = game.open(XiangYaoPuPanel);
+  expect([page.btn_jh.label, page.list_tujian.selectedItem]).toEqual(['前往获取', row(1)]);
+  game.tap(page.btn_jh);
+  held[8] = 1;
+  collect([1, 3], [1, 1]);
+  game.pass();
+  expect([page.btn_jh.label, page.list_tujian.selectedItem, page.list_tab.data.length]).toEqual(['激 活', row(2), 2]);
+  game.tap(page.btn_jh);
+  held[8] = 0;
+  gd.tujian.updateSingleTuJianData({ type: 1, eid: 2, level: 3 });
+  game.pass();
+  expect([page.btn_jh.label, page.btn_jh.enabled, link.mock.calls, sent]).toEqual(['已满级', false, [['1#9']], [['send3', 2]]]);
+});
+
+it('opens where a link or a reminder says', () => {
+  const page = game.open(XiangYaoPuPanel, new UIData(null, 12, 2, 2));
+  expect(page.list_tujian.selectedItem).toBe(row(5));
+  expect(game.open(XiangYaoPuPanel, new UIData(row(3), 12), 5001).list_tujian.selectedItem).toBe(row(3));
+});
