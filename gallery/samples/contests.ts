@@ -95,6 +95,39 @@ function team(): void {
   }));
   gd.friend.setList({ type: 1, list } as never);
 }
+/** A duel of squads runs, and the player's own holds a point. */
+function duel(minute = 2): void {
+  const { kuafuDuel, serv } = gd;
+  team();
+  Object.assign(serv, { curWeekDay: 2, curZeroTime: serv.servertime - (20 * 60 + minute) * 60_000 });
+  const member = (name: string, at: number) => ({
+    ...{ memberId: id(at + 1), name, union: '听雨楼', career: 1 + (at % 3), sex: 1 + (at % 2), level: 80 + at },
+    ...{ attack: id(2_864_350), online: true },
+  });
+  const own = [gd.player.roleName, NAMES[0]!].map(member);
+  kuafuDuel.setMineTeamInfo({ teamId: id(9), index: 2, teamInfoList: own, hasInviteRisList: [] });
+  const duelPoints = [4, 3, 3, 2, 2, 2, 1, 1, 1, 1].map((level, at) => ({ level, index: at + 1, num: (at * 2 + 2) % 3 }));
+  kuafuDuel.setDuelinfo({ duelPoints, crossGroup: [3, 4, 5, 6], selfScore: 0, totalScore: 0 });
+  kuafuDuel.setOneDuelPointInfo({
+    level: 4,
+    index: 1,
+    teamId: id(12),
+    teamInfoList: NAMES.slice(3, 5).map((name, at) => member(name, at + 4)),
+    totalAtk: id(1),
+  });
+  kuafuDuel.setResDuelRank({
+    duelRank: NAMES.map((name, at) => ({ rid: id(at), name: `${at + 3}.${name}`, score: 90 - 8 * at })),
+    serverRank: [5, 3, 6].map((sid, at) => ({ sid, score: 320 - 60 * at })),
+  });
+  const itemBean = ['强化石', '赤晶', '龙骨'].map((name, at) => ({
+    itemId: item(name),
+    count: 9 - at,
+    bestAttBean: null,
+    jiPinBean: null,
+  }));
+  kuafuDuel.duelresult = { bossOwnerName: NAMES.slice(0, 2), itemBean, dropType: 1 };
+  kuafuDuel.showNotifyInviteTipList(NAMES.slice(0, 2).map((leaderName, at) => ({ leaderId: id(at + 5), leaderName })));
+}
 const opened =
   (prepare: () => void, ...args: unknown[]) =>
   (): UIData => {
@@ -109,4 +142,9 @@ Object.assign(samples, {
   759: opened(ladder),
   837: opened(ladder),
   ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
+  ...Object.fromEntries([3025, 3028, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
+  3027() {
+    duel();
+    return new UIData(1);
+  },
 });

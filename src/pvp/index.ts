@@ -2,7 +2,11 @@ import { feature } from '../core/features';
 import { gd } from '../core/live';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
+import { KuafuApplyAlert, KuafuRankAlert, KuafuResultAlert } from './duel/alerts';
+import { H5KuafuDuelCtrl } from './duel/H5KuafuDuelCtrl';
 import { KuafuDuelData } from './duel/KuafuDuelData';
+import { KuafuDuelPanel } from './duel/KuafuDuelPanel';
+import { KuafuInviteAlert, KuafuInviteList, KuafuTeamAlert } from './duel/squads';
 import { FightLeagueData } from './FightLeagueData';
 import { HonourBattleData } from './HonourBattleData';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
@@ -46,8 +50,17 @@ feature({
     865: KuafuTvtResult,
     759: KuafuWzzbReportAlert,
     837: KuafuWzzbDialog,
+    3025: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
+    3027: KuafuApplyAlert,
+    3028: KuafuResultAlert,
+    3029: KuafuTeamAlert,
+    3030: KuafuInviteAlert,
+    3031: KuafuInviteList,
+    3032: KuafuRankAlert,
   },
   pages: {
+    H5KuafuDuelCtrl,
+    KuafuDuelPanel,
     KuaFuTvTPop,
     TianTiPop_tt,
   },

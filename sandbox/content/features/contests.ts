@@ -68,6 +68,8 @@ export function write(c: Content): void {
     }),
   );
   c.rows('lang', {
+    9917: '每周二、四、六 20:00 开启，共三轮',
+    9918: '两人一队，每轮先抢占据点，再进入秘境争夺首领归属。据点上的小队可被战力更高的小队取代。',
     9901: '每月三轮，三人一队。报名期内由队长报名，比赛日在指定时间内匹配对手。先击败对方三人者得胜。',
     9902: '第一轮\n报名：每月1日至10日\n比赛：8日、9日、10日 12:00-13:00、20:00-22:00\n\n胜一场得30分，负一场得10分。积分前五十的战队在本轮结束时获得排行奖励。',
     9903: '三人全部准备后，队长即可匹配对手。队员也可以强制匹配，但需等待冷却。',
@@ -77,6 +79,7 @@ export function write(c: Content): void {
   });
   const ask = { title: '提示', buttons: '取 消#确 定' };
   c.rows('tipsBox', {
+    1314: { ...ask, text: '据点占领有变化，是否查看？' },
     1007: { ...ask, text: '是否接任队长？' },
     1008: { ...ask, text: '是否将队长转移给该队员？' },
     1009: { ...ask, text: '还有队员未准备，是否仍要匹配？' },
@@ -93,8 +96,36 @@ export function write(c: Content): void {
   );
   c.rows('newpvpladderrankreward', { 1: ranks, 2: ranks, 3: ranks });
 
+  const POINTS: [rank: number, x: number, y: number][] = [
+    [4, 440, 330],
+    [3, 300, 420],
+    [3, 590, 420],
+    [2, 200, 540],
+    [2, 450, 520],
+    [2, 700, 540],
+    [1, 150, 380],
+    [1, 330, 620],
+    [1, 580, 640],
+    [1, 760, 390],
+  ];
+  for (const [at, [rank, x, y]] of POINTS.entries()) {
+    const id = at + 1;
+    const box = (key: number, ...goods: [string, number][]) => {
+      c.row('box', key, { items: goods.map(([name, count]) => `${c.id('item', name)}-${count}`).join(';') });
+      return key;
+    };
+    const winShow = box(97_000 + id, ['赤晶', 4 * rank], ['龙骨', rank]);
+    const loseShow = box(97_100 + id, ['赤晶', rank]);
+    c.row('kfpkpoint', id, { id, rank, index: `${x}#${y}`, winShow, loseShow, spShow: winShow });
+    if (id <= 8) c.row('kfpkrank', id, { type: 1, rank: `${id}#${id}`, reward: winShow });
+    c.row('kfpkrank', 100 + id, { type: 2, reward: winShow });
+  }
+
   c.rows('global', {
     ...times,
+    426001: { value: '1200#300#30#600' },
+    426003: { value: '0|0|4#3#2#1' },
+    426005: { value: '2#4#6' },
     330001: { value: '1#10|11#20|21#31' },
     330002: { value: '8#9#10|18#19#20|26#27#28' },
     330003: { value: '720#780&1200#1320' },

@@ -7,13 +7,13 @@ import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
+import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
+import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { BossFight, monsterOf, showBlood } from './BossFight';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
-import { GREEN, ground, inColor, life, line, lit, page, small, title } from './HudPage';
 import { countOf } from './trackedBosses';
 
 const Ui = { areaMap: 547, ways: 792, log: 3082 } as const;

@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
-import { HudPage } from './HudPage';
+import { HudPage } from '../../ui/HudPage';
 
 /** Notifications: the list of tasks makes room, or comes back. */
 const COMES = 1095;

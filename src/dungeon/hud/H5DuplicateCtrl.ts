@@ -3,10 +3,10 @@ import { rowsOf } from '../../config/cm';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { goods, ground, HudPage, inColor, line, lit, page, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { goods, ground, HudPage, inColor, line, lit, page, title } from './HudPage';
 
 declare module '../../config/cm' {
   interface Cm {

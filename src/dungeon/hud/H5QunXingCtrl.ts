@@ -10,10 +10,10 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { firstMonster } from '../../ui/BossFight';
+import { ground, HudPage, line, page, small, title } from '../../ui/HudPage';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
-import { firstMonster } from './BossFight';
-import { ground, HudPage, line, page, small, title } from './HudPage';
 
 declare module '../../config/rows' {
   interface DuplicateRow {

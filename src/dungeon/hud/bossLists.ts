@@ -7,10 +7,10 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ground, HudPage, inColor, page, title } from './HudPage';
 
 const HUB = 583;
 const Changed = { drops: 847, numbers: 674 } as const;

@@ -6,8 +6,8 @@ import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
-import { fightNow, firstMonster, ownGuild, showBlood } from './BossFight';
-import { ground, HudPage, life, line, lit, page, small, title } from './HudPage';
+import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/BossFight';
+import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 
 const HELP_KIND = 10;
 const HELPS = 1;

@@ -7,10 +7,10 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
+import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { choose, fightNow, firstMonster, showBlood } from './BossFight';
-import { ground, HudPage, help, inColor, line, lit, page, small, title } from './HudPage';
 
 const BOSSES = 838;
 const HELP_CONDITION = 28307;

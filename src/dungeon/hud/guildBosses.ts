@@ -7,10 +7,10 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf } from '../../ui/BossFight';
+import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
-import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf } from './BossFight';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
-import { ground, HudPage, help, inColor, life, line, lit, page, title } from './HudPage';
 import type { GroupCount } from './trackedBosses';
 
 const H5GSBossSkin = skin('H5GSBossSkin', {

@@ -15,13 +15,13 @@ import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import type { In } from '../../net/records';
+import { fightNow, firstMonster } from '../../ui/BossFight';
+import { ground, HudPage, line, lit, page, small } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { fightNow, firstMonster } from './BossFight';
-import { ground, HudPage, line, lit, page, small } from './HudPage';
 
 const SUMMONED = 1;
 const Step = { feed: '喂 养', summon: '召 唤', fight: '攻击BOSS' } as const;

@@ -13,11 +13,11 @@ import { EscortModel } from '../../net/modules/EscortModel';
 import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
+import { choose, fightNow } from '../../ui/BossFight';
+import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { choose, fightNow } from './BossFight';
-import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from './HudPage';
 
 const VALLEY_BETWEEN_SERVERS = 142;
 const VALLEY = 61;

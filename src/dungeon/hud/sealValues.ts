@@ -1,6 +1,6 @@
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { ground, HudPage, help, line, page, title } from './HudPage';
+import { ground, HudPage, help, line, page, title } from '../../ui/HudPage';
 
 const CAP_BONUS = 1035;
 

@@ -5,9 +5,9 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { BossFight, choose, fightNow, isMe, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
+import { ground, HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
-import { BossFight, choose, fightNow, isMe, latestOwner, monsterOf, showBlood } from './BossFight';
-import { ground, HudPage, inColor, life, line, lit, page, small, title } from './HudPage';
 import { countOf } from './trackedBosses';
 
 const HELP_KIND = 5;

@@ -1,11 +1,11 @@
 import { cm, gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from '../../ui/HudPage';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { goods, green, ground, HudPage, help, line, lit, page, seconds, small, title } from './HudPage';
 
 const H5DuplicateSkin = skin('H5DuplicateSkin', {
   ...page,

@@ -2,10 +2,10 @@ import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
+import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
+import { ground, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
-import { BossFight, monsterOf, showBlood } from './BossFight';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
-import { ground, inColor, life, line, lit, page, title } from './HudPage';
 
 /** Attempts of a group of bosses, as the zone counts them. */
 export interface GroupCount {

@@ -2,10 +2,10 @@ import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
+import { goods, green, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { goods, green, ground, HudPage, inColor, line, page, small, title } from './HudPage';
 
 const CLEARED = '恭喜通关成功';
 const WAVE = 587;

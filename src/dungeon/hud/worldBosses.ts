@@ -8,11 +8,11 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { ground, HudPage, line, lit, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { BossHurtRender2 } from '../blood/BossHurtRank';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
-import { ground, HudPage, line, lit, page, title } from './HudPage';
 
 const SUMMON = 1204;
 const RANKS = 968;

@@ -1,7 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
+import { Long } from '../../net/Long';
 import { hintWorld } from '../../ui/hints/hintWorld';
+import { applicationFor } from './alerts';
 
 const START = 36_000;
 const [A, B, C] = [100, 10, 200];
@@ -49,5 +51,33 @@ it('lights the call to the duel while the player may fight', () => {
     [false, true],
     [true, false],
     [true, false],
+  ]);
+});
+
+it('offers a point only to a squad that is stronger than who holds it', () => {
+  const id = (value: number) => Long.createLongFromNumber(value);
+  const member = (attack: number) => ({
+    memberId: id(attack),
+    name: '',
+    union: '',
+    career: 1,
+    sex: 1,
+    level: 1,
+    attack: id(attack),
+    online: true,
+  });
+  const offer = (own: number[], holders: number[], index = 1) => {
+    const none = { hasInviteRisList: [], totalAtk: Long.Zero, level: 1 };
+    gd.kuafuDuel.myTeamInfo = { ...none, teamId: id(own.length), index, teamInfoList: own.map(member) };
+    gd.kuafuDuel.oneDuelInfo = { ...none, teamId: id(9), index: 2, teamInfoList: holders.map(member) };
+    const { tip, canApply } = applicationFor();
+    return [tip, canApply];
+  };
+  expect([offer([], [5]), offer([5], []), offer([5, 5], [9]), offer([5, 5], [10]), offer([5], [3], 2)]).toEqual([
+    ['请先加入一个队伍', false],
+    ['暂无小队报名', true],
+    ['', true],
+    ['已有更厉害的小队占领', false],
+    ['已报名', false],
   ]);
 });

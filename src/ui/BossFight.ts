@@ -1,13 +1,13 @@
-import { gd } from '../../core/live';
-import type { Button } from '../../engine/Button';
-import type { Label } from '../../engine/Label';
-import type { ProgressBar } from '../../engine/ProgressBar';
-import type { Long } from '../../net/Long';
-import { MapModel } from '../../net/modules/MapModel';
-import type { OwnerInfo } from '../../scene/GameObject';
-import { entities } from '../../scene/layers';
-import type { Monster } from '../../scene/Monster';
-import { Html } from '../../util/Html';
+import { gd } from '../core/live';
+import type { Button } from '../engine/Button';
+import type { Label } from '../engine/Label';
+import type { ProgressBar } from '../engine/ProgressBar';
+import type { Long } from '../net/Long';
+import { MapModel } from '../net/modules/MapModel';
+import type { OwnerInfo } from '../scene/GameObject';
+import { entities } from '../scene/layers';
+import type { Monster } from '../scene/Monster';
+import { Html } from '../util/Html';
 import { inColor } from './HudPage';
 
 const FIGHTS = 1;
@@ -16,7 +16,7 @@ const Mode = { guild: 2, everybody: 4 } as const;
 export const fightNow = (): void => gd.arpgInst.setAutoFight(FIGHTS);
 
 /** Chooses somebody who is in view; false when nobody of that id is. */
-export function choose(id: Long | undefined): boolean {
+export function choose(id: Long | string | undefined): boolean {
   const key = id?.toString() ?? '';
   if (!entities().getEntity(key)) return false;
   entities().selectEntity(key);

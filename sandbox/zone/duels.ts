@@ -1,0 +1,59 @@
+import type { DuelPointRow } from '../../src/pvp/duel/schedule';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Zone } from './Zone';
+
+/** A squad of the duel: the zone lets everybody fight alone. */
+interface Squad {
+  point: number;
+}
+const squads = new WeakMap<Zone, Map<number, Squad>>();
+const squadsOf = (zone: Zone): Map<number, Squad> => squads.get(zone) ?? squads.set(zone, new Map()).get(zone)!;
+const squadOf = ({ zone, lid }: Player): Squad | undefined => squadsOf(zone).get(lid);
+
+const memberOf = ({ lid, character }: Player) => {
+  const { name, career, sex, level } = character;
+  return { memberId: lid, name, union: '', career, sex, level, attack: 1000 * level, online: true };
+};
+const tellSquad = (player: Player): void => {
+  const squad = squadOf(player);
+  const own = squad
+    ? { teamId: player.lid, index: squad.point, teamInfoList: [memberOf(player)] }
+    : { teamId: 0, index: 0, teamInfoList: [] };
+  player.send(330002, { ...own, hasInviteRisList: [] });
+};
+const holderOf = (zone: Zone, point: number): number | undefined => [...squadsOf(zone)].find(([, squad]) => squad.point === point)?.[0];
+const points = ({ zone }: Player): DuelPointRow[] => Object.values(zone.content.tables.kfpkpoint as Record<number, DuelPointRow>);
+
+export const duelHandlers: Handlers = {
+  330007: tellSquad,
+  330008(player) {
+    squadsOf(player.zone).delete(player.lid);
+    tellSquad(player);
+  },
+  330009(player) {
+    const duelPoints = points(player).map(({ id, rank }) => ({
+      level: rank,
+      index: id,
+      num: Number(holderOf(player.zone, id) !== undefined),
+    }));
+    player.send(330010, { duelPoints, crossGroup: [1], selfScore: 0, totalScore: 0 });
+  },
+  /** Takes a point that nobody holds. */
+  330011(player, [level, index]: [number, number]) {
+    const squad = squadOf(player);
+    if (!squad || holderOf(player.zone, index) !== undefined) return;
+    squad.point = index;
+    tellSquad(player);
+    player.send(330014, { level, index });
+  },
+  330012(player, [level, index]: [number, number]) {
+    const holder = player.zone.online.find(({ lid }) => lid === holderOf(player.zone, index));
+    player.send(330013, { level, index, teamId: holder?.lid ?? 0, teamInfoList: holder ? [memberOf(holder)] : [], totalAtk: 0 });
+  },
+  330016(player) {
+    squadsOf(player.zone).set(player.lid, { point: 0 });
+    tellSquad(player);
+  },
+  330017: player => player.send(330018, { duelRank: [], serverRank: [] }),
+};

@@ -1,0 +1,221 @@
+import { rowsOf } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { Component } from '../../engine/Component';
+import { skin, withSkin } from '../../engine/skin';
+import { DuelModel } from '../../net/modules/DuelModel';
+import { UIBase } from '../../ui/UIBase';
+import { met, plain, showRules } from '../../ui/words';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+import { Duel } from './KuafuDuelData';
+import { type DuelPointRow, Phase, phaseNow, toEnd, toNextStart } from './schedule';
+
+const ICON = { w: 84, h: 92 } as const;
+/** The best points are the largest. */
+const SCALES: Readonly<Record<number, number>> = { 4: 1.08, 3: 0.99 };
+const SMALL = 0.9;
+const RANKS = [4, 3, 2, 1] as const;
+const RANK_NAMES = ['', '丁', '丙', '乙', '甲'];
+/** The seal of a rank by its colour. */
+const ICONS = [
+  '',
+  'wolf-head:E1DAC0:74D6F5',
+  'wolf-head:E1DAC0:E59BFF',
+  'spiked-dragon-head:FFF0C4:FF9A4A',
+  'spiked-dragon-head:FFF0C4:FF6A5E',
+];
+
+/** A point that squads fight for: whether it is the own one, and how many hold it. */
+class KuafuDuelIcon extends withSkin(
+  Component,
+  skin('KuafuDuelIconSkin', {
+    ...ICON,
+    parts: {
+      img_ground: { source: 'ui:disc', at: [10, 4], w: 64, h: 64 },
+      img_monster: { at: [18, 12], w: 48, h: 48 },
+      img_own: { source: 'ui:select', at: [8, 2], w: 68, h: 68 },
+      img_first: { at: [24, 68], w: 16, h: 16 },
+      img_second: { at: [44, 68], w: 16, h: 16 },
+    },
+  }),
+) {
+  constructor(
+    private readonly row: DuelPointRow,
+    private readonly count: number,
+  ) {
+    super();
+  }
+
+  protected override createChildren(): void {
+    super.createChildren();
+    const { row, count } = this;
+    const [x = 0, y = 0] = splitNum(row.index);
+    this.touchArea = true;
+    this.setPosition(x, y);
+    this.scale = SCALES[row.rank] ?? SMALL;
+    this.img_monster.source = `ui:icon:${ICONS[row.rank]}`;
+    this.img_own.visible = phaseNow().state !== Phase.none && gd.kuafuDuel.myTeamInfo?.index === row.id;
+    this.img_first.source = count >= 1 ? 'ui:lamp.on' : 'ui:lamp.off';
+    this.img_second.source = count >= 2 ? 'ui:lamp.on' : 'ui:lamp.off';
+    this.on('tap', () => uim.showOrHide(Duel.apply, new UIData(row.id)));
+  }
+}
+
+const MAP = { w: 604, h: 332 } as const;
+const WORLD = { w: 960, h: 760 } as const;
+const count = (at: number) => ({ at: [336 + 63 * at, 56], w: 62, size: 14, align: 'right', stroke: 1.2 }) as const;
+
+const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_head: { source: 'ui:inset', w: 604, h: 84 },
+    txt_title: { at: [16, 10], size: 18, font: 'title', color: '#FFF0C4' },
+    txt_time: { at: [16, 48], size: 16, w: 300, fit: true },
+    txt_phase: { at: [330, 12], size: 17, font: 'title', color: '#F4C566', w: 258, align: 'right' },
+    txt_tip: { at: [330, 42], style: 'dim', w: 258, align: 'right', wrap: true },
+    txt_num0: count(0),
+    txt_num1: count(1),
+    txt_num2: count(2),
+    txt_num3: count(3),
+    scro_map: { at: [0, 92], ...MAP, sideways: true },
+    group_map: { in: 'scro_map', ...WORLD },
+    img_map: { in: 'group_map', source: 'ui:scene.dawn:7', ...WORLD, touch: false },
+    group_icons: { in: 'group_map', ...WORLD },
+    btn_invite: { text: '收到邀请', look: 'next', at: [8, 100], w: 100, h: 36 },
+    btn_mind: { text: '提醒', look: 'next', at: [8, 100], w: 84, h: 36, visible: false },
+    btn_rule: { text: '规则', look: 'quiet', at: [0, 436], w: 84 },
+    btn_rank: { text: '排行', look: 'quiet', at: [94, 436], w: 84 },
+    btn_team: { text: '小队', look: 'next', at: [188, 436], w: 110 },
+    btn_go: { text: '进入秘境', look: 'main', at: [464, 436], w: 140 },
+  },
+});
+
+const START = { x: 135, y: 350 } as const;
+const SHOWN_BEFORE = 426003;
+const Text = { closed: 9917, rules: 9918, remind: 1314 } as const;
+const Changed = { hints: 151, points: 1190, invitations: 1195, reminder: 1196 } as const;
+
+/** How many points of a rank the map shows before the duels open. */
+const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN_BEFORE]?.value, '|')[2])[rank - 1] ?? 0;
+
+/** The duel of squads: when it is, which points are free, and the way in. */
+export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
+  /** Seconds to the opening or to the end. */
+  private leftTime = 0;
+
+  protected override myCreated(): void {
+    this.addAutoEventListener(showRules(Text.rules), this.btn_rule);
+    this.addAutoEventListener(() => uim.showOrHide(Duel.ranks), this.btn_rank);
+    this.addAutoEventListener(() => uim.showOrHide(Duel.squad), this.btn_team);
+    this.addAutoEventListener(() => uim.showOrHide(Duel.invitations), this.btn_invite);
+    this.addAutoEventListener(() => this.remind(), this.btn_mind);
+    this.addAutoEventListener(() => {
+      gd.angler.checkDuelHint(false);
+      DuelModel.ins().send15();
+    }, this.btn_go);
+    this.every(1000, () => this.tick());
+  }
+  override refr(): void {
+    this.bindSubject(gd.kuafuDuel, gd.angler);
+    this.scro_map.scrollH = START.x;
+    this.scro_map.scrollV = START.y;
+    this.ask();
+    if (phaseNow().state !== Phase.fight) gd.angler.checkDuelHint(false);
+    this.countAnew();
+    this.showMap();
+    this.showInvitations();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === Changed.points) this.showMap();
+    if (id === Changed.hints) this.showHint();
+    if (id === Changed.invitations) this.showInvitations();
+    if (id === Changed.reminder) {
+      this.btn_mind.visible = !!data;
+      this.showInvitations();
+    }
+  }
+
+  private ask(): void {
+    DuelModel.ins().send9();
+    DuelModel.ins().send7();
+  }
+
+  private countAnew(): void {
+    this.leftTime = phaseNow().state === Phase.none ? toNextStart() : toEnd();
+    this.showTime();
+    this.showPhase();
+  }
+  private tick(): void {
+    if (this.leftTime <= 0) return this.countAnew();
+    this.leftTime--;
+    if (phaseNow().state !== Phase.none) DuelModel.ins().send9();
+    this.showTime();
+    this.showPhase();
+  }
+  private showTime(): void {
+    const isOpen = phaseNow().state !== Phase.none;
+    this.txt_title.text = isOpen ? '进行中' : '即将开启';
+    const left = DateUtil.getTimeStrHMS(isOpen ? toEnd() : toNextStart());
+    this.txt_time.runs = Html.toEle(plain(isOpen ? '活动倒计时：' : '开启倒计时：') + met(left, true));
+  }
+
+  private showPhase(): void {
+    const { state, round, leftTime } = phaseNow();
+    const { myTeamInfo, hasSquad, isFightEnd } = gd.kuafuDuel;
+    const left = DateUtil.getTimeLeft1(leftTime);
+    const mayEnter = state === Phase.fight && hasSquad && !!myTeamInfo?.index && !isFightEnd;
+    const words: Readonly<Record<number, string>> = {
+      [Phase.none]: '尚未开启',
+      [Phase.choose]: `第${round}轮 抢占据点 ${left}`,
+      [Phase.ready]: `战斗即将开始 ${leftTime}`,
+      [Phase.fight]: mayEnter ? `第${round}轮 战斗中` : `${round === 3 ? '最后一轮' : '距下一轮'} ${left}`,
+    };
+    this.txt_phase.text = words[state]!;
+    this.txt_tip.runs = Html.toEle(state === Phase.none ? Lang.getId(Text.closed) : '');
+    this.btn_go.visible = mayEnter;
+    this.showHint();
+  }
+  private showHint(): void {
+    this.updateHint(this.btn_go, gd.angler.duelHint && phaseNow().state === Phase.fight, this.btn_go.width - 10);
+  }
+
+  private showMap(): void {
+    const isOpen = phaseNow().state !== Phase.none;
+    const points = isOpen ? (gd.kuafuDuel.duelPoints ?? []) : this.pointsBefore();
+    this.group_icons.disposeChildren();
+    for (const { index, num } of points) {
+      const row = cm.kfpkpoint[index];
+      if (row) this.group_icons.addChild(new KuafuDuelIcon(row, num));
+    }
+    for (const [at, label] of [this.txt_num0, this.txt_num1, this.txt_num2, this.txt_num3].entries()) {
+      const ofRank = points.filter(({ level }) => level === RANKS[at]);
+      const free = ofRank.filter(({ num }) => num <= 0).length;
+      label.visible = isOpen;
+      label.runs = Html.toEle(`${plain(RANK_NAMES[RANKS[at]!]!)} ${met(free, free > 0)}/${ofRank.length}`);
+    }
+    this.showPhase();
+  }
+  private pointsBefore(): { level: number; index: number; num: number }[] {
+    return RANKS.flatMap(rank =>
+      rowsOf(cm.kfpkpoint)
+        .filter(row => row.rank === rank)
+        .slice(0, shownBefore(rank))
+        .map(({ id }) => ({ level: rank, index: id, num: 0 })),
+    );
+  }
+
+  private showInvitations(): void {
+    this.btn_invite.visible = Object.keys(gd.kuafuDuel.tvtInviteTipsList).length > 0;
+    this.btn_invite.x = this.btn_mind.visible ? 100 : 8;
+  }
+  private remind(): void {
+    gd.kuafuDuel.sendNotif(Changed.reminder, false);
+    alerts.showAlertById(Text.remind, new CallBack3((answer: number) => void (agreed(answer) && this.ask())));
+  }
+}
