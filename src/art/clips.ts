@@ -198,7 +198,7 @@ export function clipPainting(name: string): ClipPainting {
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
   if (
-    /^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|feishengfire1|bet_time_eff|expbuff2)$/.test(name)
+    /^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|feishengfire1|tianf_dian\d*|bet_time_eff|expbuff2)$/.test(name)
   )
     return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);

@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+let client: TestClient;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+  client = await TestClient.play(zone, '悟客');
+  for (const name of ['悟道石', '图鉴残页', '赤晶']) zone.give(name, 60);
+  client.forget();
+});
+afterEach(() => zone.close());
+
+const held = (name: string) => {
+  const itemId = zone.content.id('item', name);
+  return zone.online[0]!.character.bag.filter(stack => stack.itemId === itemId).reduce((sum, { count }) => sum + count, 0);
+};
+
+it('teaches talents in their order and gives back what a reset frees', async () => {
+  client.ask(323001, 1, 2); // needs the first node
+  client.ask(323001, 1, 1);
+  expect((await client.hear(323002)).tianfuBean).toMatchObject({ group: 1, level: 1 });
+  for (const node of [2, 3, 4]) client.ask(323001, 1, node); // the last two share a layer
+  await client.hear(323002);
+  expect((await client.hear(323002)).tianfuBean).toMatchObject({ group: 3, level: 1 });
+  expect(held('悟道石')).toBe(57);
+  client.ask(323005, 1, [1, 2]);
+  expect((await client.hear(323004)).panelBeans[0]?.beanlist.map(node => node?.level)).toEqual([0, 0, 0]);
+  expect(held('悟道石')).toBe(60);
+});
+
+it('activates an entry of the collection book once', async () => {
+  client.ask(231003, 1);
+  expect(await client.hear(231004)).toEqual({ type: 1, eid: 1, level: 1 });
+  client.ask(231003, 1);
+  client.ask(231003, 2);
+  expect(await client.hear(231004)).toMatchObject({ eid: 2 });
+});
+
+it('lets fate rise to its end and be chosen once a day', async () => {
+  for (let level = 0; level < 11; level++) client.ask(8095);
+  client.ask(8096, 11);
+  client.ask(8096, 12);
+  client.ask(8094);
+  const chosen = () => client.hear(8093, ({ beanList }) => !!beanList[0]?.cfgId);
+  for (const answer of [await chosen(), await chosen()])
+    expect(answer).toMatchObject({ level: 10, beanList: [{ type: 1, count: 1, cfgId: 11 }, {}, {}] });
+});
