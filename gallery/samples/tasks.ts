@@ -105,3 +105,7 @@ samples[524] = () => {
   return new UIData();
 };
 samples[833] = samples[834] = callForHelp;
+samples[5771] = samples[5772] = () => {
+  walkRoads();
+  return new UIData();
+};

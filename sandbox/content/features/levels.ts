@@ -11,6 +11,8 @@ const LEVELS: [name: string, needs: number, reward: string, pack: string, price:
 ];
 
 const showtxt = '试炼之路的尽头，<br>有龙骨铸成的兵刃<br>等着配得上它的人。';
+/** Who waits at the end of each trial. */
+const WAITING = ['断崖牛魔', '寒潭水蛟', '赤鬃山君'];
 /** The trials that come after them: name, words, what leads there (what the zone counts, how much, words, way), reward, beasts. */
 const TRIALS: [
   name: string,
@@ -75,6 +77,7 @@ export function write(c: Content): void {
       showReward: numbered(reward),
       showGoods: numbered('龙骨#1'),
       showtxt,
+      monsters: c.id('monster', WAITING[at]!),
     });
   }
 }

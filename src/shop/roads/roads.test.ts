@@ -5,6 +5,7 @@ import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { testWindows } from '../../ui/testWindows';
 import '../index';
 import { EquipRoadPanel } from './EquipRoadPanel';
+import { refusal } from './XunbaoRoadPanel';
 
 const row = (level: number, type: number, more = {}) => [level, { level, type, name: `${level}`, goal: `${level}01#${level}02`, ...more }];
 const killSB = Object.fromEntries([row(0, 1), row(1, 1), row(2, 1), row(3, 2), row(4, 2, { close: 1 }), row(5, 2)]);
@@ -50,4 +51,18 @@ it('leaves the roads with a reward that wants it, without waiting for the answer
   const page = world.open(EquipRoadPanel, null, HUB);
   world.tap(page.road.btn_reward);
   expect([sent, world.uim.getUI(HUB)]).toEqual([[['send3', 4]], undefined]);
+});
+
+test.each([
+  [3, undefined],
+  [4, '请先领取前面的章节奖励'],
+  [5, '请先完成前面的章节任务'],
+])('level %i of the road: %s', (level, why) => {
+  reach(TAKEN, TAKEN, READY, OPEN, OPEN);
+  expect(refusal(killSB[level])?.text).toBe(why);
+});
+
+it('lets everybody look at all levels once the road has ended', () => {
+  reach(TAKEN, TAKEN, TAKEN, TAKEN, TAKEN);
+  expect(refusal(killSB[4])).toBeUndefined();
 });

@@ -1,0 +1,150 @@
+import { splitText } from '../../config/split';
+import { cm, gd, tips, uim } from '../../core/live';
+import { TaskState } from '../../core/tasks';
+import type { Touch } from '../../engine/events';
+import type { List } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import type { TabRecord } from '../../ui/tabs';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import type { KillSBRow } from '../../util/logic/links';
+import type { VipGoal } from '../NewFakeVipData';
+import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
+import './RoadLevel';
+import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
+
+const TRIALS = 2;
+/** Role setting: the progress of goals is shown on the map. */
+const PROGRESS = 1176;
+const PROGRESS_OPEN = 19601;
+const Changes = { settings: 267, rewards: 754, goals: 755 } as const;
+/** The task of the tutorial that leads here. */
+const TASK = { id: 5, changed: 196 };
+
+/** The tab of a level: grey while the player is far from it. */
+export class ValdorGoalRadioItem extends FakeVipRadioItem {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (!this.data) return;
+    const { level } = this.data;
+    const { lv = 0 } = gd.newFakeVipData;
+    const isFirst = this.itemIndex === 0;
+    this.img_icon.filter = isFirst || level <= lv + 1 ? null : 'grey';
+    this.img_dot.visible = level <= lv && gd.newFakeVipData.checkHintByLv(level);
+  }
+}
+
+/** A goal as the list of its level keeps it. */
+export class ValdorGoalItem extends XunbaoRoadGoalItem {
+  protected override recordOf({ lv, goalId }: GoalEntry): VipGoal | undefined {
+    return gd.newFakeVipData.goalData[lv]?.[goalId];
+  }
+  protected override go(goalId: number): void {
+    uim.hide(GOAL_ROADS);
+    Logic.checkLinkOpen2(cm.goals[goalId]?.link);
+  }
+}
+
+const ValdorPanelSkin = skin('ValdorPanelSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_levels: { w: 152, h: 484 },
+    list_levels: { in: 'scro_levels', cell: ValdorGoalRadioItem, layout: vertical({ gap: 6 }) },
+    road: { kind: 'roadLevel', at: [212, 0], w: 330, h: 484 },
+    check_progress: { look: 'check', at: [212, 450], w: 24 },
+    txt_progress: { at: [242, 450], h: 24, valign: 'middle', text: '显示进度' },
+  },
+});
+
+/** All levels of the road, those behind the player as well as those ahead. */
+export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
+  private level = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.road.create();
+    this.road.list_goals.renderer = ValdorGoalItem;
+    this.listen(this.list_levels, 'change', row => {
+      this.level = (row as KillSBRow).level;
+      this.showLevel();
+    });
+    this.addAutoEventListener(this.switchProgress, this.check_progress);
+    this.txt_progress.color = Logic.getCol(50);
+    this.txt_progress.touchEnabled = true;
+    this.addAutoEventListener((touch: Touch) => {
+      tips.showTips(5, '勾选后，在游戏场景内显示任务进度。', 3, touch.stageX, touch.stageY);
+      touch.stop();
+    }, this.txt_progress);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.newFakeVipData, gd.player, gd.boss);
+    this.list_levels.data = gd.newFakeVipData.levels(TRIALS);
+    const row = cm.global[PROGRESS_OPEN];
+    this.check_progress.visible = this.txt_progress.visible = row !== undefined && Logic.checkCondition(row.value);
+    this.showProgress();
+    this.choose();
+    this.remindOfTask();
+  }
+  override update(id: number): void {
+    if (id === Changes.settings) this.showProgress();
+    else if (id === Changes.rewards) this.choose();
+    else if (id === Changes.goals) {
+      this.list_levels.redraw();
+      this.showLevel();
+    }
+  }
+
+  /** The first level whose reward waits, else the next one, else the one that was reached. */
+  private choose(): void {
+    const { newFakeVipData } = gd;
+    const levels = newFakeVipData.levels(TRIALS);
+    const { lv = 0 } = newFakeVipData;
+    const next = cm.killSB[lv + 1]?.type === TRIALS ? lv + 1 : lv;
+    this.level = levels.find(({ level }) => newFakeVipData.checkHintByLv(level))?.level ?? next;
+    this.list_levels.redraw();
+    this.list_levels.selectedIndex = levels.findIndex(({ level }) => level === this.level);
+    this.showLevel();
+  }
+  private showLevel(): void {
+    const { level } = this;
+    this.road.show(level, splitText(cm.killSB[level]?.txt, '@')[0] ?? '', level - 1 in gd.newFakeVipData.goalData);
+  }
+
+  /** A player who has done nothing for the level yet is shown the task that leads here once more. */
+  private remindOfTask(): void {
+    const task = gd.task.currentMainTask;
+    const goals = Object.values(gd.newFakeVipData.goalData[this.level - 1] ?? {});
+    if (task?.id === TASK.id && task.state === TaskState.Accepted && !goals.some(({ curCount }) => curCount > 0))
+      gd.task.sendNotif(TASK.changed, task);
+  }
+
+  /** The box shows what the zone keeps. */
+  private showProgress(): void {
+    this.check_progress.selected = gd.player.settingDic[PROGRESS]?.value === 1;
+  }
+  private switchProgress(): void {
+    const setting = gd.player.settingDic[PROGRESS];
+    if (setting) RoleModel.ins().send23(PROGRESS, true, false, setting.value === 1 ? 0 : 1, 0);
+    this.showProgress();
+  }
+}
+
+/** The page in a window of its own. */
+export class ValdorPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: 'Tharrow', title: 'Tharrow之路', page: 'ValdorPanel', hint: angler => angler.newFakeVipHint2 },
+  };
+
+  /** The only tab has a name that no upright tab can show. */
+  override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
+    const list = super.createRadio(records, mode);
+    this.scro!.visible = false;
+    return list;
+  }
+}
