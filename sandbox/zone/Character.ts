@@ -12,6 +12,7 @@ import type { SecondPassword } from './password';
 import type { Reputation } from './reputation';
 import type { Climber } from './ladder';
 import type { Climb } from './tower';
+import type { Trials } from './trials';
 
 /** A bag entry or a worn piece. */
 export interface Stack {
@@ -61,6 +62,7 @@ export interface Character {
   nests?: Nests;
   climber?: Climber;
   pond?: Pond;
+  trials?: Trials;
   /** The day on which the puzzle was solved last. */
   solved?: number;
   reputation?: Reputation;

@@ -17,6 +17,7 @@ import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
+import { sendTrials } from './trials';
 import { World } from './World';
 
 /** Every file of this folder may answer requests: with what it exports as `…Handlers`. */
@@ -177,7 +178,7 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle]) tell(player);
+    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

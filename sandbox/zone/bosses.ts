@@ -6,6 +6,7 @@ import { fightOn } from './nests';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { winFloor } from './tower';
+import { winTrial } from './trials';
 import type { World } from './World';
 
 /** Whose the drops of a boss are. */
@@ -44,7 +45,7 @@ export function begin(player: Player): void {
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
-  if (winFloor(slayer, boss) || fightOn(slayer, boss)) return true;
+  if ([winFloor, fightOn, winTrial].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) return false;
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };

@@ -100,7 +100,7 @@ export class BossData extends DataBase {
   bossDropAddCount: Record<number, { group: number; count: number }> = {};
   fistKillArr: number[] = [];
   bossHurtRankInfo: Record<string, object> = {};
-  tianGuanData?: { group: number; storey: number; leftCount: number };
+  tianGuanData?: { group: number; storey: number; alreadyGrade?: number; leftCount: number };
   qunXingData = 0;
   qunXingFundTurn = 0;
   qxFundIsActive = 0;

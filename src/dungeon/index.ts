@@ -3,6 +3,8 @@ import { BloodMainView } from './blood/BloodMainView';
 import { FishData } from './FishData';
 import { FishPondPanel, FishPondPop } from './fishing/FishPondPanel';
 import { GodTowerData } from './GodTowerData';
+import { TianGuanPanel, TianGuanPop } from './gates/TianGuanPanel';
+import { TianGuanResultPop } from './gates/TianGuanResultPop';
 import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
@@ -17,6 +19,9 @@ import { GodTowerDupResultPop } from './tower/GodTowerDupResultPop';
 import { GodTowerPage } from './tower/GodTowerPage';
 import { GodTowerPop } from './tower/GodTowerPop';
 import { GodTowerFundPop, GodTowerRewardsPop } from './tower/prizes';
+import { HuanJingFundPop, HuanJingTowerRankDialog, HuanJingTowerRewardsPop } from './trial/dialogs';
+import { HuanJingTowerPanel } from './trial/HuanJingTowerPanel';
+import { QunXiongHuanJingPop } from './trial/QunXiongHuanJingPop';
 import './hints';
 
 feature({
@@ -25,17 +30,23 @@ feature({
     547: MapPanel,
     ...results,
     ...hudWindows,
+    413: QunXiongHuanJingPop,
+    416: HuanJingTowerRankDialog,
+    417: HuanJingTowerRewardsPop,
     420: FishPondPop,
+    497: HuanJingFundPop,
     527: NestSingleReward,
     528: GodTowerPop,
     533: NestTeamRank,
     553: MiniGamePanel,
+    623: TianGuanResultPop,
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,
     798: NestTeamDialog,
+    5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, FishPondPanel, GodTowerPage, NestPop },
+  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, NestPop, TianGuanPanel },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

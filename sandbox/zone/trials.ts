@@ -1,0 +1,106 @@
+import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trials';
+import { gain } from './bag';
+import { Monster } from './Monster';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** How far a role has come in the star-group trial and in the gates, and which floor rewards it took. */
+export interface Trials {
+  floor: number;
+  claimed: number[];
+  /** The storey of the gates that comes next, counted through all groups from 0. */
+  gate: number;
+}
+interface Instance {
+  id: number;
+  monsterId: number;
+  showRewards: string;
+}
+
+const STOREYS = 7;
+const GATES = 70;
+const DAILY = 10;
+const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1, effect: 0, dropType: 0 };
+
+const trialsOf = ({ character }: Player): Trials => (character.trials ??= { floor: 1, claimed: [], gate: 0 });
+const tableOf = <Row>({ zone }: Player, table: string) => zone.content.tables[table] as Record<number, Row | undefined>;
+/** Where a role stands in the gates. */
+const placeOf = (player: Player): [group: number, storey: number] => {
+  const { gate } = trialsOf(player);
+  return [1 + Math.floor(gate / STOREYS), 1 + (gate % STOREYS)];
+};
+
+function grant(player: Player, reward: string): { itemId: number; count: number; bestAttBean: null; jiPinBean: null }[] {
+  return reward.split(/[&|]/).map(part => {
+    const [itemId = 0, count = 0] = part.split('#').map(Number);
+    gain(player, itemId, count);
+    return { itemId, count, bestAttBean: null, jiPinBean: null };
+  });
+}
+
+function tellTrial(player: Player): void {
+  player.send(326001, { cfgId: trialsOf(player).floor, turn: 1, reward: [], isActive: 0 });
+  player.send(234006, trialsOf(player).claimed);
+}
+function tellGates(player: Player): void {
+  const [group, storey] = placeOf(player);
+  player.send(174001, { group, storey, alreadyGrade: 0, leftCount: DAILY });
+}
+
+/** What the home screen wants to know of both. */
+export function sendTrials(player: Player): void {
+  tellTrial(player);
+  tellGates(player);
+}
+
+/** The guard of a trial or of a gate has fallen. False on other maps. */
+export function winTrial(player: Player, { world }: Monster): boolean {
+  const trials = trialsOf(player);
+  if (world.id === GATE_MAP) {
+    const [group, storey] = placeOf(player);
+    const row = tableOf<Record<number, { showReward: string }>>(player, 'tianguan')[group]![storey]!;
+    trials.gate++;
+    tellGates(player);
+    player.send(174004, { duplicateId: gateOf(group, storey), success: true, itemBean: grant(player, row.showReward), ...nobody });
+    return true;
+  }
+  const floor = tableOf<{ id: number; reward: string }>(player, 'hjztReward')[world.id - TRIAL_MAP + 1];
+  if (!floor) return false;
+  trials.floor = Math.max(trials.floor, floor.id + 1);
+  tellTrial(player);
+  player.send(326004, { itemBeanList: grant(player, floor.reward), success: true });
+  return true;
+}
+
+export const trialHandlers: Handlers = {
+  326002: tellTrial,
+  326003(player) {
+    const { floor } = trialsOf(player);
+    if (tableOf(player, 'hjztReward')[floor]) player.zone.travel(player, TRIAL_MAP + floor - 1);
+  },
+  326006(player) {
+    const climbers = [...player.zone.characters.everybody].filter(({ trials }) => trials && trials.floor > 1);
+    const ranks = climbers
+      .sort(({ trials: a }, { trials: b }) => b!.floor - a!.floor)
+      .map(({ id, name, trials }, at) => ({ id, rank: at + 1, roleName: name, duplicateId: trials!.floor - 1, useTime: 60 }));
+    player.send(326007, { qunXingRankList: ranks, personRank: ranks.find(({ id }) => id === player.lid) ?? null });
+  },
+  /** Takes the reward of a floor that was won. */
+  234007(player, [floor]: [number]) {
+    const { claimed, floor: next } = trialsOf(player);
+    if (floor >= next || claimed.includes(floor)) return;
+    claimed.push(floor);
+    grant(player, tableOf<Instance>(player, 'duplicate')[TRIAL_MAP + floor - 1]!.showRewards);
+    player.send(234006, [floor]);
+  },
+  /** Fights for the next storey of the gates: its guard waits alone. */
+  174003(player) {
+    const [group, storey] = placeOf(player);
+    if (trialsOf(player).gate >= GATES) return;
+    const world = player.zone.world(GATE_MAP);
+    for (const monster of world.monsters) world.remove(monster);
+    const { monsterId } = tableOf<Instance>(player, 'duplicate')[gateOf(group, storey)]!;
+    world.put(new Monster(world, world.number(), { monster: monsterId, x: 15, y: 11, radius: 1, count: 1 }));
+    player.zone.travel(player, GATE_MAP);
+  },
+};

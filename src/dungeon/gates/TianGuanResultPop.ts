@@ -1,0 +1,49 @@
+import { cm, gd } from '../../core/live';
+import { withSkin } from '../../engine/skin';
+import type { TianguanRow } from '../../util/conditions/events';
+import { FightNestResultPopSkin } from '../results/FightNestResultPop';
+import { ResultPop } from '../results/ResultPop';
+import { challenge, rewardsOf } from './gates';
+
+const WAIT = 5;
+const STOREYS = 7;
+
+/** A storey of the gates is won: what it paid, and the next one, to which the player goes on after a moment. */
+export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.closeUI(), this.btn_back);
+    this.addAutoEventListener(() => this.goOn(), this.btn_continue);
+    this.showVerdict(true);
+    this.img_shibai.visible = this.btn_next.visible = false;
+    this.btn_back.label = '返回';
+    this.showStorey();
+  }
+
+  private get next(): TianguanRow | undefined {
+    const { group = 0, storey = 0 } = gd.boss.tianGuanData ?? {};
+    return cm.tianguan[group]?.[storey];
+  }
+
+  private showStorey(): void {
+    const { group = 1, storey = 1 } = gd.boss.tianGuanData ?? {};
+    const won = storey > 1 ? cm.tianguan[group]?.[storey - 1] : cm.tianguan[group - 1]?.[STOREYS];
+    this.itemContainer.data = rewardsOf(won).map(cell => Object.assign(cell, { isObtained: false }));
+    this.btn_continue.visible = !!this.next;
+    if (!this.next) {
+      this.txt_left.text = '已全部通关';
+      this.btn_back.x = (this.width - this.btn_back.width) / 2;
+      return;
+    }
+    this.countDown(WAIT, left => {
+      this.btn_continue.label = `下一层${left}s`;
+      if (left === 0) this.after(1000, () => this.goOn());
+    });
+  }
+
+  private goOn(): void {
+    const { next } = this;
+    this.closeUI();
+    challenge(next);
+  }
+}

@@ -1,0 +1,82 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { splitText } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import { TianguanModel } from '../../net/modules/TianguanModel';
+import { BoxUtil } from '../../util/BoxUtil';
+import { getConditionListShow } from '../../util/conditions/conditions';
+import type { TianguanRow } from '../../util/conditions/events';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import type { FloorReward } from '../parts/TianGuanRewardItem';
+
+declare module '../../util/conditions/events' {
+  interface TianguanRow {
+    group: number;
+    storey: number;
+    /** Why the first storey of a group is closed. */
+    txt?: string;
+    /** Grades joined by "|", each of items "id#count" joined by "&". */
+    showReward?: Cell;
+  }
+}
+
+const maxGroup = 10;
+const maxStorey = 7;
+const HINT = 46;
+
+export interface Place {
+  group: number;
+  storey: number;
+}
+const isBefore = (a: Place, b: Place): boolean => a.group < b.group || (a.group === b.group && a.storey < b.storey);
+
+/** Everything is won: the player's place lies behind the last group. */
+export const isThrough = (): boolean => (gd.boss.tianGuanData?.group ?? 0) > maxGroup;
+/** The storey that comes next, or the last one; none before the zone has told. */
+export const position = (): Place | undefined => (isThrough() ? { group: maxGroup, storey: maxStorey } : gd.boss.tianGuanData);
+
+export const Storey = { won: 0, next: 1, locked: 2 } as const;
+/** How a storey stands to the player's place. */
+export function stateOf(row: Place): number {
+  const at = position();
+  if (!at || isBefore(at, row)) return Storey.locked;
+  return isBefore(row, at) ? Storey.won : Storey.next;
+}
+
+/** The groups that are offered, each with its storeys. */
+export const groups = (): TianguanRow[][] =>
+  rowsOf(cm.tianguan)
+    .map(group => rowsOf(group))
+    .filter(([first]) => first && Logic.checkCondition(cm.duplicate[first.duplicate ?? 0]?.showCondition));
+
+/** What a storey pays, the highest grade first. */
+export function rewardsOf(row: TianguanRow | undefined): FloorReward[] {
+  const at = position();
+  const obtained = gd.boss.tianGuanData?.alreadyGrade ?? 0;
+  const isPassed = !!row && !!at && isBefore(row, at);
+  return splitText(row?.showReward, '|')
+    .flatMap((grade, index) => BoxUtil.getItemOrBox(grade).map(cell => Object.assign(cell, { isObtained: isPassed || index < obtained })))
+    .reverse();
+}
+
+/** Fights for the next storey, or tells what it still needs. */
+export function challenge(row: TianguanRow | undefined): void {
+  const instance = cm.duplicate[row?.duplicate ?? 0];
+  if (!row || !instance) ncm.err('已通关');
+  else if (Logic.checkCondition(instance.condition)) TianguanModel.ins().send3();
+  else ncm.err(getConditionListShow(instance.condition));
+}
+
+/** What the button of a storey does; `close` ends the window. */
+export function act(row: TianguanRow, close: () => void): void {
+  if (!gd.boss.tianGuanData) return;
+  const state = stateOf(row);
+  if (canSweep(row)) TianguanModel.ins().send5();
+  else if (state === Storey.next) TianguanModel.ins().send3();
+  else {
+    close();
+    if (state === Storey.locked) ncm.err(Html.str('请先通关上一层', getCol(HINT)));
+  }
+}
+export const canSweep = ({ group }: Place): boolean => group === maxGroup && isThrough();

@@ -1,0 +1,18 @@
+import { gd } from '../../core/live';
+import { TabbedPop } from '../../ui/TabbedPop';
+
+/** The window of the star-group trial. */
+export class QunXiongHuanJingPop extends TabbedPop {
+  protected override readonly tabs = {
+    0: {
+      ...{ name: '试炼', title: '群星试炼', page: 'HuanJingTowerPanel' },
+      hint: () => gd.boss.qxRewardHint() || gd.angler.red_hjztFund,
+    },
+  };
+
+  /** A new level may open or close tabs. */
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+  }
+}

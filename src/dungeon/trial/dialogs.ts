@@ -1,0 +1,135 @@
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { QunxingModel } from '../../net/modules/QunxingModel';
+import { TuluModel } from '../../net/modules/TuluModel';
+import type { In } from '../../net/records';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { type Fund, FundPop } from '../parts/FundPop';
+import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
+import { offered, TRIAL_CHANGED } from './floors';
+
+const RANKS_CHANGED = 1155;
+const REWARDS_CHANGED = 1156;
+const HEIGHTS = [350, 295] as const;
+const PRICES = 135_333;
+const REACHED = 50;
+const OPEN = 49;
+
+type Climber = In<326007>['qunXingRankList'][number] & object;
+
+const lineOf = ({ rank, roleName, duplicateId, useTime }: Climber): RankLine => ({
+  ...{ rank, name: roleName, layer: `${duplicateId}层`, time: `${useTime.toString()}秒` },
+});
+
+/** Who came furthest in the trial. */
+export class HuanJingTowerRankDialog extends withSkin(
+  RankDialog,
+  skin('HuanJingTowerRankDialogSkin', { ...rankDialog, title: '试炼排行', h: 466 }),
+) {
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    this.showRanks([], undefined, HEIGHTS);
+    QunxingModel.ins().send6();
+  }
+  override update(id: number): void {
+    if (id !== RANKS_CHANGED) return;
+    const { qunXingRankList, personRank: own } = gd.boss.qunxingRankData as In<326007>;
+    this.showRanks(present(qunXingRankList).map(lineOf), own && own.rank > 0 ? lineOf(own) : undefined, HEIGHTS);
+  }
+}
+
+/** What a floor pays once it is won. */
+export class HuanJingTowerRewardsRender extends withSkin(
+  ItemRenderer<number>,
+  skin('HuanJingTowerRewardsRenderSkin', {
+    w: 560,
+    h: 76,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 560, h: 72 },
+      txt_label: { size: 16, at: [18, 25], w: 150, fit: true },
+      list_items: { at: [176, 6], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+      btn_get: { look: 'main', at: [446, 16], w: 100, h: 40 },
+      img_hint: { source: 'ui:dot', at: [538, 12], w: 12, h: 12 },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_get.on('tap', () => this.data && TuluModel.ins().send7(this.data));
+  }
+  protected override dataChanged(): void {
+    const floor = this.data ?? 0;
+    const won = gd.boss.qunXingData - 1;
+    const isWon = won >= floor;
+    const isClaimed = isWon && floor in gd.boss.qxHasReward;
+    const isReady = isWon && !isClaimed;
+    this.txt_label.runs = Html.toEle(`通关${floor}层${Html.str(`(${won}/${floor})`, getCol(isWon ? REACHED : OPEN))}`);
+    this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cm.hjztReward[floor]?.duplicate ?? 0]?.showRewards).slice(0, 4);
+    this.btn_get.label = isClaimed ? '已领取' : '领取';
+    this.btn_get.enabled = this.img_hint.visible = isReady;
+    this.img_ground.source = isReady ? 'ui:plate.lit' : 'ui:plate';
+  }
+}
+
+/** The rewards of the floors, what can still be claimed first. */
+export class HuanJingTowerRewardsPop extends withSkin(
+  PopUpBase,
+  skin('HuanJingTowerRewardsPopSkin', {
+    frame: 'dialog',
+    title: '层数奖励',
+    w: 600,
+    h: 480,
+    parts: {
+      btn_close: {},
+      scro_list: { at: [20, 64], w: 560, h: 396 },
+      list_rewards: { in: 'scro_list', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 4 }) },
+    },
+  }),
+) {
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === REWARDS_CHANGED) this.fill();
+  }
+  private fill(): void {
+    const isClaimed = (floor: number) => Number(floor in gd.boss.qxHasReward);
+    this.list_rewards.data = offered()
+      .filter(({ duplicate }) => cm.duplicate[duplicate ?? 0]?.showRewards)
+      .map(({ id }) => id)
+      .sort((a, b) => isClaimed(a) - isClaimed(b) || a - b);
+  }
+}
+
+/** The fund of the trial. */
+export class HuanJingFundPop extends FundPop {
+  protected override myCreated(): void {
+    super.myCreated();
+    gd.angler.red_hjztFundFirst = false;
+    gd.angler.checkHJZTAngler();
+    gd.boss.sendNotif(TRIAL_CHANGED);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss);
+    this.showFund();
+  }
+  override update(id: number): void {
+    if (id === TRIAL_CHANGED) this.showFund();
+  }
+
+  protected get fund(): Fund {
+    const { qunXingFundTurn: turn, qunXingData: storey, qxFundIsActive, qxFundReward: claimed } = gd.boss;
+    return {
+      ...{ name: '群星试炼', turn, storey, isActive: !!qxFundIsActive, claimed },
+      ...{ rows: cm.hjztFund[turn], prices: PRICES, claim: id => QunxingModel.ins().send8(id) },
+    };
+  }
+}
