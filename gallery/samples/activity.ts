@@ -68,6 +68,17 @@ const shown =
     return data;
   };
 
+/** The board of tasks with a full row that was paid, a full one that wasn't, and a full column. */
+const board = () => {
+  const data = hub(8, 810)();
+  const bingoBeanList = Array.from({ length: 20 }, (_, at) => {
+    const [x, y] = [1 + (at % 4), 1 + Math.floor(at / 4)];
+    return { x, y, goalId: 81_000 + at, count: y < 3 || x === 2 ? 5 * (at + 1) : at };
+  });
+  gd.activity.updateBingGoInfo({ activityId: 810, bingoBeanList, rewardX: [21], rewardY: [], totalReward: 0 });
+  return data;
+};
+
 /** Pages of the hub, each opened by its activity. */
 const PAGES = {
   signin: hub(8, 801),
@@ -78,6 +89,7 @@ const PAGES = {
   competition: race(103),
   paid: hub(8, 1_010_101),
   gears: hub(8, 804),
+  board,
   cards: shown(34_010),
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
+import { sendBoard } from './board';
 import { sendDaily } from './daily';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
@@ -31,6 +32,8 @@ export interface Deeds {
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
+  /** Lines of the board of tasks whose reward was taken. */
+  lines?: number[];
   /** Missions whose reward was taken. */
   missions?: number[];
 }
@@ -128,6 +131,7 @@ export function countKill(player: Player): void {
   deedsOf(player).kills++;
   countDeed(player, 2);
   sendDaily(player);
+  sendBoard(player);
 }
 
 /** The sign-in: the day after the last one that was signed is open. */

@@ -2,6 +2,7 @@ import { feature } from '../../core/features';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
 import { ActivityGoal6 } from './goals/ActivityGoal6';
+import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
@@ -36,6 +37,7 @@ feature({
     34016: ActivityGoal5,
     35000: ActivityAlthletis,
     35021: ActivityLoginAward,
+    35033: ActivityLianXianTask,
     40000: ActivityGoal2,
   },
   pages: { FuliPopSignin },

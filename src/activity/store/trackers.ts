@@ -21,7 +21,7 @@ declare module '../../config/rows' {
 declare module '../../config/cm' {
   interface Cm {
     /** Rewards for a full row (2) or column (3) of the card. */
-    activityline: Table<{ id: number; type: number; param: number }>;
+
     /** Lines of the tower by activity and turn. */
     lianqi: Table<Table<Table<{ id: number; line: number; rewards?: Cell }>>>;
   }
