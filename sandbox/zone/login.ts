@@ -1,10 +1,11 @@
 import { sendSignIn } from './activities';
 import { comeBack } from './away';
 import { bagRecord, wornRecord } from './bag';
+import { sendBoard } from './board';
 import type { Character } from './Character';
+import { sendCollections } from './collections';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
-import { sendCollections } from './collections';
 import { sendDrum } from './drum';
 import { sendFestival } from './festival';
 import { sendPaid } from './firstCharge';
@@ -24,10 +25,10 @@ import { newSettings, placeSkills, quickSlotList, settingList } from './settings
 import { sendSideBags } from './sideBags';
 import { sendSpirits } from './spirits';
 import { sendSponsor } from './sponsor';
-import { sendTreasury } from './treasury';
 import { sendStars } from './stars';
 import { taskRecord } from './tasks';
 import { sendArtefacts } from './treasures';
+import { sendTreasury } from './treasury';
 import { sendWeapons } from './weapons';
 import type { Zone } from './Zone';
 
@@ -184,6 +185,7 @@ export function sendLogin(player: Player): void {
   sendPaid(player);
   sendHoldings(player);
   sendDaily(player);
+  sendBoard(player);
   sendDraws(player);
   sendFestival(player);
   comeBack(player);
