@@ -67,7 +67,8 @@ const FOLDERS: readonly (readonly [RegExp, string])[] = [
   [/(word|title|mark)\/|launcher\//, 'title'],
   [/tab\//, 'row.off'],
   [/(picture|page|banner|jpg|map\/mini)\//, 'scene'],
-  [/contact\//, 'panel'],
+  [/contact\/(code|qr)\//, 'panel'],
+  [/contact\//, 'face:1:2'],
 ];
 
 const MOODS = ['dawn', 'night', 'ember'];

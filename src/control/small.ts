@@ -156,7 +156,7 @@ export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWit
 /** Rewards of the platform around the game. */
 export const PlatformControl = defineControl('PlatformControl', {
   1016: to('player', 'changeWdState'),
-  1047: [(states: In<1047>) => Object.assign(gd.activity, states), notif('activity', 1202)],
+  1047: to('activity', 'updateZfbSate'),
   44032: set('activity', 'shareData'),
   44035: to('player', 'initInvitationData'),
   44037: to('player', 'updateInvitationData'),

@@ -244,6 +244,10 @@ export interface Platform {
   hideGameClub(): void;
   /** Leads to a page of the host: 0 its home page, 1 the entry by which players come back. */
   go2Native(page: number): void;
+  isShowHomePage(): boolean;
+  isShowBackFlow(): boolean;
+  /** The player has come back through the host. */
+  getBackFlowState(): boolean;
   /** The tutorial is over. */
   onUserFinishTutorial(): void;
   /** Calls the function of the page around the game that is called like an event. */

@@ -10,6 +10,9 @@ import { WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import { XunHangPanel } from './cruise/XunHangPanel';
 import { XunHangPop } from './cruise/XunHangPop';
+import { OperData } from './hall/OperData';
+import { TencentTingPop, TencentTingPop2 } from './hall/TencentTingPop';
+import { SuperVipPop, SuperVipSeniorPop } from './members/windows';
 import { OffLineHandPop } from './offline/OffLineHand';
 import { NewShiquTipsDialog } from './pages/NewShiquTipsDialog';
 import { SecondaryCodeAlert, SecondaryPop } from './password/passwordWindows';
@@ -33,11 +36,15 @@ feature({
     585: OffLineHandPop,
     680: SelectMap,
     693: XunHangPop,
+    425: TencentTingPop2,
     511: InvitationPop,
     525: WXSubscribeMessagePop,
     562: SuperVipSpecialDialog,
     565: WeiDuanDialog,
     568: BindMobileAlert,
+    567: SuperVipPop,
+    580: TencentTingPop,
+    821: SuperVipSeniorPop,
     573: ChannelBackFlowPanel,
     645: InviteCodePop,
     649: ZFBGameClubPanel,
@@ -55,6 +62,7 @@ feature({
   pages: { XunHangPanel, AIGuaJi, AIGuaJiLog, WXSubscribeMessagePanel },
   stores: {
     aiguaji: AIGuaJiData,
+    operData: OperData,
     xunhang: XunHangData,
   },
 });

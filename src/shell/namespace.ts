@@ -15,11 +15,17 @@ export interface SuperVipSetting {
   money2?: string | number;
   QRCode?: string;
   beautyCode?: string;
+  /** What stands below the codes, and the code of the second stage. */
+  text1?: string;
+  QRCode2?: string;
+  text2?: string;
 }
 
 /** A notice of the operator; `desc` is rich text. */
 export interface OperatorNotice {
   id: number;
+  /** What its tab says, where that isn't the title. */
+  name?: string;
   title: string;
   desc: string;
   /** 1: the home screen has a button for it. */

@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { KillVip2Row, MSpboxRow } from '../../config/rows';
+import { constants } from '../../core/constants';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -38,8 +39,6 @@ declare module '../ActivityData' {
 const DAILY_PACKS = 21000;
 /** The reward for all recharges needs one more than there are rows. */
 const ALL_RECHARGES = 8;
-/** Platforms with privilege pages of their own: none in this build. */
-const operHintPlatform: readonly number[] = [];
 
 const vipFatigue = ask('recharge', 'checkVipTiredHint');
 const tierComplete = ask('recharge', 'checkSponorEnd');
@@ -111,7 +110,7 @@ const checks = {
   operSpecHint: false,
   operWankaHint: false,
   checkOperHint(notify = true): void {
-    if (!entered() || !operHintPlatform.includes(Number(Vars.platform))) return;
+    if (!entered() || !constants.operHintPlatform.includes(String(Vars.platform))) return;
     const flags = ['operTingHint', 'operTeQuanHint', 'operSpecHint', 'operWankaHint'] as const;
     const now = flags.map((_, kind) => !!privilegeHint(kind));
     if (flags.every((flag, kind) => this[flag] === now[kind])) return;

@@ -4,11 +4,12 @@ import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, alerts, cm, gd, ncm, uim } from '../../core/live';
+import { activityTimes, alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { js_gameVars } from '../../core/settings';
+import { js_gameVars, zara } from '../../core/settings';
 import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
+import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
@@ -49,6 +50,11 @@ const PRIVILEGE_BUTTON = 81;
 const MERGED_HUNT = 155;
 const HOUR = 3600;
 const NONE = -1;
+/** The zone keeps under this number until when the super members are offered. */
+const HIDE_TIME = 1;
+/** A reward of the host that was taken for good, and how often coming back is rewarded. */
+const FINAL = -1;
+const RETURNS = 7;
 
 const isShown = (row: ActivityRow | undefined): row is ActivityRow =>
   !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
@@ -146,6 +152,35 @@ export const services = {
     const canAdd = offline.count === 0 && offline.vipTime.toNumber() > DateUtil.serverNow();
     const hasRoom = offline.remainTime + HOUR * off_hour < HOUR * all_off_time;
     return (canAdd && hasRoom) || present(offline.itemIds).some(({ count }) => count.toNumber() > 0);
+  },
+
+  /** Whether the super members are offered, by the rules that the login shell has learned for the zone. */
+  checkShowSuperVip(): boolean {
+    const { level = 0, rein_level = 0, openDay = 0, recharge = 0, condition, activity, disappear } = zara.superVipSetting ?? {};
+    const { player, lilian } = gd;
+    if (level > player.level || rein_level > player.reinLevel || openDay > gd.serv.openDay) return false;
+    if (recharge > gd.recharge.realTatalRecharge || !Logic.checkCondition(condition)) return false;
+    if (!activity || !disappear) return true;
+    if (lilian.dailyPoint < Number(activity)) return false;
+    const now = Math.floor(DateUtil.serverNow() / 1000);
+    if (lilian.vipShowDisTime) return lilian.vipShowDisTime > now;
+    RoleModel.ins().send78(HIDE_TIME, now + Number(disappear));
+    return true;
+  },
+
+  /** Rewards of the host: for the entry on its home page, then for coming back by it, seven times at most. */
+  updateZfbSate({ isSF, isSFReward, FFCount, todayFFReward }: In<1047>): void {
+    if (platform.isShowHomePage()) this.setHostState('zfb_homePageState', isSFReward ? FINAL : isSF ? 2 : 1);
+    else this.zfb_homePageState = 0;
+    const isHomeDone = this.zfb_homePageState === 3 || this.zfb_homePageState === FINAL;
+    if (!platform.isShowBackFlow() || !isHomeDone) this.setHostState('zfb_blackFlowState', 0);
+    else if (FFCount >= RETURNS) this.setHostState('zfb_blackFlowState', FINAL);
+    else this.setHostState('zfb_blackFlowState', todayFFReward ? 3 : platform.getBackFlowState() ? 2 : 1);
+  },
+  setHostState(field: 'zfb_homePageState' | 'zfb_blackFlowState', state: number): void {
+    if (this[field] === state || this[field] === FINAL) return;
+    this[field] = state;
+    for (const id of [944, 1202, HINTS_CHANGED]) this.sendNotif(id);
   },
 
   /** The operator shows its button for privileges. */

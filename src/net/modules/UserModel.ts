@@ -48,7 +48,7 @@ export const UserModel = defineModel('UserModel', 1, {
       hefuTime: 'L',
     },
     1040: 'b', // the server is about to restart
-    1047: { zfb_homePageState: 'v', zfb_blackFlowState: 'v' }, // rewards of the host's home page and for coming back
+    1047: { isSF: 'b', isSFReward: 'b', FFCount: 'v', todayFFReward: 'b' }, // rewards of the host's home page and for coming back
     1041: null, // the role was taken over by another login
   },
   out: {

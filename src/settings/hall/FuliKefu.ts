@@ -1,0 +1,28 @@
+import { splitText } from '../../config/split';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { channelRow, codePicture } from '../members/contacts';
+
+const FuliKefuSkin = skin('FuliKefuSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    img_picture: { source: 'ui:scene.dawn:27118', w: 604, h: 360 },
+    img_heading: { source: 'ui:heading.4', at: [0, 376], w: 604, h: 20 },
+    txt_heading: { style: 'heading', at: [17, 376], text: '客服专享礼' },
+    list_gift: { at: [0, 408], cell: BagEquipRender, layout: tile({ columns: 8, gap: 8 }) },
+  },
+});
+
+/** The customer service of the channel, with its gifts. */
+export class FuliKefu extends withSkin(UIBase, FuliKefuSkin) {
+  override refr(): void {
+    super.refr();
+    const [box, picture] = splitText(channelRow()?.highvip);
+    if (picture) this.img_picture.source = codePicture(picture);
+    this.list_gift.data = box ? BoxUtil.getBoxList(box) : [];
+  }
+}

@@ -1,0 +1,103 @@
+import { rowsOf } from '../../config/cm';
+import { splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { Vars } from '../../core/settings';
+import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import { md5 } from '../../util/md5';
+import { openPage } from '../host';
+import { TencentTingPage } from './pages';
+
+const NewOperShowImgSkin = skin('NewOperShowImgSkin', {
+  w: 604,
+  h: 484,
+  parts: { img: { kind: 'image', source: 'ui:scene.dawn:26178', w: 604, h: 484 } },
+});
+
+const PICTURE = 74;
+const CHAT_SERVICES = 370_301;
+const FOREGROUND = 1147;
+const TASKS_CHANGED = 570;
+const TO_PAY = 'openpay';
+/** Pages that complete a task by being seen. */
+const SEEN = { 600: 'taskType106_finish', 601: 'taskType107_finish' } as const;
+
+/** A picture of the channel; a tap follows its link. */
+export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
+  private link = '';
+
+  private get pageId(): number {
+    return Number(this.opd?.args[0]);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.img.touchEnabled = true;
+    this.addAutoEventListener(() => (this.link === TO_PAY ? Logic.openPay() : openPage(this.link)), this.img);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    const task = SEEN[this.pageId as keyof typeof SEEN];
+    if (task) {
+      gd.player[task] = true;
+      gd.task.sendNotif(TASKS_CHANGED);
+    }
+    const row = rowsOf(cm.supervip).find(one => Number(one.channel) === Number(Vars.$channel) && one.weChat2);
+    const entry = splitText(row?.icon5, '&')
+      .map(one => splitText(one))
+      .find(([page]) => Number(page) === this.pageId);
+    if (entry) {
+      this.img.source = ResUrl.url(entry[2]!, PICTURE);
+      this.link = entry[3] ?? '';
+    }
+    if (this.pageId === TencentTingPage.qywx) void this.askForLink();
+  }
+
+  override update(id: number): void {
+    if (id === FOREGROUND && this.pageId === TencentTingPage.qywx) void gd.player.checkBAddQYWX();
+  }
+
+  /** The chat of the operator has a link for each player. */
+  private async askForLink(): Promise<void> {
+    void gd.player.checkBAddQYWX();
+    const link = await chatLink();
+    if (link) this.link = link;
+  }
+}
+
+/** Asks the operator's chat for the player's own link, with a signed request. */
+export async function chatLink(): Promise<string | undefined> {
+  const services = splitText(cm.global[CHAT_SERVICES]?.value, '|').map(one => one.split('&'));
+  const [, app, key, service, check] = services.find(([channel]) => Number(channel) === Number(Vars.$channel)) ?? [];
+  if (!app || !key || !service || !check) return undefined;
+  const time = Math.floor(clock.wall / 1000);
+  const fields = {
+    ...{ request_id: time, time, appid: app, role_server_id: Vars.serverid, role_id: Vars.roleid, role_level: gd.player.level },
+    ...{ role_total_pay: gd.recharge.realTatalRecharge, uid: Vars.username, token: Vars.token },
+  };
+  const query = Object.entries(fields)
+    .map(([name, value]) => `${name}=${value}`)
+    .sort()
+    .join('&');
+  const answer = await post(service, `${query}&sign=${md5(query + key)}`);
+  return answer?.error_code === 0 ? answer.data?.h5Url : undefined;
+}
+
+interface ChatAnswer {
+  error_code?: number;
+  data?: { h5Url?: string };
+}
+
+async function post(address: string, body: string): Promise<ChatAnswer | null> {
+  try {
+    const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
+    return (await (await fetch(address, { method: 'POST', headers, body })).json()) as ChatAnswer | null;
+  } catch {
+    return null;
+  }
+}

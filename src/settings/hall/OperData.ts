@@ -1,0 +1,238 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm } from '../../core/live';
+import { present } from '../../core/present';
+import { Vars } from '../../core/settings';
+import { DataBase } from '../../data/DataBase';
+import type { SupervipRow } from '../../data/player/level';
+import type { Button } from '../../engine/Button';
+import { clock } from '../../engine/clock';
+import type { Long } from '../../net/Long';
+import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
+import type { In } from '../../net/records';
+import { RANKED_PAGES, rankOf, TencentTingPage } from './pages';
+
+declare module '../../data/gd' {
+  interface Gd {
+    operData: OperData;
+  }
+}
+
+declare module '../../config/cm' {
+  interface Cm {
+    /** Gifts of the platform on which the game runs. */
+    tencentReward: Table<PlatformGift> | null;
+  }
+}
+
+declare module '../../data/player/level' {
+  interface SupervipRow {
+    /** Pages of the hall by the kind with which it opens; the third list, that of the big players, and pictures with their links. */
+    icon3?: Cell;
+    icon4?: Cell;
+    icon5?: Cell;
+    /** Pages of the platform, and of its membership. */
+    link?: string;
+    vipLink?: string;
+    weChat2?: Cell;
+    /** Picture and text of the page with a code, and its items. */
+    weChat3?: string;
+    weChatReward?: string;
+  }
+}
+
+export interface PlatformGift {
+  id: number;
+  /** The page it stands on. */
+  group: number;
+  name: string;
+  channel?: Cell;
+  /** Only for who plays in the platform's own client. */
+  register?: number;
+  goal?: number;
+  type?: number;
+  level?: number;
+  levels?: Cell;
+  extraLvs?: Cell;
+  reward?: string;
+}
+
+/** A gift as the zone keeps it: 0 not earned, 1 to be taken, 2 taken. */
+type Gift = In<139003>;
+
+/** Gifts that are taken on pages of the platform. */
+export const LINK_PRIVILEGES = ['充值加赠', '游劵赠送', '高阶玩咖', '生日专属', '专属服务', '充值共享'];
+const { lz_tqzl, crazy_libao, dt_zxlb, tq_viplb, tq_vipmrlb, title_buff, ts_vip_mrvip, vip_boxs, vip_titles, qiandao, zhapian } =
+  TencentTingPage;
+const BY_LEVEL: readonly number[] = [tq_viplb, tq_vipmrlb, title_buff, ts_vip_mrvip, vip_boxs, vip_titles];
+
+/** Groups that never have gifts here, and one whose gifts are for the platform's client. */
+const CLOSED_GROUPS = [26, 27];
+const CLIENT_GROUP = 32;
+const SKIN_GIFT = { channel: 24, id: 350 };
+/** Kinds of clients that are the platform's own; one channel has a number of its own. */
+const BOXES = [2, 3, 12];
+const BOX_OF_141 = [3];
+const ONLINE_CLIENTS = [2, 3];
+/** On these the zone alone decides about gifts of members. */
+const BY_STATE = [111, 6];
+const GIFT_CHANGED = 690;
+const CLAIM_PAUSE = 1000;
+
+const channel = (): number => Number(Vars.$channel);
+const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel).includes(channel());
+
+/** What the platform through which the player came has granted: gifts, memberships and their levels. */
+export class OperData extends DataBase {
+  operRewardInfo: Record<number, Gift[]> = {};
+  operOnlineTime: Record<number, Long> = {};
+  operLv = 0;
+  operVipExtra = 0;
+  operNormalLv = 0;
+  wankaLv = 0;
+  wankaExp = 0;
+  crazyState = 0;
+  blueInfo?: In<139004>;
+  operBuffId = 0;
+  skinRewardState = 0;
+  /** The share that is about to be reported, and the gift that is about to be claimed. */
+  timer = 0;
+  timer2 = 0;
+
+  /** Gifts without a row belong to no page. */
+  getOperRewardInfo(list: In<139001>): void {
+    const groups: Record<number, Gift[]> = {};
+    for (const gift of present(list)) {
+      const row = cm.tencentReward?.[gift.giftId];
+      if (row) (groups[row.group] ??= []).push(gift);
+    }
+    Object.assign(this.operRewardInfo, groups);
+    this.sendNotif(GIFT_CHANGED);
+  }
+  changeOperRewardInfo(gift: Gift): void {
+    const gifts = this.operRewardInfo[cm.tencentReward?.[gift.giftId]?.group ?? 0];
+    const at = gifts?.findIndex(({ giftId }) => giftId === gift.giftId) ?? -1;
+    if (at >= 0) gifts![at] = gift;
+    this.sendNotif(GIFT_CHANGED, gift);
+  }
+  getOperLv(record: In<139004>): void {
+    this.blueInfo = record;
+    this.sendNotif(692, record);
+  }
+  getOperOnlineTime(list: In<139006>): void {
+    for (const { configId, getTime } of present(list)) this.operOnlineTime[configId] = getTime;
+    this.sendNotif(693, list);
+  }
+  getOperBuff(id: In<139008>): void {
+    this.operBuffId = id;
+    this.sendNotif(694);
+  }
+  getCrazyReward(state: In<139014>): void {
+    this.crazyState = state;
+    this.sendNotif(695);
+  }
+
+  /** What the channel offers. */
+  getSuperVipCfg(): SupervipRow | undefined {
+    return rowsOf(cm.supervip).find(row => Number(row.channel) === channel());
+  }
+  /** The gifts of a page that this channel has. */
+  giftsOf(page: number): PlatformGift[] {
+    return rowsOf(cm.tencentReward ?? {}).filter(row => row.group === page && isForChannel(row));
+  }
+  getRewardInfo(group: number): Gift[] | undefined {
+    return this.operRewardInfo[group];
+  }
+
+  /** The game runs in the platform's own client. */
+  checkIsHeZi(): boolean {
+    return (channel() === 141 ? BOX_OF_141 : BOXES).includes(Vars.client);
+  }
+  checkHasGetSkinReward(): boolean {
+    return this.skinRewardState === 1;
+  }
+  /** The gift for a look of the platform is for who plays in its client, once. */
+  checkCanGetSkinReward(): boolean {
+    return this.checkIsHeZi() && !this.checkHasGetSkinReward();
+  }
+
+  getRewardState(group: number, giftId: number): number {
+    const row = cm.tencentReward?.[giftId];
+    if (!row || (row.register && !this.checkIsHeZi()) || CLOSED_GROUPS.includes(group)) return 0;
+    if (channel() === SKIN_GIFT.channel && giftId === SKIN_GIFT.id) return Number(this.checkCanGetSkinReward());
+    const gift = this.operRewardInfo[group]?.find(one => one.giftId === giftId);
+    if (!gift || (group === CLIENT_GROUP && !this.checkIsHeZi())) return 0;
+    const needed = group in RANKED_PAGES ? Number(cm.goals[row.goal ?? 0]?.param ?? 0) : 0;
+    return rankOf(this.wankaLv) < needed ? 0 : gift.status;
+  }
+
+  /** Whether something on a page can be taken. */
+  checkHintByGroup(page: number): boolean {
+    if (page === lz_tqzl) return false;
+    if (page === crazy_libao) return this.crazyState === 1;
+    if (page === dt_zxlb) return ONLINE_CLIENTS.includes(Vars.client) && this.checkOperOnlineHint();
+    if (BY_LEVEL.includes(page)) return this.checkOperVipHint(page);
+    if (page === qiandao) return Number(gd.angler.fuli_qiandao) === 1;
+    if (page === zhapian) return gd.player.isLingQuZhaPian;
+    return this.hasGift(page);
+  }
+  checkOperOnlineHint(): boolean {
+    return this.hasGift(dt_zxlb);
+  }
+  private hasGift(page: number): boolean {
+    return (this.operRewardInfo[page] ?? []).some(({ giftId }) => {
+      const row = cm.tencentReward?.[giftId];
+      return !!row && isForChannel(row) && !LINK_PRIVILEGES.includes(row.name) && this.getRewardState(page, giftId) === 1;
+    });
+  }
+
+  /** The first gift of a page for members that wasn't taken decides: the player's level has to be enough for it. */
+  checkOperVipHint(page: number, type?: number): boolean {
+    const rows = this.giftsOf(page).filter(row => type === undefined || row.type === type);
+    const row = rows.find(({ group, id }) => this.getRewardState(group, id) !== 2);
+    if (!row) return false;
+    if (BY_STATE.includes(channel())) return this.getRewardState(row.group, row.id) === 1;
+    const level = row.extraLvs ? this.operVipExtra : Number(Vars.otherneedmsg);
+    if (page === title_buff) return level >= 1;
+    const [least, most = least] = splitNum(row.extraLvs ?? row.levels);
+    return least === undefined ? level >= (row.level ?? 0) : level >= least && level <= most!;
+  }
+
+  /** Whether the hall has something, by the kind with which it opens; 3 are the big players. */
+  checkOperHint(kind: number): boolean {
+    return this.pagesOf(kind).some(page => this.checkHintByGroup(page));
+  }
+  pagesOf(kind: number): number[] {
+    const { icon1, icon2, icon3, icon4 } = this.getSuperVipCfg() ?? {};
+    return splitText([icon1, icon2, icon3, icon4][kind], '&').flatMap(group => splitNum(group));
+  }
+
+  /** Nothing is left to be taken. */
+  checkHideActBtn(_kind: number): boolean {
+    const gifts = Object.values(this.operRewardInfo).flat();
+    return gifts.length > 0 && gifts.every(({ status }) => status === 2);
+  }
+
+  /** The buttons for the platform's members: to become one, or to stay one; and to pay for a year. */
+  setBlueBtnSkin(join: Button, year: Button): void {
+    join.label = this.blueInfo?.isMember ? '续费蓝钻' : '开通蓝钻';
+    year.label = this.blueInfo?.yearPay ? '续费年费' : '开通年费';
+  }
+
+  /** Claims a gift where the platform wants a pause between two claims: only the last of several goes out. */
+  sendLQ360RewardMsg(giftId: number): void {
+    if (this.timer2) {
+      clock.cancel(this.timer2);
+      ncm.err('操作频繁！！！');
+    }
+    this.timer2 = clock.after(CLAIM_PAUSE, () => {
+      this.timer2 = 0;
+      PlatformgiftModel.ins().send11(giftId);
+    });
+  }
+  /** Claims a gift in the way of the channel. */
+  claim(giftId: number): void {
+    if (channel() === BY_STATE[0]) this.sendLQ360RewardMsg(giftId);
+    else PlatformgiftModel.ins().send2(giftId);
+  }
+}

@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { js_gameVars, Vars, zara } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { testWindows } from '../../ui/testWindows';
+import { md5 } from '../../util/md5';
+import '../index';
+import { FuliPopSuperMember } from '../members/ContactPage';
+import { chatLink } from './NewOperShowImgPanel';
+import type { OperData, PlatformGift } from './OperData';
+import { TencentTingPage as Page } from './pages';
+import { suggestionAddress } from './SuggestPop';
+import { TencentTingPop } from './TencentTingPop';
+import { ZhaPian } from './ZhaPian';
+
+let world: ReturnType<typeof testWindows>;
+let privileges: OperData;
+const before = { ...Vars };
+let id = 0;
+const gift = (group: number, more: Partial<PlatformGift> = {}): [number, PlatformGift] => [
+  ++id,
+  { id, group, name: `礼${id}`, channel: '5#6#111', ...more },
+];
+
+const rows = Object.fromEntries([
+  gift(Page.ljdl, { name: '充值共享' }),
+  gift(Page.ljdl),
+  gift(Page.ljdl, { register: 1 }),
+  gift(32),
+  gift(Page.wk_tslb, { goal: 1 }),
+  gift(Page.tq_viplb, { levels: '3#5' }),
+  gift(Page.tq_viplb, { level: 1 }),
+  gift(26),
+]);
+
+beforeEach(() => {
+  world = testWindows({
+    tencentReward: rows,
+    goals: { 1: { param: 5 } },
+    supervip: { 1: { channel: 5, icon1: `${Page.ljdl}#${Page.suggest}`, money: 100, number: '2#8800', vipReward: '' } },
+    global: { 370301: { value: '5&app&key&https://chat.example/link&https://chat.example/check' } },
+  });
+  Object.assign(Vars, { $channel: 5, client: 1 });
+  privileges = gd.operData;
+  privileges.getOperRewardInfo(Object.keys(rows).map(giftId => ({ giftId: Number(giftId), status: 1 })));
+});
+afterEach(() => {
+  world.close();
+  Object.assign(Vars, before);
+  delete zara.notices;
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each([
+  ['a browser', 5, 1, false],
+  ["the platform's client", 5, 12, true],
+  ['the same number on a channel with its own', 141, 2, false],
+  ['its own number', 141, 3, true],
+])('knows the client of the platform: %s', (_, channel, client, isBox) => {
+  Object.assign(Vars, { $channel: channel, client });
+  expect(privileges.checkIsHeZi()).toBe(isBox);
+});
+
+test('gifts wait for the client, for the rank and for the group', () => {
+  const states = () => Object.values(rows).map(row => privileges.getRewardState(row.group, row.id));
+  privileges.wankaLv = 4;
+  expect(states()).toEqual([1, 1, 0, 0, 0, 1, 1, 0]);
+  Object.assign(Vars, { client: 2 });
+  privileges.wankaLv = 1; // the fifth rank
+  expect(states()).toEqual([1, 1, 1, 1, 1, 1, 1, 0]);
+});
+
+test('gifts that are taken elsewhere never glow', () => {
+  expect(privileges.checkHintByGroup(Page.ljdl)).toBe(true);
+  privileges.changeOperRewardInfo({ giftId: 2, status: 2 });
+  expect(privileges.checkHintByGroup(Page.ljdl)).toBe(false);
+  expect(privileges.checkOperHint(0)).toBe(false);
+});
+
+test('the first gift for members that is left decides', () => {
+  const asks = (level: string) => {
+    Vars.otherneedmsg = level;
+    return privileges.checkOperVipHint(Page.tq_viplb);
+  };
+  expect([asks('2'), asks('3'), asks('5'), asks('6')]).toEqual([false, true, true, false]);
+  privileges.changeOperRewardInfo({ giftId: 6, status: 2 });
+  expect(asks('6')).toBe(true);
+});
+
+test('of several claims within a second only the last goes out', () => {
+  Vars.$channel = 111;
+  const send = vi.spyOn(PlatformgiftModel.ins(), 'send11').mockReturnValue(undefined);
+  for (const giftId of [1, 2, 3]) {
+    privileges.claim(giftId);
+    world.pass(300);
+  }
+  world.pass(1000);
+  expect([send.mock.calls, world.notices.length]).toEqual([[[3]], 2]);
+});
+
+test('the hall shows the pages of the channel, then the notices', () => {
+  zara.notices = [{ id: 7, title: '维护', desc: '' }];
+  const window = world.open(TencentTingPop, new UIData(null, 0));
+  expect(window.page).toBe(Page.ljdl);
+  expect(window.group_btn.children.map(({ name }) => Number(name))).toEqual([Page.ljdl, Page.suggest, 900_007]);
+});
+
+test('five warnings are read before the reward is claimed; a claimed one shuts the button', () => {
+  const claim = vi.spyOn(RoleModel.ins(), 'send69').mockReturnValue(undefined);
+  const page = world.open(ZhaPian);
+  for (let tap = 0; tap < 6; tap++) world.tap(page.btn);
+  expect([claim.mock.calls.length, page.btn.label]).toEqual([1, '领取奖励']);
+  gd.player.updateZhaPianTime(gd.serv.servertime / 1000 + 600);
+  expect(page.btn.enabled).toBe(false);
+});
+
+test('a contact shows at exactly what it takes, and its number can be copied then', () => {
+  const page = world.open(FuliPopSuperMember);
+  const see = (total: number) => {
+    gd.recharge.realTatalRecharge = total;
+    gd.player.sendNotif(185);
+    return [page.bit_qq.visible, page.btn_copyQQ.visible, page.txt_charge.visible];
+  };
+  expect([see(99), see(100)]).toEqual([
+    [false, false, true],
+    [true, true, false],
+  ]);
+});
+
+test('opinions and links are asked for with a signature', async () => {
+  Object.assign(Vars, { platform: '12', qudao: 'q', serverid: 3, username: 'lamp', roleid: '77', token: 't' });
+  js_gameVars.suggestKey = 'secret';
+  const query = new URL(suggestionAddress('好 & 坏'), 'https://a.example').searchParams;
+  delete js_gameVars.suggestKey;
+  expect([query.get('content'), query.get('sign')]).toEqual(['好 & 坏', md5('12q3lamp77secret')]);
+
+  const fetched = vi.fn(async (_: string, _init: { body: string }) => ({
+    json: async () => ({ error_code: 0, data: { h5Url: 'https://me.example' } }),
+  }));
+  vi.stubGlobal('fetch', fetched);
+  expect(await chatLink()).toBe('https://me.example');
+  const [body, sign] = fetched.mock.calls[0]![1].body.split('&sign=');
+  expect(body).toMatch(/^appid=app&request_id=\d+&role_id=77&.*&uid=lamp$/);
+  expect(sign).toBe(md5(`${body}key`));
+});
