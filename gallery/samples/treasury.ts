@@ -38,3 +38,7 @@ scenes['546 privileges and welfare'] = () => {
   uim.show(546, new UIData(null, 1));
   return () => uim.hide(546);
 };
+samples[701] = () => {
+  gd.player.freeGiftState = [921];
+  return new UIData();
+};

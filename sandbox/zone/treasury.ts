@@ -6,6 +6,7 @@ import type { Handlers } from './Session';
 
 /** Where the records of a role keep what it claimed and how often. */
 const Kept = {
+  free: 8_061_000,
   gifts: 39_030_000,
   prizes: 39_032_000,
   turns: 39_032,
@@ -14,7 +15,7 @@ const Kept = {
   until: 218_003,
   day: 218_004,
 } as const;
-const Rule = { step: 137003, rewards: 135311, free: 135312, refresh: 135503 } as const;
+const Rule = { step: 137003, rewards: 135311, times: 135312, free: 135310, refresh: 135503 } as const;
 /** Seconds between two gatherings. */
 const PAUSE = 300;
 const HOARD: [name: string, count: number][] = [
@@ -66,12 +67,25 @@ function sendVault(player: Player): void {
   player.send(218003, { juBaoId, hasJuBaoPower: false, count: gathered(player), juBaoTime });
 }
 
-/** What payments add up to, and what the vault yields. */
+function sendFree(player: Player): void {
+  player.send(8062, claimed(player, Kept.free, rule(player, Rule.free).split('#')));
+}
+
+/** What payments add up to, what the vault yields, and what is free. */
 export function sendTreasury(player: Player): void {
-  for (const send of [sendNobles, sendHoard, sendVault]) send(player);
+  for (const send of [sendFree, sendNobles, sendHoard, sendVault]) send(player);
 }
 
 export const treasuryHandlers: Handlers = {
+  /** A free gift: everybody gets each of them once. */
+  8061(player, [id]: [number]) {
+    const { records } = player.character;
+    if (records[Kept.free + id] || !rule(player, Rule.free).split('#').includes(String(id))) return;
+    records[Kept.free + id] = 1;
+    const { items } = tables(player).box![id] as { items: string };
+    give(player, items.replaceAll('-', '#').replaceAll(';', '&'));
+    sendFree(player);
+  },
   /** The gift of a noble tier. */
   39030(player, [tier]: [number]) {
     const row = tables(player).viptired![tier] as { money: number; reward: string } | undefined;
@@ -116,7 +130,7 @@ export const treasuryHandlers: Handlers = {
     const { records, level } = player.character;
     const now = Math.floor(player.zone.now / 1000);
     const count = gathered(player);
-    if (count >= Number(rule(player, Rule.free)) || now < (records[Kept.until] ?? 0)) return;
+    if (count >= Number(rule(player, Rule.times)) || now < (records[Kept.until] ?? 0)) return;
     Object.assign(records, { [Kept.day]: player.zone.midnight, [Kept.vault]: count + 1, [Kept.until]: now + PAUSE });
     const brackets = rule(player, Rule.rewards)
       .split(';')

@@ -27,6 +27,9 @@ const HOARD: [name: string, sellId: number, more: Record<string, unknown>][] = [
   ['丹炉余火', 1, { txtprice: `${INGOT}#900`, price: `${INGOT}#450`, discount: 5 }],
   ['石中石', 0, {}],
 ];
+/** What everybody gets for nothing. */
+const FREE = ['金创药 30，强化石 10', '灵羽 5，回春丹 10', '经验丹 1，赤晶 2'];
+const FIRST_FREE = 920;
 const PACKS = { store: 9577, first: 840 };
 
 /** What payments add up to, and what the vault yields. */
@@ -55,6 +58,11 @@ export function write(c: Content): void {
   for (const row of Object.values(c.tables.forlifeRebate ?? {}) as Record<string, unknown>[])
     Object.assign(row, { item: row.item2, item3: row.item2 });
 
+  const free = FREE.map((_, at) => FIRST_FREE + at).join('#');
+  for (const [at, goods] of FREE.entries())
+    c.row('box', FIRST_FREE + at, { items: reward(c, goods).replaceAll('#', '-').replaceAll('&', ';') });
+  c.row('global', 135319, { value: free });
+  c.row('global', 135310, { value: free });
   for (const [at, [name, sellId, more]] of HOARD.entries()) c.row('storeshanggu', at + 1, { name, sellId, ...more });
   c.row('global', 135503, { value: `${price}#5` });
   c.row('global', 135601, { value: `${price}#5` });

@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
+import { FREE_GIFTS, FreeGiftPop } from './FreeGiftPop';
 import { JuBaoPanel } from './JuBaoPanel';
 import { MiZangPanel } from './MiZangPanel';
 
-feature({ pages: { JuBaoPanel, MiZangPanel } });
+feature({ windows: { [FREE_GIFTS]: FreeGiftPop }, pages: { JuBaoPanel, MiZangPanel } });

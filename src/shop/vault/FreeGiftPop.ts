@@ -1,0 +1,119 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { RoleModel } from '../../net/modules/RoleModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { UIEffect } from '../../ui/marks';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+
+const Rule = { rewards: 135319, ids: 135310, plain: 370012 } as const;
+const GIFTS_CHANGED = 1004;
+export const FREE_GIFTS = 701;
+/** Shown to the player; nobody asks for them. */
+const CODES = ['DYJ2026', 'TSG3088', 'LGW6699'];
+const SHOWN = 3;
+const W = 216;
+
+interface Gift {
+  /** The reward, and the number under which it is claimed. */
+  id: number;
+  id1: number;
+  bGet: boolean;
+  idx: number;
+  /** Without a code. */
+  newui: boolean;
+}
+
+const FreeGiftItemSkin = skin('FreeGiftItemSkin', {
+  w: W,
+  h: 330,
+  parts: {
+    img_ground: { source: 'ui:plate', w: W, h: 330 },
+    img_title: { at: [28, 18], w: 160, h: 34 },
+    img_icon: { source: 'ui:icon:present:FFF0C4:D08F32', at: [68, 66], w: 80, h: 80 },
+    list_reward: { at: [8, 162], w: 200, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
+    img_input: { source: 'ui:inset', at: [24, 234], w: 168, h: 32 },
+    txt_tip: { at: [24, 234], w: 168, h: 32, align: 'center', valign: 'middle', style: 'small', text: '点击查看礼包码' },
+    txt_code: { at: [24, 234], w: 168, h: 32, align: 'center', valign: 'middle', style: 'strong' },
+    btn_input: { at: [38, 276], w: 140, h: 40, look: 'next', text: '查看礼包码' },
+    btn_get: { at: [38, 276], w: 140, h: 40, look: 'main', text: '点击领取' },
+    img_taken: { source: 'ui:seal', at: [58, 272], w: 100, h: 46, touch: false },
+    img_dot: { source: 'h_hint', at: [170, 270], w: 12, h: 12, touch: false },
+  },
+});
+
+/** A gift that everybody may claim once. */
+export class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
+  private readonly effect = new UIEffect();
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_taken.caption = '已领取';
+    this.btn_input.on('tap', () => this.reveal(true));
+    this.btn_get.on('tap', () => this.data && RoleModel.ins().send61(this.data.id1));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { id, idx, bGet, newui } = this.data;
+    this.img_title.source = `freeg_txt${newui ? '1' : ''}_${idx}`;
+    this.list_reward.data = BoxUtil.getItemOrBox(id).slice(0, SHOWN);
+    this.txt_code.text = CODES[idx];
+    this.img_taken.visible = bGet;
+    this.img_input.visible = !newui;
+    this.reveal(false);
+    this.effect.setEff(this.btn_get, bGet ? null : UIEffect.BUTTON_EFF_RED);
+  }
+
+  /** The code comes before the claim, where there is one. */
+  private reveal(on: boolean): void {
+    const { bGet = true, newui = false } = this.data ?? {};
+    this.txt_tip.visible = !newui && !on;
+    this.txt_code.visible = this.img_dot.visible = on && !newui;
+    this.btn_input.visible = !bGet && !newui && !on;
+    this.btn_get.visible = !bGet && (newui || on);
+  }
+
+  override dispose(): void {
+    this.effect.dispose();
+    super.dispose();
+  }
+}
+
+const FreeGiftPopSkin = skin('FreeGiftPopSkin', {
+  frame: 'window',
+  title: '免费礼包',
+  w: 3 * W + 56,
+  h: 410,
+  parts: { btn_close: {}, list_gifts: { at: [16, 62], cell: FreeGiftItem, layout: horizontal({ gap: 12 }) } },
+});
+
+/** Three gifts for nothing. The window goes with the last of them. */
+export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
+  private get ids(): number[] {
+    return splitNum(cm.global[Rule.ids]?.value);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    if (js_gameVars.foreignSH && js_gameVars.isIOS) for (const id of this.ids) RoleModel.ins().send61(id);
+    this.showGifts();
+  }
+  override update(id: number): void {
+    if (id === GIFTS_CHANGED) this.showGifts();
+  }
+
+  private showGifts(): void {
+    const claimed = (gd.player.freeGiftState as readonly number[] | undefined) ?? [];
+    const newui = splitNum(cm.global[Rule.plain]?.value).includes(Number(js_gameVars.platform));
+    const rewards = splitNum(cm.global[Rule.rewards]?.value);
+    const gifts = this.ids.map((id1, idx): Gift => ({ id: rewards[idx] ?? 0, id1, bGet: claimed.includes(id1), idx, newui }));
+    this.list_gifts.data = gifts;
+    if (gifts.length && gifts.every(({ bGet }) => bGet) && uim.getUI(FREE_GIFTS)) uim.hide(FREE_GIFTS);
+  }
+}
