@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { title_type } from '../../src/core/title_type';
+import type { Content } from '../content/Content';
 import { FIRST_LOOKS } from '../content/features/looks';
 import { pay } from './bag';
 import type { Character } from './Character';
@@ -28,6 +29,8 @@ interface Look {
 interface Step {
   cost?: Cell;
   condition?: Cell;
+  attr?: Cell;
+  attribute?: Cell;
 }
 type Steps = Record<number, Record<number, Step> | undefined>;
 const tablesOf = ({ zone }: Player) => zone.content.tables;
@@ -84,6 +87,16 @@ export const wornLooks = ({ looks = {} }: Character) => ({
   fashionWingId: looks[title_type.chibang],
 });
 
+/** What appearances and badges that were raised add to a role. */
+export function lookAttributes({ tables }: Content, { wardrobe = {}, badges = {} }: Character): string[] {
+  const looks = tables.fashionlevel as Steps;
+  const stars = (tables.titleStreng as Record<number, Steps>)[1]!;
+  return [
+    ...levelList(wardrobe).map(({ titleId, level }) => String(looks[titleId]?.[level]?.attr ?? '')),
+    ...levelList(badges).map(({ titleId, level }) => String(stars[titleId]?.[level]?.attribute ?? '')),
+  ];
+}
+
 const owned = (titleId: number) => ({ titleId, level: 1, timeout: 0, attrFloor: null });
 const levelList = (levels: Record<number, number> = {}) =>
   Object.entries(levels).flatMap(([titleId, level]) => (level > 0 ? [{ titleId: Number(titleId), level }] : []));
@@ -116,6 +129,7 @@ function raise(player: Player, steps: Steps, levels: Record<number, number>, id:
   const next = steps[id]?.[(levels[id] ?? 0) + 1];
   if (!next || !allows(player, next.condition) || !pay(player, next.cost)) return false;
   levels[id] = (levels[id] ?? 0) + 1;
+  player.refresh();
   return true;
 }
 

@@ -3,6 +3,7 @@ import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
 import { forgedAttributes } from './forge';
 import { gemAttributes } from './gems';
+import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
 import { starAttributes } from './stars';
 
@@ -32,6 +33,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...gemAttributes(content, character),
     ...starAttributes(content, character),
     ...raisedAttributes(content, character),
+    ...lookAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

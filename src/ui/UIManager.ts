@@ -191,8 +191,8 @@ export class UIManager implements Windows {
         withBag(W / 2 - 575, H / 2 - 232);
       },
       625: () => {
-        remember(625, W / 2, H / 2 - 202.5);
-        withBag(W / 2 - 575, H / 2 - 202.5, { data: new UIData(1), keep: true });
+        remember(625, W / 2, H / 2 - 232);
+        withBag(W / 2 - 575, H / 2 - 232, { data: new UIData(1), keep: true });
       },
       543: () => {
         remember(543, W / 2 + 20, H / 2 - 337);

@@ -30,7 +30,7 @@ export function write(c: Content): void {
   for (const [i, [name, count]] of SOULS.entries()) {
     const type = i + 1;
     const buff = SOUL_BUFF + i;
-    c.row('buff', buff, { id: buff, name: `${name}之魂`, icon: 'soul', tipstxt: `八方兵魂齐鸣，攻击提高${type * 2}%。` });
+    c.row('buff', buff, { id: buff, name: `${name}之魂`, icon: 'soul', tipstxt: `兵魂齐鸣，攻击提高${type * 2}%` });
     c.row('binghunsuit', type, { name, buff });
     c.row(
       'binghun',

@@ -4,9 +4,9 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JulingModel } from '../../net/modules/JulingModel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
+import { pictureCell } from '../../ui/pictureCell';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bonusLines } from '../../util/gains';
-import { Pip } from './Pip';
 
 /** A level of spirit gathering. */
 export interface HunzhuRow {
@@ -32,7 +32,7 @@ const SUCCESS_SOUND = 2001;
 const JuLingSkin = skin('JuLingSkin', {
   w: 604,
   h: 484,
-  parts: { ...growthParts, list_pips: { at: [52, 356], cell: Pip, layout: horizontal({ gap: 5 }), touch: false } },
+  parts: { ...growthParts, list_pips: { at: [52, 356], cell: pictureCell(20), layout: horizontal({ gap: 5 }), touch: false } },
 });
 
 function levelText(row: HunzhuRow | undefined, now: boolean): string {

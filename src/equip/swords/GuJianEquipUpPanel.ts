@@ -4,11 +4,11 @@ import { List } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { covered, nextOpen } from '../../ui/hints/steps';
+import { pictureCell } from '../../ui/pictureCell';
 import { TextPanel } from '../../ui/TextPanel';
 import { simpleGainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { Pip } from '../growth/Pip';
 import { DETAIL, LevelPage, type LevelView } from '../levels/LevelPage';
 import type { LevelEntry } from '../levels/LevelRow';
 import { SWORD_SLOTS } from './sockets';
@@ -36,7 +36,7 @@ export function socketNote(slot: number, level: number): string {
 
 /** Raises the worn demon pieces; from a level on they get more sockets. */
 export class GuJianEquipUpPanel extends LevelPage {
-  private readonly pips = new List<string>(Pip, horizontal({ gap: 8 }));
+  private readonly pips = new List<string>(pictureCell(20), horizontal({ gap: 8 }));
   private readonly about = new TextPanel(300, 180);
 
   protected override myCreated(): void {

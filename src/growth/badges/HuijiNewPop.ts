@@ -4,13 +4,12 @@ import { cm, gd, ncm, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { title_type } from '../../core/title_type';
 import { UIData } from '../../core/UIData';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { CostComponent } from '../../ui/item/CostComponent';
+import { pictureCell } from '../../ui/pictureCell';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -28,14 +27,6 @@ const half = { w: 190, h: 430 };
 const lines = { w: 164, pitch: 23, size: 15, wrap: true } as const;
 const arrow = { look: 'bare', iconSize: 26, w: 44, h: 44 } as const;
 
-/** A star of a badge, by the name of its picture. */
-class BadgeStar extends ItemRenderer<string> {
-  private readonly picture = this.addChild(new Image(null, 28, 28));
-  protected override dataChanged(): void {
-    this.picture.source = this.data ?? null;
-  }
-}
-
 const HuijiNewPopSkin = skin('HuijiNewPopSkin', {
   w: 824,
   h: 508,
@@ -49,7 +40,7 @@ const HuijiNewPopSkin = skin('HuijiNewPopSkin', {
     grp_eff: { at: [0, 100], ...STAGE, touch: false },
     bit_title: { at: [STAGE.w / 2 - 110, 112], w: 220, h: 40, touch: false },
     lab_level: { at: [0, 350], w: STAGE.w, align: 'center', style: 'heading', stroke: 1.5 },
-    list_stars: { at: [56, 384], cell: BadgeStar, layout: horizontal({ gap: 4 }), touch: false },
+    list_stars: { at: [56, 384], cell: pictureCell(28), layout: horizontal({ gap: 4 }), touch: false },
     img_now: { at: [SIDE, 0], source: 'ui:inset', ...half },
     img_next: { at: [SIDE + half.w, 0], source: 'ui:inset', ...half },
     lab_now: { at: [SIDE + 14, 14], style: 'heading', text: '当前' },

@@ -1,13 +1,12 @@
 import { rowsOf } from '../../config/cm';
 import type { JxRankRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
 import { covered } from '../../ui/hints/steps';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { pictureCell } from '../../ui/pictureCell';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -18,14 +17,6 @@ const half = { w: 296, h: 206 };
 const lines = { w: 268, pitch: 22, size: 15, wrap: true } as const;
 const rank = { w: 130, h: 84 };
 
-/** A lit star. */
-class RankStar extends ItemRenderer<boolean> {
-  private readonly star = this.addChild(new Image('ui:star.off', 26, 26));
-  protected override dataChanged(): void {
-    this.star.source = this.data ? 'ui:star.on' : 'ui:star.off';
-  }
-}
-
 const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
   w: 604,
   h: 484,
@@ -34,7 +25,7 @@ const JunXianRankPanelSkin = skin('JunXianRankPanelSkin', {
     img_rank: { at: [83, 14], ...rank },
     img_arrow: { at: [286, 42], source: 'ui:arrow.right', w: 32, h: 32 },
     img_nextRank: { at: [391, 14], ...rank },
-    list_stars: { at: [154, 106], cell: RankStar, layout: horizontal({ gap: 4 }), touch: false },
+    list_stars: { at: [154, 106], cell: pictureCell(26), layout: horizontal({ gap: 4 }), touch: false },
     img_now: { at: [0, 150], source: 'ui:inset', ...half },
     img_next: { at: [308, 150], source: 'ui:inset', ...half },
     txt_now: { at: [14, 164], ...lines },
@@ -79,7 +70,7 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     const now = cm.jx_rank[gd.reputationTask.junxianId];
     const nextRank = rowsOf(cm.jx_rank).find(row => row.rank === (now?.rank ?? 0) + 1 && row.level === 0);
     const [left, right] = [rankText(now, true), rankText(nextRank, false)];
-    this.list_stars.data = Array.from({ length: STARS }, (_, star) => star < (now?.level ?? 0));
+    this.list_stars.data = Array.from({ length: STARS }, (_, star) => (star < (now?.level ?? 0) ? 'ui:star.on' : 'ui:star.off'));
     this.img_rank.source = now?.picture ?? null;
     this.img_nextRank.source = nextRank?.picture ?? null;
     this.img_arrow.visible = !!nextRank;

@@ -1,23 +1,14 @@
 import { rowsOf } from '../../config/cm';
 import { cm } from '../../core/live';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
+import { pictureCell } from '../../ui/pictureCell';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { BOUGHT, PurchaseButton } from './purchaseButton';
 import { MARK } from './TrackMark';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK, TRACKS } from './trackTable';
-
-/** What joins two points: it burns when both are lit. */
-class Thread extends ItemRenderer<boolean> {
-  private readonly line = this.addChild(new Image(null, 14, 4));
-  protected override dataChanged(): void {
-    this.line.source = this.data ? 'fj_xian1' : 'fj_xian2';
-  }
-}
 
 const POINTS = 10;
 
@@ -25,7 +16,7 @@ const JianZhongPanelSkin = skin('JianZhongPanelSkin', {
   ...PAGE,
   parts: {
     ...trackParts,
-    list_threads: { at: [47, 370], cell: Thread, layout: horizontal({ gap: MARK + 6 - 14 }), touch: false },
+    list_threads: { at: [47, 370], cell: pictureCell(14, 4), layout: horizontal({ gap: MARK + 6 - 14 }), touch: false },
     bit_buff: { at: [12, 14], w: 48, h: 48 },
     lab_buff: { at: [2, 64], w: 68, align: 'center', size: 13, stroke: 1, text: '未激活' },
     btn_buy: { at: [STAGE.w - 100, 12], text: '礼包', look: 'next', w: 88, h: 36 },
@@ -59,7 +50,8 @@ export class JianZhongPanel extends withSkin(TrackPage, JianZhongPanelSkin) {
     const { buff } = this;
     const isActive = !!this.curCfg?.buff;
     const lit = TRACKS[this.FsType].marks!.lit(this.level, this.curCfg);
-    this.list_threads.data = Array.from({ length: POINTS - 1 }, (_, thread) => thread + 1 < lit);
+    // What joins two points burns when both are lit.
+    this.list_threads.data = Array.from({ length: POINTS - 1 }, (_, thread) => (thread + 1 < lit ? 'fj_xian1' : 'fj_xian2'));
     this.bit_buff.source = buffIcon(buff);
     this.bit_buff.filter = isActive ? null : 'grey';
     this.lab_buff.visible = buff > 0 && !isActive;

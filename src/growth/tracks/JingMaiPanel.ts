@@ -1,25 +1,16 @@
 import { gd } from '../../core/live';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE } from '../../ui/growthSlots';
+import { pictureCell } from '../../ui/pictureCell';
 import { playOnce } from '../../util/NameMovieClip';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 
-/** A sign of a stage, by the name of its picture. */
-class StageSign extends ItemRenderer<string> {
-  private readonly picture = this.addChild(new Image(null, 40, 40));
-  protected override dataChanged(): void {
-    this.picture.source = this.data ?? null;
-  }
-}
-
 const JingMaiPanelSkin = skin('JingMaiPanelSkin', {
   ...PAGE,
-  parts: { ...trackParts, list_signs: { at: [115, 48], cell: StageSign, layout: horizontal({ gap: 0 }), touch: false } },
+  parts: { ...trackParts, list_signs: { at: [115, 48], cell: pictureCell(40), layout: horizontal({ gap: 0 }), touch: false } },
 });
 
 const TEN = 10;

@@ -4,7 +4,7 @@ import { ShengJianShiLianPop, ShengLongMiLingPop } from './holySwordWindows';
 import { JianZhenPanel } from './JianZhenPanel';
 import { JianZhongPanel } from './JianZhongPanel';
 import { JingMaiPanel } from './JingMaiPanel';
-import { WangGuanPanel, ZhanWenPanel } from './plainTracks';
+import { WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel } from './plainTracks';
 import { ShengJianGMDialog } from './ShengJianGMDialog';
 import { ShengJianShiLianPanel } from './ShengJianShiLianPanel';
 import { GuardPanel, ShengJianPanel } from './slotTracks';
@@ -13,6 +13,6 @@ feature({
   windows: { 463: ShengJianGMDialog, 3020: ShengJianShiLianPop, 3021: ShengLongMiLingPop },
   pages: {
     ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },
-    ...{ ShengJianPanel, ShengJianShiLianPanel, WangGuanPanel, ZhanWenPanel },
+    ...{ ShengJianPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel },
   },
 });

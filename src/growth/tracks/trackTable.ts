@@ -2,7 +2,18 @@ import type { FashenlvRow } from '../../config/rows';
 import { gd } from '../../core/live';
 import type { Mark } from './TrackMark';
 
-export const TRACK = { guard: 2, crown: 5, pattern: 6, wings: 7, meridians: 8, formation: 12, holySword: 13, intent: 15 } as const;
+export const TRACK = {
+  guard: 2,
+  crown: 5,
+  pattern: 6,
+  wings: 7,
+  meridians: 8,
+  formation: 12,
+  holySword: 13,
+  bloodline: 14,
+  intent: 15,
+  soul: 20,
+} as const;
 export type TrackType = (typeof TRACK)[keyof typeof TRACK];
 
 export interface TrackLook {
@@ -54,8 +65,16 @@ export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
   },
   [TRACK.formation]: { title: '剑魂', picture: 'sword-array:74D6F5', rank: byLevel },
   [TRACK.holySword]: { title: '圣剑', picture: 'ancient-sword:FFE066', rank: byLevel, paysBound: true },
+  [TRACK.bloodline]: {
+    ...{ title: '修罗血脉', picture: 'horned-skull:FF6A5E', rank: inStage, highest: HIGHEST, hasMoreShares: true, paysBound: true },
+    marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'mosheng_point_eff' } },
+  },
   [TRACK.intent]: {
     ...{ title: '剑意', picture: 'spinning-sword:E59BFF', rank: inStage },
     marks: { count: STAGE, lit: ofTen, ...lamps },
+  },
+  [TRACK.soul]: {
+    ...{ title: '武魂', picture: 'soul:7FDCC0', rank: inStage },
+    marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'wuhunEff' } },
   },
 };

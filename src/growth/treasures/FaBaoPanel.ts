@@ -3,13 +3,12 @@ import type { FaBaoNewRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd, mStage, ncm, tips } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
-import { Image } from '../../engine/Image';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FabaoModel } from '../../net/modules/FabaoModel';
 import { costLine } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
+import { pictureCell } from '../../ui/pictureCell';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
@@ -30,14 +29,6 @@ const SIDE = X + STAGE.w + 12;
 const half = { w: 262, h: 178 };
 const gains = { kind: 'longText', w: 234, pitch: 22 } as const;
 
-/** One of the stars of a treasure, by the name of its picture. */
-class TreasureStar extends ItemRenderer<string> {
-  private readonly picture = this.addChild(new Image(null, 26, 26));
-  protected override dataChanged(): void {
-    this.picture.source = this.data ?? null;
-  }
-}
-
 const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
   w: 744,
   h: 480,
@@ -49,7 +40,7 @@ const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
     grp_eff: { at: [X, TOP], ...STAGE, touch: false },
     img_picture: { at: [X + 112, TOP + 78], w: 120, h: 120, touch: false },
     img_name: { at: [X + 72, TOP + 14], w: 200, h: 34, touch: false },
-    list_stars: { at: [X + 22, TOP + 240], cell: TreasureStar, layout: horizontal({ gap: 4 }), touch: false },
+    list_stars: { at: [X + 22, TOP + 240], cell: pictureCell(26), layout: horizontal({ gap: 4 }), touch: false },
     btn_suit: { at: [X + STAGE.w - 72, TOP + 8], text: '套装', look: 'quiet', w: 64, h: 30 },
     list_buffs: { at: [X + 4, TOP + STAGE.h + 8], cell: FaBaoBuffRender, layout: horizontal({ gap: 8 }) },
     bar_exp: { at: [X + 12, 406], w: 320, h: 14 },

@@ -66,6 +66,7 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
       ...{ cost: isOpen ? next.cost : undefined, effect: cm.shenbao[level || 1]?.effect, canRise: false },
     });
     this.btn_up.visible = isOpen;
+    this.txt_link.visible = !!next && !isOpen;
     this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 ?? '', getCol(LINK), true) : [];
     this.updateHint(this.btn_up, isOpen && covered(next.cost, true), this.btn_up.width - 8);
   }
