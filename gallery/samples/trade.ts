@@ -148,3 +148,8 @@ samples[663] = () => {
   gd.trade.invitation = { uid: long(501), name: '一剑霜寒' };
   return new UIData();
 };
+samples[5773] = () => {
+  const itemList = GOODS.map((name, at) => ({ itemId: item(name), count: 1, career: at % 4, price: 90 * (at + 1) }));
+  Object.assign(BourseModel.ins(), { send22: () => gd.paimai.sendNotif(79, { itemList }) });
+  return new UIData();
+};

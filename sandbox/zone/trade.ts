@@ -18,6 +18,9 @@ const TAX = 0.1;
 const STOCK = ['流火阔刀', '流火月杖', '流火长剑', '沧浪战甲', '沧浪法袍', '沧浪道衣', '寒玉戒指', '龙骨', '赤晶', '灵羽', '经验丹'];
 const GUILD_STOCK = ['沧浪项链', '山君宝箱', '强化石'];
 const STALL_HOURS = 8;
+/** Points of the black market, and the pieces on one of its pages. */
+const POINTS = 13;
+const ON_PAGE = 8;
 
 interface Product {
   id: number;
@@ -172,7 +175,22 @@ function fromBag(player: Player, lid: number, count: number): Stack | undefined 
   return { ...stack, lid: player.zone.characters.number(), count };
 }
 
+/** A page of the black market: worn pieces that fit the filters, for points. */
+function blackMarket({ zone }: Player, family: number, page: number, career: number) {
+  const rows = Object.values(zone.content.tables.item!) as Record<number, number>[];
+  const fits = rows.filter(row => row[Item.slot] && row[Item.quality]! >= 2 + family && (!career || row[Item.career] === career));
+  const pieces = fits.slice((page - 1) * ON_PAGE, page * ON_PAGE);
+  return pieces.map(row => ({ itemId: row[Item.id]!, count: 1, career: row[Item.career] ?? 0, price: 50 * 2 ** row[Item.quality]! }));
+}
+
 export const tradeHandlers: Handlers = {
+  131022: (player, [family, page, career]: [number, number, number]) =>
+    player.send(131023, { itemList: blackMarket(player, family, page, career) }),
+  /** Buys what stands at a place of a page. */
+  131026(player, [family, page, career, , at]: [number, number, number, number, number]) {
+    const piece = blackMarket(player, family, page, career)[at];
+    if (piece && pay(player, `${POINTS}#${piece.price}`)) gain(player, piece.itemId, 1);
+  },
   /** A list of the auction house. */
   131001(player, [type]: [number]) {
     const { zone, lid } = player;

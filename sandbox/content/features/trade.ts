@@ -3,6 +3,7 @@ import type { Content } from '../Content';
 import { closedTabs } from './upgrades';
 
 const INGOT = 20;
+const POINTS = 13;
 const CHARM = 2;
 const WORLD = 1;
 const GUILD = 2;
@@ -24,6 +25,15 @@ const ASKS: [id: number, text: string, select?: string][] = [
 
 /** Who sells what to whom, and for how much. */
 export function write(c: Content): void {
+  c.item({
+    id: POINTS,
+    name: '黑市积分',
+    icon: 'wax-seal',
+    description: '黑市只认这个。',
+    bigType: BigType.currency,
+    quality: 4,
+    stack: 999_999,
+  });
   for (const row of Object.values(c.tables.item!) as Record<number, number | string>[]) {
     if (row[Item.bigType] === BigType.currency) continue;
     const worth = 10 * 3 ** Number(row[Item.quality]);

@@ -39,5 +39,6 @@ export const BourseModel = defineModel('BourseModel', 131, {
     16: ['L'], // product id of an own one
     21: [arr('L')], // lids
     22: ['v', 'v', 'v', 'v'], // equipment type, page, two filters
+    26: ['v', 'v', 'v', 'v', 'v'], // the same, and the place on the page of what is bought
   },
 });

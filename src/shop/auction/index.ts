@@ -1,12 +1,16 @@
 import { feature } from '../../core/features';
 import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
+import { BlackMarketPanel, BlackMarketPop } from './BlackMarketPanel';
 import { KFPaimaiPop } from './KFPaimaiPop';
 import { PaimaiTipAlert, PaimaiXiajiaAlert } from './notices';
 import { JishouPop, Paimai, PaimaiPop } from './Paimai';
 import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
 import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
 import { UnionPaimaiRecord } from './records';
+
+/** Opened by the operator's links alone; the number is ours. */
+const BLACK_MARKET = 5773;
 
 feature({
   windows: {
@@ -20,6 +24,7 @@ feature({
     847: UnionPaimaiRecord,
     3048: PaimaiBaiTanUpAlert,
     3049: PaimaiBaiTanListAlert,
+    [BLACK_MARKET]: BlackMarketPop,
   },
-  pages: { Paimai },
+  pages: { BlackMarketPanel, Paimai },
 });

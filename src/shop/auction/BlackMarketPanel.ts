@@ -1,0 +1,167 @@
+import { Item } from '../../config/item';
+import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BourseModel } from '../../net/modules/BourseModel';
+import type { In } from '../../net/records';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { type Choice, DropDown } from './DropDown';
+import { showPrice } from './goods';
+
+const POINTS = 13;
+const PAGES = 30;
+const PAGE_CAME = 79;
+const MONEY_CHANGED = 24;
+const HINTS = 151;
+const SMELTING = 589;
+const Family = { common: 1, native: 2 } as const;
+const CAREERS: Readonly<Record<number, string>> = { 1: '战', 2: '法', 3: '道' };
+const KINDS: readonly Choice[] = [
+  ['全部', 0],
+  ['常用', 1],
+  ['特殊', 2],
+  ['龙裔', 3],
+  ['战神', 4],
+  ['魂力', 5],
+];
+
+type Offered = NonNullable<NonNullable<In<131023>['itemList']>[number]>;
+/** An entry of a page, with the request that the page came from. */
+interface Entry {
+  equiptype: number;
+  page: number;
+  sel1: number;
+  sel2: number;
+  dat: Offered;
+}
+
+const W = 604;
+const BlackMarketRenderSkin = skin('BlackMarketRenderSkin', {
+  w: W,
+  h: 68,
+  parts: {
+    img_ground: { source: 'ui:plate', w: W, h: 68 },
+    item: { kind: 'item', at: [8, 4] },
+    txt_name: { at: [82, 0], w: 200, h: 68, valign: 'middle', size: 16, fit: true },
+    txt_career: { at: [288, 0], w: 60, h: 68, valign: 'middle', style: 'dim' },
+    img_money: { at: [356, 21], w: 26, h: 26 },
+    txt_price: { at: [388, 0], w: 90, h: 68, valign: 'middle', style: 'strong', fit: true },
+    btn_buy: { at: [492, 15], w: 100, h: 38, look: 'main', text: '兑 换' },
+  },
+});
+
+/** A piece that the black market offers for points. */
+export class BlackMarketRender extends withSkin(ItemRenderer<Entry>, BlackMarketRenderSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_buy.on('tap', () => {
+      const { equiptype, page, sel1, sel2 } = this.data!;
+      BourseModel.ins().send26(equiptype, page, sel1, sel2, this.itemIndex);
+    });
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { itemId, count, career, price } = this.data.dat;
+    const row = cm.item[itemId];
+    this.item.data = cellRecord(itemId, count);
+    this.txt_name.text = row?.[Item.name] ?? '';
+    this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
+    this.txt_career.text = CAREERS[career] ?? '通用';
+    this.img_money.source = CommonUtils.getMoneyIcon(POINTS);
+    showPrice(this.txt_price, price, POINTS);
+  }
+}
+
+const BlackMarketPanelSkin = skin('BlackMarketPanelSkin', {
+  w: W,
+  h: 484,
+  parts: {
+    btn_com: { kind: 'radio', look: 'topTab', text: '普通', w: 90, h: 38 },
+    btn_native: { kind: 'radio', look: 'topTab', text: '先天', at: [96, 0], w: 90, h: 38 },
+    txt_career: { kind: 'button', look: 'quiet', at: [340, 2], w: 126, h: 34, text: '职业 ▾' },
+    txt_equip: { kind: 'button', look: 'quiet', at: [476, 2], w: 128, h: 34, text: '类别 ▾' },
+    scro_list: { at: [0, 48], w: W, h: 376 },
+    list: { kind: 'list', in: 'scro_list', cell: BlackMarketRender, layout: vertical({ gap: 6 }) },
+    txt_none: { at: [0, 210], w: W, align: 'center', style: 'dim', text: '这一页没有货' },
+    txt_my: { at: [0, 440], h: 44, valign: 'middle', style: 'strong' },
+    btn_left: { at: [216, 444], w: 44, h: 36, look: 'quiet', text: '‹' },
+    txt_page: { at: [264, 440], w: 76, h: 44, align: 'center', valign: 'middle' },
+    btn_right: { at: [344, 444], w: 44, h: 36, look: 'quiet', text: '›' },
+    txt_way: { kind: 'button', look: 'quiet', at: [464, 440], w: 140, h: 44, text: '获取积分' },
+  },
+});
+
+/** Equipment for points, page by page. */
+export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
+  page = 1;
+  sel1 = 0;
+  sel2 = 0;
+  equiptype: number = Family.common;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const turn = (by: number) => () => {
+      const page = Math.max(1, Math.min(PAGES, this.page + by));
+      if (page !== this.page) this.ask({ page });
+    };
+    this.addAutoEventListener(turn(-1), this.btn_left);
+    this.addAutoEventListener(turn(1), this.btn_right);
+    this.addAutoEventListener(() => this.choose(Family.common), this.btn_com);
+    this.addAutoEventListener(() => this.choose(Family.native), this.btn_native);
+    this.addAutoEventListener(() => uim.show(SMELTING), this.txt_way);
+    const careers: Choice[] = [['全部', 0], ...Object.entries(CAREERS).map(([career, name]) => [name, Number(career)] as const)];
+    new DropDown(this, this.txt_career, careers, sel1 => this.ask({ sel1, page: 1 }));
+    new DropDown(this, this.txt_equip, KINDS, sel2 => this.ask({ sel2, page: 1 }));
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paimai, gd.bag);
+    this.ask({ equiptype: Family.common });
+    this.showPoints();
+    if (!gd.angler.firstBlackHint) return;
+    gd.angler.firstBlackHint = false;
+    gd.angler.sendNotif(HINTS);
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === PAGE_CAME) this.showPage(data as In<131023>);
+    else if (id === MONEY_CHANGED) this.showPoints();
+  }
+
+  private choose(equiptype: number): void {
+    if (equiptype !== this.equiptype) this.ask({ equiptype });
+    this.showFamily();
+  }
+  /** Asks for a page after a choice has changed. */
+  private ask(change: Partial<Pick<BlackMarketPanel, 'page' | 'sel1' | 'sel2' | 'equiptype'>>): void {
+    Object.assign(this, change);
+    this.txt_page.text = `${this.page}/${PAGES}`;
+    this.showFamily();
+    BourseModel.ins().send22(this.equiptype, this.page, this.sel1, this.sel2);
+  }
+  private showFamily(): void {
+    this.btn_com.selected = this.equiptype === Family.common;
+    this.btn_native.selected = this.equiptype === Family.native;
+  }
+
+  private showPage({ itemList }: In<131023>): void {
+    const { equiptype, page, sel1, sel2 } = this;
+    const entries = present(itemList).map((dat): Entry => ({ equiptype, page, sel1, sel2, dat }));
+    this.list.data = entries;
+    this.txt_none.visible = entries.length === 0;
+  }
+  private showPoints(): void {
+    this.txt_my.text = `我的积分：${gd.bag.getCount(POINTS)}`;
+  }
+}
+
+/** The page in a window of its own. */
+export class BlackMarketPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '黑市', page: 'BlackMarketPanel' } };
+}
