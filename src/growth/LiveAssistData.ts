@@ -1,4 +1,6 @@
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -11,5 +13,12 @@ export class LiveAssistData extends DataBase {
   leftCountList: { giftType: number; leftCount: number }[] = [];
   rewardHistoryList: { roleAudienceName: string; giftType: number }[] = [];
   isAnchor: number | boolean = false;
+  /** The player wants to be asked before each gift. */
   tips = true;
+
+  setLiveAssistInfo({ leftCountList, rewardHistoryList }: In<319003>): void {
+    this.leftCountList = present(leftCountList);
+    this.rewardHistoryList = present(rewardHistoryList);
+    this.sendNotif(1050);
+  }
 }

@@ -25,6 +25,9 @@ import { SystemSetPop } from './SystemSetPop';
 import { BindMobileAlert } from './services/BindMobileAlert';
 import { CloudPhone } from './services/CloudPhone';
 import { FuliPopKey, InviteCodePop } from './services/codes';
+import { GmPop } from './tools/GmPop';
+import { LiveAssist } from './tools/LiveAssist';
+import { ModelChange } from './tools/ModelChange';
 import { XunHangData } from './XunHangData';
 
 feature({
@@ -48,7 +51,10 @@ feature({
     573: ChannelBackFlowPanel,
     645: InviteCodePop,
     649: ZFBGameClubPanel,
+    677: LiveAssist,
     725: FuliPopKey,
+    901: GmPop,
+    904: ModelChange,
     849: ShareDialog,
     850: SelvanInfoPop,
     1000: ErweiPayAlert,

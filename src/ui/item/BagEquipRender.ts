@@ -208,6 +208,13 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     this._eff_quality = null;
   }
 
+  /** For developers, who try out another size and place of the moving frame. */
+  tuneEff(scale?: number, x?: number, y?: number): void {
+    if (!this._eff_quality) return;
+    if (scale !== undefined) this._eff_quality.scale = scale;
+    if (x !== undefined && y !== undefined) this._eff_quality.setPosition(x, y);
+  }
+
   /** Shows the soul of a worn piece; it takes the place of the moving frame. */
   addEff2(level: number): void {
     const effect = cm.niepan?.[this.data?.index ?? 0]?.[level]?.effect;

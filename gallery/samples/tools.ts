@@ -1,0 +1,19 @@
+import { gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { addRows, samples } from '../game';
+import { item } from './items';
+
+const BOX = 677_001;
+const things = ['灵羽', '赤晶', '经验丹', '强化石', '龙骨', '金锤', '山君宝箱', '狼牙'];
+addRows({
+  platform: { 0: { zhuLiShow: BOX } },
+  box: { [BOX]: { items: things.map((name, at) => `${item(name)}-${at + 1}`).join(';') } },
+});
+
+samples[677] = () => {
+  const leftCountList = [3, 0, 12].map((leftCount, at) => ({ giftType: at + 1, leftCount }));
+  gd.liveassist.setLiveAssistInfo({ leftCountList, rewardHistoryList: [] });
+  return new UIData();
+};
+samples[901] = () => new UIData();
+samples[904] = () => new UIData();
