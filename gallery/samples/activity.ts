@@ -79,6 +79,13 @@ const board = () => {
   return data;
 };
 
+/** Gifts for levels: the first step is done, of the second the free one was taken. */
+const levelGifts = () => {
+  const data = hub(8, 811)();
+  gd.activity.updatePackConditionData({ activity: 811, packList: [1, 2, 3].map(id => ({ id, maxCount: 1, count: 1 })) });
+  return data;
+};
+
 /** Pages of the hub, each opened by its activity. */
 const PAGES = {
   signin: hub(8, 801),
@@ -90,6 +97,7 @@ const PAGES = {
   paid: hub(8, 1_010_101),
   gears: hub(8, 804),
   board,
+  gifts: levelGifts,
   cards: shown(34_010),
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),

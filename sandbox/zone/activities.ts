@@ -32,6 +32,8 @@ export interface Deeds {
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
+  /** Gifts for levels that were taken. */
+  gifts?: number[];
   /** Lines of the board of tasks whose reward was taken. */
   lines?: number[];
   /** Missions whose reward was taken. */

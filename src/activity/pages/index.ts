@@ -2,6 +2,7 @@ import { feature } from '../../core/features';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
 import { ActivityGoal6 } from './goals/ActivityGoal6';
+import { ActivityLevelGift } from './goals/ActivityLevelGift';
 import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
@@ -39,6 +40,7 @@ feature({
     35021: ActivityLoginAward,
     35033: ActivityLianXianTask,
     40000: ActivityGoal2,
+    200008: ActivityLevelGift,
   },
   pages: { FuliPopSignin },
   windows: { 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
