@@ -42,3 +42,8 @@ samples[701] = () => {
   gd.player.freeGiftState = [921];
   return new UIData();
 };
+samples[5774] = () =>
+  new UIData(
+    null,
+    Object.keys(cm.purchase).find(id => cm.activitys[Number(id)]),
+  );

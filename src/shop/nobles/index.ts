@@ -1,5 +1,6 @@
 import { feature } from '../../core/features';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
+import { ActivityLingDunKuiZeng } from './ActivityLingDunKuiZeng';
 import { FanLiPanel } from './FanLiPanel';
 import { SpecFuliPop, TWFuliTab } from './SpecFuliPop';
 import { VipTiredPanel } from './VipTiredPanel';
@@ -13,4 +14,10 @@ export class VipTiredPop extends WidePop {
   };
 }
 
-feature({ windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop }, pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel } });
+/** Opened with an activity by the operator's links alone; the number is ours. */
+const ONE_PACK = 5774;
+
+feature({
+  windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop, [ONE_PACK]: ActivityLingDunKuiZeng },
+  pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel },
+});

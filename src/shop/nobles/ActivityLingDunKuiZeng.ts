@@ -1,0 +1,77 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { cm, gd, ncm } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import type { PurchaseRow } from '../../util/conditions/purchase';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { showWords, showYuan } from '../payButton';
+
+declare module '../../util/conditions/purchase' {
+  interface PurchaseRow {
+    condition?: Cell;
+  }
+}
+
+const PACKS_CHANGED = 243;
+
+const LingDunSkin = skin('ActivityLingDunKuiZengSkin', {
+  frame: 'dialog',
+  title: '馈赠',
+  w: 440,
+  h: 280,
+  parts: {
+    txt_title: {},
+    btn_close: {},
+    list_reward: { at: [20, 84], w: 400, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
+    txt_limit: { at: [20, 164], w: 400, align: 'center' },
+    btn_buy: { at: [130, 206], w: 180, h: 48, look: 'main' },
+  },
+});
+
+/** One pack of an activity, for money. */
+export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
+  /** Windows hand over the activity, links its number. */
+  private get activity(): ActivityRow | undefined {
+    return (this.opd?.data as ActivityRow | undefined) ?? cm.activitys[Number(this.opd?.args[0])];
+  }
+  private get pack(): PurchaseRow | undefined {
+    return rowsOf(cm.purchase[this.activity?.id ?? 0])[0];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.addAutoEventListener(this.buy, this.btn_buy);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.recharge);
+    this.txt_title.text = this.activity?.name ?? '';
+    this.showPack();
+  }
+  override update(id: number): void {
+    if (id === PACKS_CHANGED) this.showPack();
+  }
+
+  private showPack(): void {
+    const { pack } = this;
+    if (!pack) return;
+    const left = pack.time - (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0);
+    this.txt_limit.text = `限购：${left}/${pack.time}`;
+    this.txt_limit.color = left >= 1 ? Html.New161 : Html.New165;
+    this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
+    this.btn_buy.enabled = left >= 1;
+    if (left >= 1) showYuan(this.btn_buy, pack.rmb ?? 0);
+    else showWords(this.btn_buy, '已购买');
+  }
+  private buy(): void {
+    const { pack } = this;
+    if (Logic.checkCondition(pack?.condition)) Logic.toPayByCfg(cm.recharge[pack?.recharge ?? 0]);
+    else ncm.err(Logic.getConditionListShow(pack?.condition));
+  }
+}
