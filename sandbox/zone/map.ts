@@ -4,6 +4,7 @@ import { gain } from './bag';
 import { tombsOf } from './bosses';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
+import { showWave } from './nests';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Drop, World } from './World';
@@ -68,6 +69,7 @@ export const mapHandlers: Handlers = {
     player.seen.clear();
     player.left.clear();
     world.look(player, true);
+    showWave(player);
     player.send(67030, player.mode);
     player.send(67040, tombsOf(world));
   },

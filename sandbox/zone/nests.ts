@@ -10,6 +10,7 @@ interface Nest {
   readonly duplicateType: number;
   readonly monsterId: number;
   readonly showRewards: string;
+  readonly sweepCondition: number;
 }
 interface Team {
   readonly id: number;
@@ -37,6 +38,8 @@ const NEST = 10;
 const MOST = 4;
 const PACK = 4;
 const WAVES = 2;
+/** What a nest counts for in the ranks that wasn't fought for, in seconds. */
+const SWEPT = 600;
 
 const teams = new WeakMap<Zone, Team[]>();
 const runs = new WeakMap<World, Run>();
@@ -107,6 +110,12 @@ function tellWave(world: World, { wave, killed, hurts }: Run, success = 0): void
       [...hurts].map(([one, hurt]) => ({ rid: one.lid, hurt })),
     );
   }
+}
+
+/** Tells who has come into a nest what waits there. */
+export function showWave({ world }: Player): void {
+  const run = runs.get(world);
+  if (run) tellWave(world, run);
 }
 
 function begin(team: Team): void {
@@ -199,10 +208,12 @@ export const nestHandlers: Handlers = {
       }));
     player.send(83020, { SpiritRankList: ranks.slice(0, 10), personBean: ranks.find(({ id }) => id === player.lid) ?? null });
   },
-  /** Takes the reward of a nest that was cleared before. */
+  /** Clears the next nest without a fight, for those who have outgrown it. */
   83022(player, [, id]: [number, number]) {
     const nest = nestsOf(player).find(one => one.id === id);
-    if (nest && progressOf(player).cleared.includes(id)) grant(player, nest.showRewards);
+    const needs = player.zone.content.tables.conditions as Record<number, { conditionParam: number }>;
+    if (!nest || !isOpen(player, id) || progressOf(player).cleared.includes(id)) return;
+    if (player.character.level >= needs[nest.sweepCondition]!.conditionParam) win(player, nest, SWEPT);
   },
   83023: tellSingles,
   83025(player, [id]: [number]) {

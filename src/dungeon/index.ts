@@ -15,6 +15,7 @@ import { NestTeamRank } from './nest/NestTeamRank';
 import { NestSingleReward } from './nest/singleRewards';
 import { MiniGamePanel } from './puzzle/MiniGamePanel';
 import { results } from './results';
+import { WuJiangHaiYuPop, WuJinZhiHaiPanel } from './sea/WuJinZhiHaiPanel';
 import { GodTowerDupResultPop } from './tower/GodTowerDupResultPop';
 import { GodTowerPage } from './tower/GodTowerPage';
 import { GodTowerPop } from './tower/GodTowerPop';
@@ -30,6 +31,7 @@ feature({
     547: MapPanel,
     ...results,
     ...hudWindows,
+    338: WuJiangHaiYuPop,
     413: QunXiongHuanJingPop,
     416: HuanJingTowerRankDialog,
     417: HuanJingTowerRewardsPop,
@@ -43,6 +45,7 @@ feature({
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,
     798: NestTeamDialog,
+    3062: WuJinZhiHaiPanel,
     5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },

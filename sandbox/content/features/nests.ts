@@ -7,6 +7,8 @@ const DAYS = 86_400;
 /** Numbers of the first map and of its first creature; each nest has two creatures. */
 const First = { map: 1121, monster: 2701 } as const;
 const SIZE = 34;
+/** So many levels above a nest nobody needs to fight there. */
+const OUTGROWN = 40;
 
 /** Name, level, its small creatures and the mother of them all. */
 const NESTS: [string, number, string, string][] = [
@@ -48,7 +50,9 @@ export function write(c: Content): void {
       { id, name, img: id, cls: LEAVES, safe: 0, duplicate: 1, night: 1, showText: `推荐${level}级` },
       { ground: hollow(SIZE), start: [SIZE / 2, SIZE - 8], npcs: [], herds: [] },
     );
+    c.row('conditions', id, { conditionType: 1, conditionParam: level + OUTGROWN, txt: `${level + OUTGROWN}级可扫荡` });
     c.row('duplicate', id, {
+      sweepCondition: id,
       ...{ id, mapId: id, duplicateType: NEST, totalTime: 600, sequence: at + 1, monsterId: First.monster + 2 * at + 1 },
       ...{ showText: `第${at + 1}层　1-4人`, showRewards: held(['强化石', 2 + at], ['经验丹', 1 + at], ['灵羽', 1 + at]) },
     });

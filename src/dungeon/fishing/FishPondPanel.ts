@@ -113,6 +113,7 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
   private showPond(): void {
     this.updateContent();
     this.showAttrGro();
+    this.img_log.visible = gd.fish.catches.length > 0;
     this.log.show(gd.fish.catches);
     if (gd.fish.lastTime <= 0 || this.fishing) return;
     this.fishing = this.every(1000, () => this.watch());

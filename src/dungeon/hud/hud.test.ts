@@ -8,6 +8,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
+import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 import { bigNumShow, DailyMoneyPop } from './pickups';
 import { H5ChuanLingTaCtrl, H5GodTowerCtrl } from './timedPages';
 import { H5VOTBCtrl } from './trackedBosses';
@@ -104,6 +105,17 @@ it('leads to what is left of a wave', () => {
   const left = requests(DuplicateModel.ins(), 'send3');
   world.tap(page.btn);
   expect([page.txt_monster.text, left.length]).toEqual(['恭喜通关成功', 1]);
+});
+
+it('tells a team who does how much in a nest', () => {
+  const page = world.open(H5NestCtrl);
+  const shown = (count: number) => {
+    gd.nest.nestTeamHurtData = Array.from({ length: count }, (_, at) => ({ rid: id(at), hurt: id(500) }));
+    gd.nest.sendNotif(590);
+    world.pass();
+    return page.children.find(child => child instanceof NestTeamHurtRankList)?.list_hurts.data.length;
+  };
+  expect([shown(1), shown(2)]).toEqual([undefined, 2]);
 });
 
 test.each([

@@ -6,10 +6,13 @@ import { goods, green, ground, HudPage, inColor, line, page, small, title } from
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
+import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 
 const CLEARED = '恭喜通关成功';
 const WAVE = 587;
 const LAST = 588;
+const HURTS = 590;
+const GAP = 8;
 
 const parts = {
   ...ground,
@@ -34,6 +37,7 @@ const H5NestCtrlSkin = skin('H5NestCtrlSkin', {
 export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
   /** Where the next creature stands. */
   private next: { x: number; y: number; mid: number } | null = null;
+  private hurts: NestTeamHurtRankList | null = null;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -52,6 +56,18 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
   override update(id: number, data?: unknown): void {
     if (id === WAVE || id === LAST) this.showMonsters(data as In<83017>);
     if (id === WAVE) this.showWave(data as In<83017>);
+    if (id === HURTS) this.showHurts();
+  }
+
+  /** Who fights with others sees below the page how much each of them does. */
+  private showHurts(): void {
+    if (!this.hurts && (gd.nest.nestTeamHurtData?.length ?? 0) > 1) {
+      const hurts = this.addChild(new NestTeamHurtRankList());
+      this.hurts = hurts;
+      this.keep({ dispose: () => hurts.preDis() });
+      hurts.show();
+    }
+    if (this.hurts) this.hurts.y = this.height + GAP;
   }
 
   protected showWave({ wave, totalWave }: In<83017>): void {
