@@ -20,9 +20,10 @@ const channel: SupervipRow = {
   ...{ weChatReward: reward, link: 'https://hall.example', icon4: [Page.wk_tslb, Page.dwk_tslb, Page.qwk_tslb, Page.zwk_tslb].join('&') },
 };
 const gift = (group: number, at: number, name: string) => ({ id: 1000 * group + at, group, name, channel: '0', reward, level: 10 * at });
+const BIG = ['充值加赠', '专属周礼', '绝版专属', '高阶玩咖'];
 const names = ['初入江湖', '小有名气', '名动一方', '一代宗师'];
 const pages = [Page.dt_czlb, Page.dt_mrlb, Page.ty_xzhz, Page.title_buff, Page.sg_pflb, Page.wk_tslb, Page.tq_viplb];
-const gifts = pages.flatMap(group => names.map((name, at) => gift(group, at, name)));
+const gifts = pages.flatMap(group => (group === Page.wk_tslb ? BIG : names).map((name, at) => gift(group, at, name)));
 addRows({
   supervip: { 1: channel },
   _tencentReward: Object.fromEntries(gifts.map(row => [row.id, row])),
@@ -45,6 +46,14 @@ for (const name of ['dt_mrlb', 'ty_xzhz', 'title_buff', 'sg_pflb', 'nwxlbx', 'su
   scenes[`580 ${name}`] = hall(Page[name]);
 samples[580] = () => {
   fill([Page.dt_czlb, Page.dt_mrlb, Page.ty_xzhz, Page.title_buff, Page.suggest, Page.zhapian, Page.kefu, 602]);
+  return new UIData(null, 0);
+};
+samples[477] = () => {
+  fill([]);
+  return new UIData(null, 0);
+};
+samples[5520] = () => {
+  fill([Page.dt_czlb, Page.ty_xzhz]);
   return new UIData(null, 0);
 };
 samples[425] = () => new UIData(null, 0);

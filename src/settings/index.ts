@@ -10,6 +10,7 @@ import { WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import { XunHangPanel } from './cruise/XunHangPanel';
 import { XunHangPop } from './cruise/XunHangPop';
+import { WankaPop, YyTingPop } from './hall/bigPlayers';
 import { OperData } from './hall/OperData';
 import { TencentTingPop, TencentTingPop2 } from './hall/TencentTingPop';
 import { SuperVipPop, SuperVipSeniorPop } from './members/windows';
@@ -40,6 +41,7 @@ feature({
     680: SelectMap,
     693: XunHangPop,
     425: TencentTingPop2,
+    477: WankaPop,
     511: InvitationPop,
     525: WXSubscribeMessagePop,
     562: SuperVipSpecialDialog,
@@ -61,6 +63,7 @@ feature({
     3000: TTGuideRewardView,
     3038: TTLoginRewardsPanel,
     3076: CloudPhone,
+    5520: YyTingPop,
     10001: ErweiPayAlert2,
     10002: ErweiWXPayAlert,
     10003: ErweiPayAlert3,

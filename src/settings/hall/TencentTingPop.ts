@@ -1,6 +1,5 @@
 import { gd } from '../../core/live';
 import { zara } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { Button } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -19,6 +18,7 @@ import {
   YynewRewardCtrl,
 } from './giftPages';
 import { NewOperShowImgPanel } from './NewOperShowImgPanel';
+import { PageSlot } from './PageSlot';
 import { FIRST_NOTICE, isPicturePage, TencentTingPage as Page } from './pages';
 import { SuggestPop } from './SuggestPop';
 import { ZhaPian } from './ZhaPian';
@@ -117,7 +117,7 @@ const GIFT_CHANGED = 690;
 
 /** What the platform has for the players who came through it: gifts, privileges and its service. */
 export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
-  private ui: UIBase | null = null;
+  private ui!: PageSlot;
   private radioArr: Button[] = [];
   private _page = 0;
 
@@ -129,18 +129,26 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
     this.showui();
   }
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.ui = this.keep(new PageSlot(this.group_page));
+  }
+
   override refr(): void {
     super.refr();
     this.bindSubject(gd.operData, gd.angler);
     this.group_btn.disposeChildren();
     this.radioArr = [];
-    for (const page of this.pages()) if (titleOf(page)) this.addTab(page, titleOf(page));
+    for (const page of this.pages()) if (this.titleOf(page)) this.addTab(page, this.titleOf(page));
     for (const notice of zara.notices ?? []) this.addNotices(notice);
     this.txt_none.visible = this.radioArr.length === 0;
     this.page = Number(this.radioArr[0]?.name ?? 0);
     this.showHints();
   }
 
+  protected titleOf(page: number): string {
+    return titleOf(page);
+  }
   protected pages(): number[] {
     return gd.operData.pagesOf(Number(this.opd?.args[0]) || 0);
   }
@@ -167,26 +175,11 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   }
 
   showui(): void {
-    this.endPage();
     for (const tab of this.radioArr) tab.selected = Number(tab.name) === this.page;
-    this.ui = this.make(this.page);
-    if (!this.ui) return;
-    this.group_page.addChild(this.ui);
-    this.ui.show(new UIData(null, this.page));
+    this.ui.show(this.make(this.page), this.page);
   }
   protected make(page: number): UIBase | null {
     return makePage(page);
-  }
-  private endPage(): void {
-    this.ui?.removeSelf();
-    this.ui?.hide();
-    this.ui?.preDis();
-    this.ui = null;
-  }
-
-  override dispose(): void {
-    this.endPage();
-    super.dispose();
   }
 }
 

@@ -8,6 +8,7 @@ import { testWindows } from '../../ui/testWindows';
 import { md5 } from '../../util/md5';
 import '../index';
 import { FuliPopSuperMember } from '../members/ContactPage';
+import { WankaPop } from './bigPlayers';
 import { chatLink } from './NewOperShowImgPanel';
 import type { OperData, PlatformGift } from './OperData';
 import { TencentTingPage as Page } from './pages';
@@ -39,7 +40,9 @@ beforeEach(() => {
   world = testWindows({
     tencentReward: rows,
     goals: { 1: { param: 5 } },
-    supervip: { 1: { channel: 5, icon1: `${Page.ljdl}#${Page.suggest}`, money: 100, number: '2#8800', vipReward: '' } },
+    supervip: {
+      1: { channel: 5, icon1: `${Page.ljdl}#${Page.suggest}`, icon4: Page.wk_tslb, money: 100, number: '2#8800', vipReward: '' },
+    },
     global: { 370301: { value: '5&app&key&https://chat.example/link&https://chat.example/check' } },
   });
   Object.assign(Vars, { $channel: 5, client: 1 });
@@ -128,6 +131,15 @@ test('a contact shows at exactly what it takes, and its number can be copied the
     [false, false, true],
     [true, true, false],
   ]);
+});
+
+test.each([
+  [4, true, ''],
+  [1, false, '玩咖特权享受中'],
+])('a page of big players leads to the store until the rank is reached: %i', (code, leads, words) => {
+  privileges.wankaLv = code;
+  const window = world.open(WankaPop);
+  expect([window.btn_wk.visible, window.txt_wk.visible ? window.txt_wk.text : '']).toEqual([leads, words]);
 });
 
 test('opinions and links are asked for with a signature', async () => {

@@ -13,11 +13,11 @@ export const isPicturePage = (page: number): boolean => page >= 600 && page <= 6
 export const FIRST_NOTICE = 900_000;
 
 /** What a player needs on the pages of the big players, from low to high, and what they are told once they have it. */
-export const RANKED_PAGES: Readonly<Record<number, { rank: number; enjoying: string }>> = {
-  [TencentTingPage.qwk_tslb]: { rank: 3, enjoying: '潜力咖特权享受中' },
-  [TencentTingPage.zwk_tslb]: { rank: 4, enjoying: '准玩咖特权享受中' },
-  [TencentTingPage.wk_tslb]: { rank: 5, enjoying: '玩咖特权享受中' },
-  [TencentTingPage.dwk_tslb]: { rank: 6, enjoying: '超级大玩咖特权享受中' },
+export const RANKED_PAGES: Readonly<Record<number, { rank: number; name: string; enjoying: string }>> = {
+  [TencentTingPage.qwk_tslb]: { rank: 3, name: '潜力咖', enjoying: '潜力咖特权享受中' },
+  [TencentTingPage.zwk_tslb]: { rank: 4, name: '准玩咖', enjoying: '准玩咖特权享受中' },
+  [TencentTingPage.wk_tslb]: { rank: 5, name: '大玩咖', enjoying: '玩咖特权享受中' },
+  [TencentTingPage.dwk_tslb]: { rank: 6, name: '超级大玩咖', enjoying: '超级大玩咖特权享受中' },
 };
 /** The platform counts its two highest ranks from 1. */
 export const rankOf = (code: number): number => ({ 1: 5, 2: 6 })[code] ?? code;
