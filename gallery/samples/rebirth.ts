@@ -24,5 +24,12 @@ samples[3061] = () => {
     { group: 3, rank: 1, level: 7 },
     { group: 4, rank: 0, level: 6 },
   ]);
+  gd.fashen.updateFsData({ type: 20, rank: 1, star: 6, huanhuaId: 0 });
   return new UIData(null, tab() || 2);
+};
+
+samples[435] = () => {
+  dressUp();
+  gd.fashen.updateFsData({ type: 14, rank: 2, star: 17, huanhuaId: 0 });
+  return new UIData(null, tab() || 1);
 };

@@ -20,6 +20,7 @@ import { TianFData } from './talents/TianFData';
 import { TianFuData } from './talents/TianFuData';
 import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
+import './asura';
 import './badges';
 import './career';
 import './fame';

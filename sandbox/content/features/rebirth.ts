@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { openAt } from './upgrades';
+import { closedTabs, openAt } from './upgrades';
 
 /** Ten points make a rebirth; the step behind them is the breakthrough. */
 const POINTS = 10;
@@ -15,6 +15,8 @@ const TREASURES: readonly (readonly [name: string, gains: (level: number) => str
 const TREASURE_LEVELS = 30;
 /** Each treasure has four pieces, in slots from this one on. */
 const FIRST_SLOT = 3017;
+const ASURA = ['角盔', '面甲', '肩铠', '胸甲', '臂甲', '护手', '腰铠', '战裙', '胫甲', '战靴', '骨链', '血戒', '魂玉', '战旗'];
+const ASURA_ICONS = ['crested-helmet', 'chest-armor', 'gauntlet', 'belt', 'metal-boot', 'fire-ring'];
 const INFUSIONS = ['贪狼', '巨门', '禄存', '文曲', '廉贞', '武曲'];
 const PIECES = [
   ['镜缘', 'sun'],
@@ -94,4 +96,20 @@ export function write(c: Content): void {
     ]);
     c.row('guanzhu', i + 1, Object.fromEntries(ranks));
   }
+
+  for (const [i, part] of ASURA.entries())
+    c.item({
+      ...{
+        name: `修罗${part}`,
+        slot: 381 + i,
+        icon: ASURA_ICONS[i % ASURA_ICONS.length]!,
+        quality: 5,
+        step: 1 + (i % 3),
+        stack: 1,
+        power: 900,
+      },
+      ...{ attributes: `1#${200 + i * 20}|5#${8 + i}`, description: '披上它的人，都说听见过战鼓。' },
+    });
+  c.row('open_level', 435, closedTabs([0]));
+  c.row('open_level', 3061, closedTabs([1]));
 }

@@ -27,7 +27,9 @@ const TRACKS: Record<number, Track> = {
     more: level => (SKILLS[level] ? { skillsepcial: `1#${6700 + level}`, skillicon: SKILLS[level] } : {}),
   },
   13: { stage: 10, levels: 40, attribute: '4#6|5#12|1#40', item: '龙骨', more: level => (level >= 10 ? { buff: BUFF } : {}) },
+  14: { stage: 10, levels: 40, attribute: '4#7|5#14', item: '赤晶' },
   15: { stage: 10, levels: 40, attribute: '5#9|11#1', item: '灵羽', more: level => (level >= 8 ? { buff: BUFF } : {}) },
+  20: { stage: 10, levels: 40, attribute: '1#80|4#3|5#6', item: '灵羽' },
 };
 /** Pages of the furnace and of the swords whose tracks are here. */
 const RANKS = 13;
