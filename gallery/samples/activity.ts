@@ -98,6 +98,7 @@ const PAGES = {
   gears: hub(8, 804),
   board,
   gifts: levelGifts,
+  festival: hub(8, 812),
   cards: shown(34_010),
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),

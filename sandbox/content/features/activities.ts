@@ -144,6 +144,30 @@ const ACTIVITIES: Activity[] = [
   },
 ];
 
+/** A festival pays for each day with a login. */
+const FESTIVAL: Activity = {
+  id: 812,
+  group: WELFARE,
+  name: '灯节签到',
+  showType: 100_016,
+  days: 30,
+  description: '灯节十日，一日一礼。',
+  counts: Counted.logins,
+  goals: [
+    '金创药 10',
+    '回春丹 5',
+    '强化石 10',
+    '灵羽 3',
+    '经验丹 1',
+    '强化石 20',
+    '赤晶 2',
+    '灵羽 8',
+    '经验丹 2',
+    '龙骨 1，赤晶 5，灵羽 20',
+  ].map((given, at) => [at + 1, `第${at + 1}天`, given, { index: at + 1 }]),
+};
+ACTIVITIES.push(FESTIVAL);
+
 /** Places of the ranking, and what they bring. */
 const RANKS: [start: number, end: number, reward: string, need: string][] = [
   [1, 1, '龙骨 2，赤晶 20，灵羽 50', '需达到 60 级'],

@@ -5,6 +5,7 @@ import { ActivityGoal6 } from './goals/ActivityGoal6';
 import { ActivityLevelGift } from './goals/ActivityLevelGift';
 import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
+import { ActivityFestivalSign } from './logins/ActivityFestivalSign';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
 import { ActivityLoginReward } from './logins/ActivityLoginReward';
@@ -40,6 +41,7 @@ feature({
     35021: ActivityLoginAward,
     35033: ActivityLianXianTask,
     40000: ActivityGoal2,
+    100016: ActivityFestivalSign,
     200008: ActivityLevelGift,
   },
   pages: { FuliPopSignin },
