@@ -31,7 +31,7 @@ samples[329] =
     };
 samples[539] = chosen('磐石铭文·壹', 1, 2);
 samples[476] = chosen('锋锐铭文·叁', 1, 1);
-samples[624] = () => {
+samples[624] = samples[758] = () => {
   inscribe();
   gd.xunbao.setStoneRecord({ cutCount: 12, drawRecord: [5] });
   return new UIData();

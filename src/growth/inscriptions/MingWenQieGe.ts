@@ -16,6 +16,7 @@ import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CUTTING_STONE } from './rows';
+import { CUTS } from './XbProtect';
 
 const SIZE = { w: 620, h: 476 };
 const STAGE = { x: 126, y: 100, w: 368, h: 270 };
@@ -42,7 +43,6 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
 });
 
 const EVERY = 500;
-const MILESTONES = 4;
 const FIRST_MILESTONE = 1000;
 const CLAIMABLE = 10_001;
 const GOALS = 758;
@@ -133,7 +133,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
 
   private showProgress(): void {
     const { stoneTime, stoneRecord } = gd.xunbao;
-    const marks = rowsOf(cm.xunbaoNum).filter(({ type }) => type === MILESTONES);
+    const marks = rowsOf(cm.xunbaoNum).filter(({ type }) => type === CUTS);
     const after = marks[marks.findIndex(({ num }) => num === stoneRecord.at(-1)) + 1];
     const state = gd.xunbao.judgestone();
     const isMark = marks.some(({ num }) => num === state);

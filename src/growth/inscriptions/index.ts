@@ -6,11 +6,12 @@ import { MingWenQieGe } from './MingWenQieGe';
 import { MingWenQieGeGetAlert } from './MingWenQieGeGetAlert';
 import { MingWenRecycle } from './MingWenRecycle';
 import { MingWenTuJian, MingWenTuJianPop } from './MingWenTuJian';
+import { XbProtect } from './XbProtect';
 
 feature({
   windows: {
     ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
-    ...{ 624: MingWenQieGe, 625: MingWenRecycle, 836: MingWenQieGeGetAlert },
+    ...{ 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },
   },
   pages: { EpigraphPanel, MingWenTuJian },
 });

@@ -10,12 +10,12 @@ import { TRACK } from './trackTable';
 /** The crown. */
 export class WangGuanPanel extends TrackPage {}
 
-const PATTERNS = 3033;
+const DRAGON_BALLS = 3033;
 const LINK = 50;
 
 const ZhanWenSkin = skin('ZhanWenSkin', {
   ...PAGE,
-  parts: { ...trackParts, btn_more: { at: [12, 12], text: '龙珠奖励', look: 'quiet', w: 104, h: 36 } },
+  parts: { ...trackParts, btn_more: { at: [12, 12], text: '七龙珠', look: 'quiet', w: 104, h: 36 } },
 });
 
 /** War patterns. */
@@ -24,7 +24,7 @@ export class ZhanWenPanel extends withSkin(TrackPage, ZhanWenSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(PATTERNS), this.btn_more);
+    this.addAutoEventListener(() => uim.show(DRAGON_BALLS), this.btn_more);
   }
 }
 
