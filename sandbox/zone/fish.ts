@@ -1,7 +1,7 @@
 import { splitNum } from '../../src/config/split';
 import { FIRST_FISH } from '../content/features/fish';
 import { deedsOf } from './activities';
-import { gain } from './bag';
+import { gain, pay } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -93,12 +93,9 @@ export const fishHandlers: Handlers = {
   324005(player) {
     const pond = pondOf(player);
     const next = rowOf(player, pond.level + 1);
-    const [item = 0, price = 0] = splitNum(next?.cost);
     const goals = player.zone.content.tables.goals as Record<number, { count: number }>;
     const isReady = tasksOf(player, pond.level + 1).every(({ goalId, curCount }) => curCount >= goals[goalId]!.count);
-    const held = player.character.bag.filter(({ itemId }) => itemId === item).reduce((sum, { count }) => sum + count, 0);
-    if (!next || !isReady || held < price) return;
-    gain(player, item, -price);
+    if (!next || !isReady || !pay(player, next.cost ?? '')) return;
     pond.level++;
     tell(player);
   },

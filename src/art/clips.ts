@@ -179,7 +179,7 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
   [/fire|kuangbao|yan/i, '火'],
   [/lei|thunder|thor/i, '雷'],
   [/ice|bing/i, '冰'],
-  [/complete|success|gold|reward|gift|egg/i, '奖金'],
+  [/complete|success|gold|reward|gift|egg|card/i, '奖金'],
   [/long$/i, '阵火'],
   [/zhan$/i, '剑金'],
   [/fa$/i, '阵雷'],
@@ -198,7 +198,9 @@ export function clipPainting(name: string): ClipPainting {
   const quality = /qualitys(\d+)$/.exec(name)?.[1];
   if (quality) return runningLights(QUALITY[1 + (Number(quality) % 6)]!.text);
   if (
-    /^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|feishengfire1|tianf_dian\d*|bet_time_eff|expbuff2)$/.test(name)
+    /^(act_effect|activeButtonEff|tg_effect|superGiftEff|hongBaoAni|autoFightEff|fishEnter|feishengfire1|tianf_dian\d*|bet_time_eff|expbuff2)$/.test(
+      name,
+    )
   )
     return runningLights(COLORS.lamp1, true);
   if (/SelEff|Circle/.test(name)) return runningLights(COLORS.lamp1);

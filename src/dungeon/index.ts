@@ -1,5 +1,9 @@
 import { feature } from '../core/features';
 import { BloodMainView } from './blood/BloodMainView';
+import { QunXiongChouKaResult } from './cards/QunXiongChouKaResult';
+import { QunXiongMiBaoPanel } from './cards/QunXiongMiBaoPanel';
+import { QunXiongStoragePop } from './cards/QunXiongStoragePop';
+import { QunXiongTuLuPop } from './cards/QunXiongTuLuPop';
 import { FishData } from './FishData';
 import { FishPondPanel, FishPondPop } from './fishing/FishPondPanel';
 import { GodTowerData } from './GodTowerData';
@@ -33,8 +37,11 @@ feature({
     ...hudWindows,
     338: WuJiangHaiYuPop,
     413: QunXiongHuanJingPop,
+    414: QunXiongChouKaResult,
+    415: QunXiongStoragePop,
     416: HuanJingTowerRankDialog,
     417: HuanJingTowerRewardsPop,
+    419: QunXiongTuLuPop,
     420: FishPondPop,
     497: HuanJingFundPop,
     527: NestSingleReward,
@@ -49,7 +56,7 @@ feature({
     5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, NestPop, TianGuanPanel },
+  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, NestPop, QunXiongMiBaoPanel, TianGuanPanel },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

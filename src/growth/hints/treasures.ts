@@ -40,7 +40,6 @@ declare module '../../config/cm' {
     faBao_new: Table<Table<Table<FaBaoNewRow>>>;
     faqi: Table<Table<FaqiRow>>;
     mibaoUpgrade: Table<MibaoUpgradeRow>;
-    tulu: Table<unknown>;
   }
 }
 

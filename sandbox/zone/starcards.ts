@@ -1,0 +1,56 @@
+import { CARDS, FIRST_CARD } from '../content/features/starcards';
+import { pay, stackRecord } from './bag';
+import type { Stack } from './Character';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    /** Star cards have a bag of their own; `entries` are those of the atlas that they woke. */
+    starCards?: { stacks: Stack[]; entries: number[]; draws: number };
+  }
+}
+
+const CELLS = 96;
+const cardsOf = ({ character }: Player) => (character.starCards ??= { stacks: [], entries: [], draws: 0 });
+
+function sendCards(player: Player): void {
+  const { stacks } = cardsOf(player);
+  player.send(10076, { maxGridCount: CELLS, emptyGridCount: CELLS - stacks.length, qunXiongList: stacks.map(stackRecord) });
+}
+
+/** The lower its grade, the sooner a card comes. */
+function drawCard(): number {
+  const lots = CARDS.flatMap(([, , grade], at) => Array<number>(7 - grade).fill(FIRST_CARD + at));
+  return lots[Math.floor(Math.random() * lots.length)]!;
+}
+
+export const starCardHandlers: Handlers = {
+  /** Draws cards for tickets. */
+  11038(player, [activityId, count, kind]: [number, number, number]) {
+    const cards = cardsOf(player);
+    const ticket = player.zone.content.id('item', '星灯券');
+    if (![1, 10].includes(count) || cards.stacks.length + count > CELLS || !pay(player, `${ticket}#${count}`)) return;
+    const drawn = Array.from({ length: count }, drawCard);
+    cards.stacks.push(...drawn.map(itemId => ({ lid: player.zone.characters.number(), itemId, count: 1 })));
+    cards.draws += count;
+    sendCards(player);
+    const item = drawn.map(itemId => ({ itemId, count: 1 }));
+    player.send(11012, { huntCount: cards.draws, item, activityId, count: kind, otherItem: [] });
+  },
+  /** Sorts the cards, the best first. */
+  10077(player) {
+    cardsOf(player).stacks.sort((a, b) => a.itemId - b.itemId);
+    sendCards(player);
+  },
+  /** A card wakes its entry of the atlas, and is gone. */
+  234005(player, [entry]: [number]) {
+    const { stacks, entries } = cardsOf(player);
+    const at = stacks.findIndex(({ itemId }) => itemId === FIRST_CARD + entry - 1);
+    if (at < 0 || entries.includes(entry)) return;
+    stacks.splice(at, 1);
+    entries.push(entry);
+    sendCards(player);
+    player.send(234004, { tid: entry, level: 0 });
+  },
+};

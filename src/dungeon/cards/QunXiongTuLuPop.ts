@@ -1,0 +1,19 @@
+import { featured } from '../../core/features';
+import { gd } from '../../core/live';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+
+const TABS: Readonly<Record<number, Tab & { page: string }>> = {
+  0: { name: '圣殿', page: 'QunXiongMiBaoPanel', hint: angler => angler.qxmbHint },
+  1: { name: '星魂', page: 'QunXiongTuLuPanel', hint: angler => angler.tuluHint },
+  2: { name: '专属', page: 'QunXiongTuLuEquip', hint: angler => angler.tuluEquipHint },
+};
+
+/** The window of the star atlas: the draw of cards, the atlas, and its equipment. */
+export class QunXiongTuLuPop extends TabbedPop {
+  protected override readonly tabs = Object.fromEntries(Object.entries(TABS).filter(([, { page }]) => page in featured('pages')));
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+  }
+}
