@@ -105,7 +105,13 @@ samples[524] = () => {
   return new UIData();
 };
 samples[833] = samples[834] = callForHelp;
-samples[5771] = samples[5772] = () => {
+samples[5771] = () => {
   walkRoads();
   return new UIData();
 };
+for (const [tab, name] of ['beasts', 'chapters'].entries())
+  scenes[`5772 road and ${name}`] = () => {
+    walkRoads();
+    uim.show(5772, new UIData(null, tab));
+    return () => uim.hide(5772);
+  };

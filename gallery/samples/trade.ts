@@ -79,7 +79,10 @@ for (const [side, tab, name] of PAGES)
   scenes[`${HUB} auction and ${name}`] = () => {
     trade(tab === 1 ? 2 : 1);
     uim.show(HUB, new UIData(null, side, tab));
-    return () => uim.hide(HUB);
+    return () => {
+      gd.paimai.clearTipstt(); // a guild auction goes on without its window
+      uim.hide(HUB);
+    };
   };
 const bid =
   (at: number, kind: number, list = 1) =>

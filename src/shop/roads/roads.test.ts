@@ -4,6 +4,7 @@ import { requests } from '../../data/testGame';
 import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { testWindows } from '../../ui/testWindows';
 import '../index';
+import { XunbaoChaptersPanel, type XunbaoCommonSmallRender } from './chapters';
 import { EquipRoadPanel } from './EquipRoadPanel';
 import { refusal } from './XunbaoRoadPanel';
 
@@ -65,4 +66,18 @@ test.each([
 it('lets everybody look at all levels once the road has ended', () => {
   reach(TAKEN, TAKEN, TAKEN, TAKEN, TAKEN);
   expect(refusal(killSB[4])).toBeUndefined();
+});
+
+it('opens no chapter beyond the one that the player has reached, and no level beyond the next', () => {
+  for (const [level, row] of Object.entries(killSB)) Object.assign(row as object, { group: Number(level) < 5 ? 1 : 2 });
+  reach(TAKEN, TAKEN, READY, OPEN, OPEN);
+  const page = world.open(XunbaoChaptersPanel);
+  const [first, second] = page.list_chapters.cells as XunbaoCommonSmallRender[];
+  const opened = () => [first!.list_levels.data.length, second!.list_levels.data.length, first!.list_levels.selectedIndex];
+  expect(opened()).toEqual([2, 0, 0]);
+  world.tap(second!.btn_chapter);
+  world.pass();
+  world.tap(first!.list_levels.cells[1]!);
+  world.pass();
+  expect([opened(), world.notices]).toEqual([[2, 0, 0], [['err', '请先领取前面的章节奖励', 0xff0000]]]);
 });

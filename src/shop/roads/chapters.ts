@@ -1,0 +1,150 @@
+import { cm, gd, ncm } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Logic } from '../../util/Logic';
+import type { KillSBRow } from '../../util/logic/links';
+import './RoadLevel';
+import { refusal } from './XunbaoRoadPanel';
+
+const TRIALS = 2;
+const CHANGES = [754, 755];
+const W = 200;
+const CHAPTER = 45;
+const LEVEL = 36;
+
+/** The level that the player works on, or must claim first. */
+export function frontier(): KillSBRow | undefined {
+  const { NewViplv: reached } = gd.newFakeVipData;
+  const done = gd.newFakeVipData.checkHintByLv(reached) ? reached - 1 : reached;
+  return cm.killSB[done + 1] ?? cm.killSB[done];
+}
+
+/** The level that an opened chapter marks: a reward that waits, else the next level that is open. */
+export function current(): KillSBRow | undefined {
+  const { newFakeVipData } = gd;
+  const { NewViplv: reached } = newFakeVipData;
+  const waits = Array.from({ length: reached }, (_, at) => at + 1).find(level => newFakeVipData.checkHintByLv(level));
+  if (waits) return cm.killSB[waits];
+  const next = cm.killSB[reached + 1];
+  return next && Logic.checkCondition(next.condition) ? next : cm.killSB[reached];
+}
+
+const Button30Skin = skin('Button30Skin', {
+  w: W,
+  h: LEVEL,
+  parts: {
+    img_ground: { at: [12, 1], w: W - 12, h: LEVEL - 2 },
+    txt_name: { at: [24, 0], w: W - 36, h: LEVEL, valign: 'middle', fit: true },
+  },
+});
+
+/** A level within its chapter. */
+export class XunbaoCommonSmallRender2 extends withSkin(ItemRenderer<KillSBRow>, Button30Skin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+  }
+  protected override dataChanged(): void {
+    const { name, name1 } = this.data ?? {};
+    this.txt_name.text = js_gameVars.WXGS ? name1 : name;
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:inset';
+  }
+}
+
+/** A chapter and its levels; `show` hears which of them was chosen. */
+interface Chapter {
+  levels: KillSBRow[];
+  show(level: number): void;
+}
+
+const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin', {
+  w: W,
+  parts: {
+    btn_chapter: { look: 'row', kind: 'radio', w: W, h: CHAPTER - 3 },
+    list_levels: { at: [0, CHAPTER], cell: XunbaoCommonSmallRender2, layout: vertical({ gap: 0 }) },
+  },
+});
+
+/** A chapter that opens over its levels. */
+export class XunbaoCommonSmallRender extends withSkin(ItemRenderer<Chapter>, XunBaoRoadButtonSkin) {
+  private chosen = 0;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.list_levels.on('change', row => this.choose(row as KillSBRow));
+  }
+
+  protected override dataChanged(): void {
+    const group = this.data?.levels[0]?.group ?? 0;
+    this.btn_chapter.label = js_gameVars.WXGS ? `章节${group}` : gd.newFakeVipData.getZhangJieName(group);
+    this.btn_chapter.enabled = group <= (frontier()?.group ?? 0);
+    this.selectedChanged();
+  }
+
+  protected override selectedChanged(): void {
+    const { levels = [], show } = this.data ?? {};
+    const isOpen = this.selected && this.btn_chapter.enabled;
+    this.btn_chapter.selected = isOpen;
+    this.list_levels.visible = isOpen;
+    this.list_levels.data = isOpen ? levels : [];
+    this.height = CHAPTER + (isOpen ? LEVEL * levels.length : 0);
+    if (!isOpen) return;
+    this.chosen = Math.max(0, levels.indexOf(current()!));
+    this.list_levels.selectedIndex = this.chosen;
+    show?.(levels[this.chosen]!.level);
+  }
+
+  /** A level that is too far ahead leaves the choice as it was. */
+  private choose(row: KillSBRow): void {
+    const refused = refusal(row);
+    if (refused) {
+      ncm.err(refused.text, refused.color);
+      this.list_levels.selectedIndex = this.chosen;
+      return;
+    }
+    this.chosen = this.list_levels.selectedIndex;
+    this.data?.show(row.level);
+  }
+}
+
+const XunbaoChaptersSkin = skin('XunbaoChaptersSkin', {
+  w: 744,
+  h: 480,
+  parts: {
+    scro_chapters: { w: W, h: 480 },
+    list_chapters: { in: 'scro_chapters', cell: XunbaoCommonSmallRender, layout: vertical({ gap: 4 }) },
+    img_level: { source: 'ui:inset', at: [W + 16, 0], w: 528, h: 480 },
+    road: { kind: 'roadLevel', at: [W + 115, 16], w: 330, h: 448 },
+  },
+});
+
+/** The road in chapters. */
+export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
+  private level = 0;
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.newFakeVipData);
+    const show = (level: number): void => {
+      this.level = level;
+      this.road.show(level, cm.killSB[level]?.txt?.split('@')[0] ?? '');
+    };
+    const chapters = new Map<number, Chapter>();
+    for (const row of gd.newFakeVipData.levels(TRIALS)) {
+      const chapter = chapters.get(row.group ?? 0) ?? { levels: [], show };
+      chapter.levels.push(row);
+      chapters.set(row.group ?? 0, chapter);
+    }
+    this.list_chapters.data = [...chapters.values()];
+    this.list_chapters.selectedIndex = Math.max(0, [...chapters.keys()].indexOf(frontier()?.group ?? 0));
+  }
+  override update(id: number): void {
+    if (CHANGES.includes(id) && this.level) this.road.show(this.level, cm.killSB[this.level]?.txt?.split('@')[0] ?? '');
+  }
+}
