@@ -9,7 +9,17 @@ const GROUP = 52;
 const FIRST = 5201;
 export const tables = content.tables as Record<string, Record<number, Record<string, unknown>>>;
 /** Rows that a state writes must have their table when the game begins. */
-for (const name of ['activitycard', 'activityfloor', 'activityfloor2', 'brocadedcarp', 'purchase', 'box', 'activityCrtgift', 'global'])
+for (const name of [
+  'activitycard',
+  'activityfloor',
+  'activityfloor2',
+  'brocadedcarp',
+  'lianqi',
+  'purchase',
+  'box',
+  'activityCrtgift',
+  'global',
+])
   tables[name] ??= {};
 export const item = (name: string) => content.id('item', name);
 
@@ -63,7 +73,18 @@ function tree(activityId: number): void {
   gd.activity.updateWishTreeInfo({ activityId, turn: 1, floor: 2, turnList, specialCfgId: 4, spList: [] });
 }
 
+/** A tower of which one step was claimed, and another can be. */
+function refine(activityId: number): void {
+  const steps = POOL.slice(1, 7).map((name, at) => {
+    const row = { id: at + 1, line: 100 * (at + 1), rewards: `${item(name)}#${at + 1}`, activitys: activityId };
+    return [at + 1, { ...row, cost: `${item('赤晶')}#1`, txt: '炉火不灭，福泽自来。' }];
+  });
+  tables.lianqi![activityId] = { 1: Object.fromEntries(steps) };
+  gd.activity.setLianQiInfo({ activityId, value: 260, turn: 1, reward: [1], count: 12 });
+}
+
 const DRAWS: Record<string, Draw> = {
+  tower: { name: '炼器塔', showType: 610, state: refine, more: { param: '30' } },
   dial: { name: '幸运转盘', showType: 100_004, state: wheel(3) },
   board: { name: '积分抽奖', showType: 100_011, state: wheel(0), more: { param3: 3, timeText: 8801 } },
   'board-gold': { name: '金秋抽奖', showType: 100_013, state: wheel(2), more: { param3: 3 } },
@@ -321,3 +342,8 @@ Object.assign(samples, {
   899: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
   704: of('chests', item('赤晶'), 5),
 });
+
+samples[602] = () => {
+  refine(FIRST);
+  return new UIData({ itemList: gains(['强化石', 5], ['灵羽', 2], ['赤晶', 1]), value: 30, count: 13 }, FIRST, 10);
+};

@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -15,15 +15,6 @@ declare module '../../config/rows' {
   interface ActivityGoalRow {
     /** Goals with the same name belong to one stage. */
     pranm?: string | number;
-  }
-}
-
-declare module '../../config/cm' {
-  interface Cm {
-    /** Rewards for a full row (2) or column (3) of the card. */
-
-    /** Lines of the tower by activity and turn. */
-    lianqi: Table<Table<Table<{ id: number; line: number; rewards?: Cell }>>>;
   }
 }
 

@@ -24,6 +24,7 @@ import { ShengdianFlipCard } from './hall/ShengdianFlipCard';
 import { ShengdianFlipCardAlert } from './hall/ShengdianFlipCardAlert';
 import { LimitLuxuryPop } from './LimitLuxuryPop';
 import { ActivityGuanXing } from './series/ActivityGuanXing';
+import { ActivityLianQiTa, LianQiReward } from './series/ActivityLianQiTa';
 import { ActivityLuckKoi } from './series/ActivityLuckKoi';
 import { ActivityNiuDan } from './series/ActivityNiuDan';
 import { ActivityTwoBoxReward } from './series/ActivityTwoBoxReward';
@@ -34,6 +35,7 @@ feature({
   activityPages: {
     45: ActivityDial,
     406: ActivityDailyDial,
+    610: ActivityLianQiTa,
     720: ActivityBaojiZhuanpan,
     2002: ActivityBaoJiGift,
     27000: Shengdianbaoxia,
@@ -65,6 +67,7 @@ feature({
     444: GuaGuaLeDialog,
     454: ShengdianFlipCardAlert,
     455: ShengdianCardReward,
+    602: LianQiReward,
     703: ShengdianbaoxiaAlert,
     704: ShengdianCongratulationsAlert,
     899: GiftDialog,
