@@ -145,6 +145,6 @@ test('ready codes change from one way to pay to the other', () => {
     ['使用手机支付宝扫码支付', '切换微信支付'],
     ['使用手机微信扫码支付', '切换支付宝支付'],
   ]);
-  world.tap(window.img_close);
+  world.tap(window.btn_close);
   expect(world.platform.at(-1)).toEqual(['onUserCancelRcharge']);
 });

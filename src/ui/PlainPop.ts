@@ -14,4 +14,7 @@ const PlainPopSkin = skin('PlainPopSkin', {
 });
 
 /** A window that shows one page at a time and has no tabs. */
-export class PlainPop extends withSkin(PopCommon, PlainPopSkin) {}
+export class PlainPop extends withSkin(PopCommon, PlainPopSkin) {
+  /** An empty strip would lie over the page and take its taps. */
+  protected override showRadio(): void {}
+}

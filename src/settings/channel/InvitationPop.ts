@@ -62,10 +62,10 @@ const InvitationSkin = skin('InvitationPopSkin', {
   h: 540,
   parts: {
     btn_close: {},
-    btn_desc: { text: '?', look: 'quiet', at: [680, 64], w: 40, h: 32 },
     group_btn: { at: [18, 64], layout: vertical({ gap: 3 }) },
-    img_title: { at: [150, 64], w: 570, h: 60 },
+    img_title: { at: [200, 64], w: 470, h: 60, touch: false },
     txt_title: {},
+    btn_desc: { text: '?', look: 'quiet', at: [680, 64], w: 40, h: 32 },
     txt_djs2: { at: [150, 132], w: 570, align: 'center' },
     scro_list: { at: [150, 166], w: 570, h: 354 },
     list: { kind: 'list', in: 'scro_list', cell: InvitationItem, layout: vertical({ gap: 6 }) },

@@ -1,6 +1,6 @@
 import type { RechargeRow } from '../../config/rows';
 import { offered } from '../../core/host';
-import { gd, mStage, platform, uim } from '../../core/live';
+import { gd, mStage, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -131,7 +131,7 @@ const ErweiWXSkin = skin('ErweiWXSkin', {
   h: 420,
   parts: {
     txt_title: { text: '扫码支付' },
-    img_close: { kind: 'button', look: 'close', right: -11, top: -9 },
+    btn_close: {},
     img_ground: { source: 'ui:inset', at: [72, 72], w: 256, h: 256 },
     gro: { at: [80, 80], w: LARGE, h: LARGE },
     txt_change: { at: [100, 348], w: 200, h: 40, align: 'center', valign: 'middle', size: 16 },
@@ -148,7 +148,6 @@ interface ReadyCodes {
   wechatpay_qrcode?: string;
 }
 
-const WINDOW = 10_002;
 const READY_PLATFORM = 112;
 /** Ways to pay with ready codes: the title, the link to the other way, and its picture. */
 const WAYS = [
@@ -165,7 +164,6 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
     super.myCreated();
     this.txt_change.touchEnabled = true;
     this.txt_change.visible = false;
-    this.addAutoEventListener(this.closePay, this.img_close);
     this.addAutoEventListener(() => this.showWay(this.SSshowType === 1 ? 2 : 1), this.txt_change);
   }
 
@@ -197,8 +195,8 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
     this.gro.addChild(code);
   }
 
-  private closePay(): void {
-    uim.hide(WINDOW);
+  override closeUI(): void {
+    super.closeUI();
     if (this.isReady) platform.onUserCancelRcharge();
   }
 }

@@ -36,7 +36,6 @@ const GmPopSkin = skin('GmPopSkin', {
   w: 900,
   h: 560,
   parts: {
-    btn_close0: { look: 'close', right: -11, top: -9 },
     grp_cmds: { at: [20, 64], layout: tile({ columns: 6, gap: 6, columnWidth: 138, rowHeight: 34 }) },
     scro_objects: { at: [20, 192], w: 250, h: 346 },
     list_g: { in: 'scro_objects', cell: GmObjectRender, layout: vertical({ gap: 2 }) },
@@ -91,7 +90,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     this.list_g.data = membersOf({ gd, cm, uim });
     this.listen(this.list_g, 'itemTap', ({ item }) => this.look(item as Member));
     this.listen(this.input, 'complete', () => this.submit());
-    this.addAutoEventListener(() => this.closeUI(), this.btn_close0);
     this.addAutoEventListener(this.submit, this.btn_submit);
     this.addAutoEventListener(() => this.print(''), this.btn_clear);
     PcKeyBoardManager.on(PcKeyBoardEvent.PCKeyDown, this.press, this);
