@@ -52,7 +52,7 @@ export function sendLetters(player: Player): void {
     write(
       player,
       '青岚镇欢迎你',
-      '引路人阿灯备下一份薄礼，收好了再上路。<br/>出镇往南便是野地，<font color="#F4C566">量力而行</font>。',
+      '引路人阿灯备下一份薄礼，收好了再上路。<br/>出镇往南便是野地，<font color="#F4C566">量力而行</font>。<br/>设置里的礼包码填 LAMP，还有一份。',
       gifts,
     );
   } else player.send(348001, character.letters);

@@ -85,7 +85,9 @@ const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel).inclu
 /** What the platform through which the player came has granted: gifts, memberships and their levels. */
 export class OperData extends DataBase {
   operRewardInfo: Record<number, Gift[]> = {};
+  /** Seconds online that gifts still wait for, as they were when the zone told them. */
   operOnlineTime: Record<number, Long> = {};
+  private timesCame = 0;
   operLv = 0;
   operVipExtra = 0;
   operNormalLv = 0;
@@ -121,6 +123,7 @@ export class OperData extends DataBase {
   }
   getOperOnlineTime(list: In<139006>): void {
     for (const { configId, getTime } of present(list)) this.operOnlineTime[configId] = getTime;
+    this.timesCame = clock.now;
     this.sendNotif(693, list);
   }
   getOperBuff(id: In<139008>): void {
@@ -142,6 +145,12 @@ export class OperData extends DataBase {
   }
   getRewardInfo(group: number): Gift[] | undefined {
     return this.operRewardInfo[group];
+  }
+
+  /** Seconds until a gift for time online can be taken; none for others. */
+  onlineLeft(giftId: number): number | undefined {
+    const time = this.operOnlineTime[giftId];
+    return time && Math.max(0, Math.ceil(time.toNumber() - (clock.now - this.timesCame) / 1000));
   }
 
   /** The game runs in the platform's own client. */

@@ -51,6 +51,8 @@ const IN_ORDER = 10;
 
 /** The gifts of a page, as a list. */
 export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
+  private waiting = 0;
+
   protected get group(): number {
     return Number(this.opd?.args[0]);
   }
@@ -61,6 +63,7 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     const openMembership = () => openPage(gd.operData.getSuperVipCfg()?.vipLink);
     this.addAutoEventListener(() => openPage(gd.operData.getSuperVipCfg()?.link), this.txt_link);
     this.addAutoEventListener(openMembership, this.btn_vip, this.btn_blue0, this.btn_blue1);
+    this.every(1000, () => this.countDown());
   }
 
   override refr(): void {
@@ -91,6 +94,14 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     this.txt_operVipLv.visible = channel === Channel.six && group !== Page.yy_gzlb;
     const [label, level] = isExtra ? ['您的超玩会员等级：', gd.operData.operVipExtra] : ['当前等级：', Logic.getOperLv()];
     this.txt_operVipLv.runs = Html.toEle(tinted(label, Colour.label) + tinted(`VIP${level}`, Colour.value));
+  }
+
+  /** Gifts for time online are drawn anew every second, until the last one waits no more. */
+  private countDown(): void {
+    if (this.group !== Page.dt_zxlb) return;
+    const waiting = gd.operData.giftsOf(this.group).filter(({ id }) => gd.operData.onlineLeft(id)).length;
+    if (waiting || this.waiting) this.showList();
+    this.waiting = waiting;
   }
 
   protected showList(): void {

@@ -2,13 +2,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
+import { Long } from '../../net/Long';
 import { PlatformgiftModel } from '../../net/modules/PlatformgiftModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import type { RewardItem } from '../../ui/RewardRow';
 import { testWindows } from '../../ui/testWindows';
 import { md5 } from '../../util/md5';
 import '../index';
 import { FuliPopSuperMember } from '../members/ContactPage';
 import { WankaPop } from './bigPlayers';
+import { TencentGrownCtrl } from './giftLists';
 import { chatLink } from './NewOperShowImgPanel';
 import type { OperData, PlatformGift } from './OperData';
 import { TencentTingPage as Page } from './pages';
@@ -34,7 +37,9 @@ const rows = Object.fromEntries([
   gift(Page.tq_viplb, { levels: '3#5' }),
   gift(Page.tq_viplb, { level: 1 }),
   gift(26),
+  gift(Page.dt_zxlb),
 ]);
+const ONLINE = id;
 
 beforeEach(() => {
   world = testWindows({
@@ -70,10 +75,10 @@ test.each([
 test('gifts wait for the client, for the rank and for the group', () => {
   const states = () => Object.values(rows).map(row => privileges.getRewardState(row.group, row.id));
   privileges.wankaLv = 4;
-  expect(states()).toEqual([1, 1, 0, 0, 0, 1, 1, 0]);
+  expect(states()).toEqual([1, 1, 0, 0, 0, 1, 1, 0, 1]);
   Object.assign(Vars, { client: 2 });
   privileges.wankaLv = 1; // the fifth rank
-  expect(states()).toEqual([1, 1, 1, 1, 1, 1, 1, 0]);
+  expect(states()).toEqual([1, 1, 1, 1, 1, 1, 1, 0, 1]);
 });
 
 test('gifts that are taken elsewhere never glow', () => {
@@ -109,6 +114,17 @@ test('the hall shows the pages of the channel, then the notices', () => {
   const window = world.open(TencentTingPop, new UIData(null, 0));
   expect(window.page).toBe(Page.ljdl);
   expect(window.group_btn.children.map(({ name }) => Number(name))).toEqual([Page.ljdl, Page.suggest, 900_007]);
+});
+
+test('a gift for time online counts down, then it can be taken', () => {
+  const page = world.open(TencentGrownCtrl, new UIData(null, Page.dt_zxlb));
+  privileges.changeOperRewardInfo({ giftId: ONLINE, status: 0 });
+  privileges.getOperOnlineTime([{ configId: ONLINE, getTime: Long.createLongFromNumber(2) }]);
+  const shown = () => (page.list.data.items as RewardItem[]).map(({ note, status }) => note ?? status);
+  const first = shown();
+  world.pass(3000);
+  world.pass(1000);
+  expect([first, shown()]).toEqual([['还需在线 00:02'], [1]]);
 });
 
 test('five warnings are read before the reward is claimed; a claimed one shuts the button', () => {
