@@ -8,6 +8,7 @@ import { type Character, Characters } from './Character';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { sendEmbryos } from './embryos';
 import { sendWishes } from './friends';
 import { sendGroup } from './groups';
 import { sendGuild } from './guild';
@@ -179,6 +180,7 @@ export class Zone {
     if (!enters) return player.world.look(player, true);
     greet(player);
     for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials]) tell(player);
+    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

@@ -1,4 +1,11 @@
+import { Item } from '../config/item';
+import { splitText } from '../config/split';
+import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
+import { clock } from '../engine/clock';
+import { HatchingModel } from '../net/modules/HatchingModel';
+import type { In } from '../net/records';
+import { DateUtil } from '../util/DateUtil';
 
 declare module '../data/gd' {
   interface Gd {
@@ -6,10 +13,46 @@ declare module '../data/gd' {
   }
 }
 
-/** Platforms that hatch embryos, and the illustrations they give. */
+export type Platform = In<208002>[number] & object;
+export const EGGS_CHANGED = 955;
+const HINTS = 151;
+
+/** How many minutes an embryo needs; 0 for what isn't one. */
+export const minutesOf = (itemId: number): number => Number(splitText(cm.item[itemId]?.[Item.useParam], ';')[0]) || 0;
+
+/** Platforms that hatch embryos, one after the other. */
 export class LayEggsData extends DataBase {
-  allEggs: Record<number, { queue: number[]; reward: { itemId: number; count: number }[]; completionTime: number }> = {};
+  allEggs: Record<number, Platform> = {};
+  /** So many platforms there can be, and so many places each has. */
   max = 6;
   openNum = 0;
   monsterId = 0;
+  private timer = 0;
+
+  setLayEggsInfo(list: In<208002>): void {
+    clock.cancel(this.timer);
+    if (list.length > 0) this.openNum = list.length;
+    const ends: number[] = [];
+    for (const [at, platform] of list.entries()) {
+      if (!platform) continue;
+      this.allEggs[at] = platform;
+      if (platform.completionTime && platform.queue.length) ends.push(platform.completionTime);
+    }
+    if (ends.length) {
+      const wait = Math.ceil(1000 * Math.min(...ends) - DateUtil.serverNow());
+      this.timer = clock.after(Math.max(0, wait), () => HatchingModel.ins().send1());
+    }
+    this.sendNotif(EGGS_CHANGED);
+    gd.angler.sendNotif(HINTS);
+  }
+
+  /** Seconds until the first embryo of a platform is done, or until all are. */
+  getAllTime(index: number, onlyCurrent = false): number {
+    const { queue = [], completionTime = 0 } = this.allEggs[index] ?? {};
+    if (!queue.length) return 0;
+    const current = Math.floor(completionTime - DateUtil.serverNow() / 1000);
+    return onlyCurrent ? current : queue.slice(1).reduce((sum, itemId) => sum + 60 * minutesOf(itemId), current);
+  }
+
+  getHint = (): boolean => Object.values(this.allEggs).some(({ reward }) => reward.length > 0);
 }

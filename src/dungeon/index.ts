@@ -9,6 +9,10 @@ import { FishPondPanel, FishPondPop } from './fishing/FishPondPanel';
 import { GodTowerData } from './GodTowerData';
 import { TianGuanPanel, TianGuanPop } from './gates/TianGuanPanel';
 import { TianGuanResultPop } from './gates/TianGuanResultPop';
+import { LayEggsAddAlert } from './hatching/LayEggsAddAlert';
+import { LayEggsGiftAlert } from './hatching/LayEggsGiftAlert';
+import { LayEggsPanel, LayEggsPop } from './hatching/LayEggsPanel';
+import { LayEggsWayAlert } from './hatching/LayEggsWayAlert';
 import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
 import { MapPanel } from './maps/MapPanel';
@@ -48,6 +52,10 @@ feature({
     528: GodTowerPop,
     533: NestTeamRank,
     553: MiniGamePanel,
+    556: LayEggsPop,
+    563: LayEggsAddAlert,
+    564: LayEggsGiftAlert,
+    575: LayEggsWayAlert,
     623: TianGuanResultPop,
     697: GodTowerFundPop,
     706: GodTowerRewardsPop,
@@ -56,7 +64,7 @@ feature({
     5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, NestPop, QunXiongMiBaoPanel, TianGuanPanel },
+  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, LayEggsPanel, NestPop, QunXiongMiBaoPanel, TianGuanPanel },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

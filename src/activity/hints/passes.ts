@@ -5,6 +5,8 @@ import { gd } from '../../core/live';
 interface PassLevel {
   freeRewardState: number;
   payRewardState: number;
+  /** How far the player is with its goal. */
+  process?: number;
 }
 
 declare module '../ActivityData' {

@@ -1,0 +1,65 @@
+import { EMBRYOS } from '../content/features/embryos';
+import { gain, pay } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** What lies on a platform: embryos in their order, the second at which the first is done, and what came out. */
+interface Platform {
+  queue: number[];
+  end: number;
+  reward: { itemId: number; count: number }[];
+}
+declare module './Character' {
+  interface Character {
+    platforms?: Platform[];
+  }
+}
+
+const FREE = 2;
+const MOST = 6;
+
+const seconds = ({ zone }: Player): number => Math.floor(zone.now / 1000);
+const embryo = (player: Player, itemId: number) => EMBRYOS.find(([name]) => player.zone.content.id('item', name) === itemId);
+const secondsOf = (player: Player, itemId = 0): number => 60 * (embryo(player, itemId)?.[3] ?? 0);
+
+const platformsOf = (player: Player): Platform[] =>
+  (player.character.platforms ??= Array.from({ length: FREE }, () => ({ queue: [], end: 0, reward: [] })));
+
+/** Opens what is done by now, one after the other. */
+function ripen(player: Player, platform: Platform): void {
+  while (platform.queue.length && platform.end <= seconds(player)) {
+    const content = embryo(player, platform.queue.shift()!)![4];
+    platform.reward.push({ itemId: player.zone.content.id('item', content), count: 3 });
+    platform.end += secondsOf(player, platform.queue[0]);
+  }
+}
+
+export function sendEmbryos(player: Player): void {
+  for (const platform of platformsOf(player)) ripen(player, platform);
+  player.send(
+    208002,
+    platformsOf(player).map(({ queue, end, reward }) => ({ queue, reward, completionTime: queue.length ? end : 0 })),
+  );
+}
+
+export const embryoHandlers: Handlers = {
+  208001: sendEmbryos,
+  208003(player, [index]: [number]) {
+    for (const { itemId, count } of platformsOf(player)[index]?.reward.splice(0) ?? []) gain(player, itemId, count);
+    sendEmbryos(player);
+  },
+  208004(player, [itemId, index]: [number, number]) {
+    const platform = platformsOf(player)[index];
+    if (!platform || platform.queue.length >= MOST || !embryo(player, itemId) || !pay(player, `${itemId}#1`)) return;
+    if (!platform.queue.length) platform.end = seconds(player) + secondsOf(player, itemId);
+    platform.queue.push(itemId);
+    sendEmbryos(player);
+  },
+  /** Takes a waiting embryo back. */
+  208005(player, [place, index]: [number, number]) {
+    const queue = platformsOf(player)[index]?.queue ?? [];
+    if (place < 1 || place >= queue.length) return;
+    gain(player, queue.splice(place, 1)[0]!, 1);
+    sendEmbryos(player);
+  },
+};

@@ -1,0 +1,115 @@
+import { Item } from '../../config/item';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { iconOf } from '../../ui/item/itemTip';
+import { TabbedPop } from '../../ui/TabbedPop';
+import { UIBase } from '../../ui/UIBase';
+import { DateUtil } from '../../util/DateUtil';
+import { EGGS_CHANGED } from '../LayEggsData';
+import { Countdown } from './Countdown';
+
+const SHOP = 4598;
+const RULES = 2190;
+const Ui = { platform: 563, shop: 575, rules: 749 } as const;
+const CELL = { w: 196, h: 224 } as const;
+
+const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
+  ...CELL,
+  parts: {
+    img_ground: { source: 'ui:stage', ...CELL },
+    txt_index: { size: 15, font: 'title', stroke: 1, at: [12, 10] },
+    img_egg: { at: [48, 44], w: 100, h: 100 },
+    img_suo: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [68, 64], w: 60, h: 60 },
+    txt_name: { size: 15, stroke: 1, align: 'center', at: [6, 160], w: CELL.w - 12, fit: true },
+    txt_time: { size: 13, stroke: 1, align: 'center', at: [6, 186], w: CELL.w - 12, fit: true },
+    img_hint: { source: 'ui:dot', at: [CELL.w - 14, 2], w: 12, h: 12 },
+  },
+});
+
+/** A platform: still closed, free, or with an embryo on it. */
+export class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
+  private readonly countdown = new Countdown(left => {
+    this.txt_time.text = `剩余解封时间：${DateUtil.getTimeStrHMS(left)}`;
+  });
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+    this.on('tap', () => {
+      if (gd.layeggs.allEggs[this.index]) uim.show(Ui.platform, new UIData(this.index));
+      else uim.show(Ui.shop, new UIData(SHOP, this.index));
+    });
+  }
+  private get index(): number {
+    return this.data ?? 0;
+  }
+
+  protected override dataChanged(): void {
+    const platform = gd.layeggs.allEggs[this.index];
+    const row = cm.item[platform?.queue[0] ?? 0];
+    this.txt_index.text = `${this.index + 1}号台`;
+    this.img_suo.visible = !platform;
+    this.img_egg.visible = !!platform;
+    this.img_egg.source = row ? iconOf(row) : 'btn_jiahao_01';
+    this.txt_name.text = row?.[Item.name] ?? (platform ? '放入玉胚' : '未开启');
+    this.txt_time.text = '';
+    if (row) this.countdown.from(gd.layeggs.getAllTime(this.index));
+    else this.countdown.dispose();
+    this.img_hint.visible = !!platform?.reward.length;
+  }
+  override dispose(): void {
+    this.countdown.dispose();
+    super.dispose();
+  }
+}
+
+/** The platforms on which embryos are unsealed. */
+export class LayEggsPanel extends withSkin(
+  UIBase,
+  skin('LayEggsSkin', {
+    w: 604,
+    h: 484,
+    parts: {
+      list_eggs: { at: [0, 28], cell: LayEggsRender, layout: tile({ columns: 3, gap: 8 }) },
+      txt_desc: { style: 'dim', text: '玉胚放上石台，时辰一到便自行解封。', at: [2, 2] },
+      img_desc: { kind: 'button', look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [570, -4], w: 32, h: 32 },
+    },
+  }),
+) {
+  protected override myCreated(): void {
+    this.list_eggs.selectable = false;
+    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.img_desc);
+  }
+  override refr(): void {
+    this.bindSubject(gd.layeggs);
+    this.fill();
+  }
+  override update(id: number): void {
+    if (id === EGGS_CHANGED) this.fill();
+  }
+  private fill(): void {
+    this.list_eggs.data = Array.from({ length: gd.layeggs.max }, (_, at) => at);
+  }
+  override dispose(): void {
+    uim.hide(Ui.platform);
+    uim.hide(Ui.shop);
+    super.dispose();
+  }
+}
+
+/** The window around them. */
+export class LayEggsPop extends TabbedPop {
+  protected override readonly tabs = { 0: { name: '解封', title: '图鉴解封', page: 'LayEggsPanel', hint: () => gd.layeggs.getHint() } };
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.layeggs);
+  }
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === EGGS_CHANGED) this.updaRedHint();
+  }
+}

@@ -1,0 +1,50 @@
+import { rowsOf } from '../../config/cm';
+import { cm, ncm } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { getConditionListShow } from '../../util/conditions/conditions';
+import { Logic } from '../../util/Logic';
+
+/** Offers a further platform. The first one is free. */
+export class LayEggsWayAlert extends withSkin(
+  PopUpBase,
+  skin('LayEggsWayAlertSkin', {
+    frame: 'dialog',
+    title: '开启石台',
+    w: 440,
+    h: 262,
+    parts: {
+      btn_close: {},
+      txt_desc: { style: 'normal', text: '开启后，可同时解封更多玉胚。', align: 'center', at: [20, 68], w: 400 },
+      list_rewards: { at: [56, 100], w: 328, cell: BagEquipRender, layout: tile({ columns: 5, gap: 6 }) },
+      btn_get: { text: '购买', look: 'main', at: [140, 196], w: 160 },
+    },
+  }),
+) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.buy(), this.btn_get);
+  }
+  override refr(): void {
+    const { row } = this;
+    this.list_rewards.data = BoxUtil.getItemOrBox(row?.reward);
+    this.btn_get.enabled = !!row;
+    this.btn_get.label = row ? `${row.rmb}元购买` : '购买';
+    Logic.changeTTPayShow(this.btn_get.labelDisplay, row ? { content: `${row.rmb}0TT购买`, tag: 'TT', autoCenter: true } : {});
+  }
+
+  /** The offers in their order belong to the platforms from the second one on. */
+  private get row() {
+    const offers = rowsOf(cm.purchase[Number(this.opd?.data)] ?? {}).sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
+    return offers[Number(this.opd?.args[0]) - 1];
+  }
+  private buy(): void {
+    const { row } = this;
+    if (!row) return;
+    if (Logic.checkCondition(row.condition)) Logic.toPayByCfg(cm.recharge[row.recharge ?? 0]);
+    else ncm.err(getConditionListShow(row.condition));
+  }
+}
