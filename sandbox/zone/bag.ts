@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
+import { joinSet } from './ancient';
 import type { Stack } from './Character';
 import { showLife } from './fight';
 import { tellGear } from './gear';
@@ -196,6 +197,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
   409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
+  301: (player, itemId) => joinSet(player, Number(itemId)),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { Long } from '../../src/net/Long';
 import { sampleContent } from '../content';
 import { TestClient } from './testClient';
 import { Zone } from './Zone';
@@ -48,4 +49,14 @@ it('lets fate rise to its end and be chosen once a day', async () => {
   const chosen = () => client.hear(8093, ({ beanList }) => !!beanList[0]?.cfgId);
   for (const answer of [await chosen(), await chosen()])
     expect(answer).toMatchObject({ level: 10, beanList: [{ type: 1, count: 1, cfgId: 11 }, {}, {}] });
+});
+
+it('lets six ancient treasures complete their set, and takes layers from then on', async () => {
+  const lids = () => zone.online[0]!.character.bag.filter(({ itemId }) => itemId >= 93_010 && itemId < 93_020);
+  for (let piece = 93_010; piece < 93_016; piece++) zone.give(String(piece), 2);
+  for (const { itemId } of [...lids()]) client.ask(10004, 1, itemId, Long.Zero, 0);
+  client.ask(10004, 1, 93_010, Long.Zero, 0);
+  await client.hear(222002, suit => suit?.count === 1);
+  client.ask(222003, 12);
+  expect(await client.hear(222002, suit => suit?.level === 1)).toMatchObject({ suitId: 12, count: 0, itemIds: { length: 6 } });
 });

@@ -3,6 +3,7 @@ import { comeBack } from './away';
 import { bagRecord, wornRecord } from './bag';
 import { sendBoard } from './board';
 import type { Character } from './Character';
+import { sendAncient } from './ancient';
 import { sendCollections } from './collections';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
@@ -178,6 +179,7 @@ export function sendLogin(player: Player): void {
   sendSideBags(player);
   sendStars(player);
   sendCollections(player);
+  sendAncient(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);
