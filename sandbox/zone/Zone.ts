@@ -179,7 +179,6 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials]) tell(player);
     for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
