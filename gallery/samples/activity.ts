@@ -86,6 +86,15 @@ const levelGifts = () => {
   return data;
 };
 
+const bossFight = () => {
+  const data = hub(8, 802)();
+  Object.assign(content.tables.activitys![802] as object, {
+    showType: 69,
+    param: ['赤晶', '龙骨', '灵羽'].map(name => content.id('item', name)).join('#'),
+  });
+  return data;
+};
+
 /** Pages of the hub, each opened by its activity. */
 const PAGES = {
   signin: hub(8, 801),
@@ -99,6 +108,8 @@ const PAGES = {
   board,
   gifts: levelGifts,
   festival: hub(8, 812),
+  stages: hub(8, 813),
+  'boss-fight': bossFight,
   cards: shown(34_010),
   zigzag: shown(34_011),
   look: shown(34_012, '201#101#301#0'),

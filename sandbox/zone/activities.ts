@@ -1,6 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { gain } from './bag';
+import { gain, unpack } from './bag';
 import { sendBoard } from './board';
 import { sendDaily } from './daily';
 import type { Player } from './Player';
@@ -32,6 +32,8 @@ export interface Deeds {
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
+  /** Stages of activities whose great reward was taken. */
+  stages?: Record<number, number[]>;
   /** Gifts for levels that were taken. */
   gifts?: number[];
   /** Lines of the board of tasks whose reward was taken. */
@@ -169,7 +171,21 @@ export const activityHandlers: Handlers = {
       goalBean: goalsOf(player, activityId).map(row => goalBean(player, row)),
     }));
     if (activityList.length) player.send(4004, { groupId, activityList });
+    for (const { activityId: activity } of activityList) {
+      const hasRewardList = deedsOf(player).stages?.[activity];
+      if (hasRewardList) player.send(4347, { activity, hasRewardList });
+    }
     if (activityList.some(({ activityId }) => activityId === VAULT)) sendVault(player);
+  },
+  /** Takes the great reward of a stage whose goals were all reached. */
+  4348(player, [activity, stage]: [number, number]) {
+    const goals = goalsOf(player, activity).filter(({ type }) => type === stage);
+    const paid = ((deedsOf(player).stages ??= {})[activity] ??= []);
+    if (!goals.length || paid.includes(stage) || goals.some(goal => goalBean(player, goal).rewardState === 0)) return;
+    paid.push(stage);
+    const { param } = tables(player).activitys[activity] as { param?: string };
+    unpack(player, Object.fromEntries(splitCosts(param))[stage]);
+    player.send(4347, { activity, hasRewardList: paid });
   },
   /** The ranking by level. */
   4027(player, [activityId]: [number]) {

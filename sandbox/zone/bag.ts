@@ -1,7 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
-import { splitCosts } from '../../src/config/split';
-import { joinSet } from './ancient';
+import { splitCosts, splitNum } from '../../src/config/split';
 import type { Stack } from './Character';
 import { showLife } from './fight';
 import { tellGear } from './gear';
@@ -46,6 +45,15 @@ export function change(player: Player, changed: Stack[], gone: Stack[] = [], coi
     itemList: changed.map(stack => stackRecord(stack, bag.indexOf(stack))),
     removedIdList: gone.map(stack => stack.lid),
   });
+}
+
+/** Gives what a box of the content holds. */
+export function unpack(player: Player, box: Cell): void {
+  const { items = '' } = (player.zone.content.tables.box![Number(box)] ?? {}) as { items?: string };
+  for (const entry of items.split(';')) {
+    const [itemId, count = 1] = splitNum(entry, '-');
+    if (itemId) gain(player, itemId, count);
+  }
 }
 
 /** Puts items or money into the bag; answers false when the bag is full. */

@@ -1,5 +1,4 @@
-import { splitNum } from '../../src/config/split';
-import { gain, pay } from './bag';
+import { pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -69,11 +68,7 @@ export function claimBounty(player: Player, id: number): void {
   const bounty = bountiesOf(player).offered.find(one => one.id === id && one.state === FINISHED);
   if (!bounty) return;
   bounty.state = CLAIMED!;
-  const { items } = tables(player).box![taskOf(player, id).rewards] as { items: string };
-  for (const part of items.split(';')) {
-    const [itemId, count] = splitNum(part, '-');
-    gain(player, itemId!, count!);
-  }
+  unpack(player, taskOf(player, id).rewards);
   send(player);
 }
 

@@ -1,6 +1,6 @@
-import { splitCosts, splitNum } from '../../src/config/split';
+import { splitCosts } from '../../src/config/split';
 import { counted } from './activities';
-import { gain, pay } from './bag';
+import { gain, pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -62,9 +62,8 @@ export const festivalHandlers: Handlers = {
     const mayTake = task ? task.isFinish && !task.isTaked : !goal && !hasAllReward && beans.every(({ isFinish }) => isFinish);
     if (!mayTake) return;
     player.character.records[keyOf(id, goal)] = 1;
-    const { items = '' } = ((task && player.zone.content.tables.box![task.boxId]) ?? {}) as { items?: string };
-    const gains = task ? items.split(';').map(item => splitNum(item, '-')) : splitCosts(day.allreward);
-    for (const [itemId, count = 1] of gains) if (itemId) gain(player, itemId, count);
+    if (task) unpack(player, task.boxId);
+    else for (const [itemId, count] of splitCosts(day.allreward)) gain(player, itemId, count);
     player.send(309003, trialRecord(player, day));
   },
   4127(player, [id]: [number]) {

@@ -1,6 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { deedsOf } from './activities';
-import { gain } from './bag';
+import { unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
@@ -43,8 +43,7 @@ export const namingHandlers: Handlers = {
     const { records } = player.character;
     if (!SUMS.includes(sum) || !box || records[keyOf(sum)] || (deedsOf(player).yuan ?? 0) < sum) return;
     records[keyOf(sum)] = 1;
-    const { items = '' } = (tables.box![box] ?? {}) as { items?: string };
-    for (const [itemId, count] of items.split(';').map(entry => splitNum(entry, '-'))) if (itemId) gain(player, itemId, count ?? 1);
+    unpack(player, box);
     sendNaming(player);
   },
   4158(player, [name]: [string]) {

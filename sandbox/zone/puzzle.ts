@@ -1,4 +1,4 @@
-import { gain } from './bag';
+import { unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -16,11 +16,7 @@ export const puzzleHandlers: Handlers = {
     const { character, zone } = player;
     if (character.solved !== zone.midnight) {
       character.solved = zone.midnight;
-      const { items } = zone.content.tables.box![ACTIVITY] as { items: string };
-      for (const entry of items.split(';')) {
-        const [itemId = 0, count = 0] = entry.split('-').map(Number);
-        gain(player, itemId, count);
-      }
+      unpack(player, ACTIVITY);
     }
     sendPuzzle(player);
   },

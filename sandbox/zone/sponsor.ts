@@ -1,6 +1,5 @@
-import { splitNum } from '../../src/config/split';
 import { deedsOf } from './activities';
-import { gain, pay } from './bag';
+import { pay, unpack } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -32,14 +31,6 @@ function sendClaimed(player: Player): void {
   );
 }
 
-function open(player: Player, box: number): void {
-  const { items } = player.zone.content.tables.box![box] as { items: string };
-  for (const part of items.split(';')) {
-    const [itemId, count] = splitNum(part, '-');
-    gain(player, itemId!, count!);
-  }
-}
-
 export const sponsorHandlers: Handlers = {
   /** Takes a reward for what was paid in all. */
   39025(player, [id]: [number]) {
@@ -47,7 +38,7 @@ export const sponsorHandlers: Handlers = {
     const row = player.zone.content.tables.sponsorVip![id] as { money: number; zsReward: number } | undefined;
     if (!row || records[PAID + id] || (deedsOf(player).yuan ?? 0) < row.money) return;
     records[PAID + id] = 1;
-    open(player, row.zsReward);
+    unpack(player, row.zsReward);
     sendClaimed(player);
   },
   /** Activates the next level. */
@@ -66,7 +57,7 @@ export const sponsorHandlers: Handlers = {
     const row = levelRow(player, level);
     if (!row || records[TAKEN] === level) return;
     records[TAKEN] = level;
-    open(player, row.item);
+    unpack(player, row.item);
     sendSponsor(player);
   },
 };

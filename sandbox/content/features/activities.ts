@@ -166,7 +166,26 @@ const FESTIVAL: Activity = {
     '龙骨 1，赤晶 5，灵羽 20',
   ].map((given, at) => [at + 1, `第${at + 1}天`, given, { index: at + 1 }]),
 };
-ACTIVITIES.push(FESTIVAL);
+/** Goals in stages, each called like its hunt. */
+const HUNTS = ['山脚', '山腰', '山顶'];
+const GREAT_BOX = 81_301;
+const STAGES: Activity = {
+  id: 813,
+  group: WELFARE,
+  name: '除妖三程',
+  showType: 19_829,
+  days: 30,
+  description: '走完一程，才见得到下一程。',
+  more: { param: HUNTS.map((_, stage) => `${stage + 1}#${GREAT_BOX + stage}`).join('&') },
+  counts: Counted.kills,
+  goals: HUNTS.flatMap((pranm, stage) =>
+    [5, 15, 25].map((count): NonNullable<Activity['goals']>[number] => {
+      const kills = count + 30 * stage;
+      return [kills, `击败 ${kills} 只怪物`, `强化石 ${kills}，灵羽 ${stage + 1}`, { pranm, type: stage + 1 }];
+    }),
+  ),
+};
+ACTIVITIES.push(FESTIVAL, STAGES);
 
 /** Places of the ranking, and what they bring. */
 const RANKS: [start: number, end: number, reward: string, need: string][] = [
@@ -207,6 +226,7 @@ export function write(c: Content): void {
     102,
     RANKS.map(([start, end, given, rankNeedDesc], index) => ({ start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc })),
   );
+  for (const stage of HUNTS.keys()) c.row('box', GREAT_BOX + stage, { items: `${c.id('item', '龙骨')}-${stage + 1}` });
   for (let id = 1; id <= SIGN_IN_DAYS; id++) c.row('qiandao', id, { id, round: 1, reward: reward(c, SIGN_IN[(id - 1) % SIGN_IN.length]) });
   for (const [index, [day, given]] of SUMS.entries())
     c.row('qiandaoLeiji', index + 1, { id: index + 1, round: 1, day, reward: reward(c, given) });

@@ -83,3 +83,10 @@ export function limitedTime(row: ActivityRow, days = ENDLESS): TimeRecord | unde
   const time = ActivityTimeUtil.checkActivityLastTime(row);
   return time && time.timedis < days * DAY ? time : undefined;
 }
+
+/** Of an activity that has yet to begin says when it does, and counts the rest of one that runs. */
+export function showOpening(page: UIBase & { txt_time: Label }, row: ActivityRow): void {
+  const time = ActivityTimeUtil.checkActivityLastTime(row);
+  if (time?.open) new Countdown(page, page.txt_time, row, { rule: 'remainder', caption: '剩余时间：' }).start(time);
+  else if (time) page.txt_time.text = `活动开启时间：${time.timelimit}`;
+}

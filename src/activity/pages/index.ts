@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { ActivityBossFight, ActivityBossFuli, ActivityBossFuli2 } from './goals/ActivityBossFuli';
 import { ActivityGoal, ActivityGoal1, ActivityGoal5 } from './goals/ActivityGoal';
 import { ActivityGoal2 } from './goals/ActivityGoal2';
 import { ActivityGoal6 } from './goals/ActivityGoal6';
@@ -27,9 +28,12 @@ feature({
     3: ActivityGradePunching,
     26: ActivityLevelAlthletics,
     27: ActivityGradePunching,
+    69: ActivityBossFight,
     99: FuliPopSignin,
     19824: ActivityLoginAward,
+    19826: ActivityBossFuli,
     19828: ActivityLoginAwardNew,
+    19829: ActivityBossFuli2,
     34000: ActivityGoal,
     34001: ActivityLoginReward,
     34002: ActivityGoal1,

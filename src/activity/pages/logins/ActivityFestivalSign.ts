@@ -9,8 +9,7 @@ import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
-import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { Countdown } from '../Countdown';
+import { showOpening } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { LoginPage, stateOf } from './LoginPage';
 
@@ -109,9 +108,6 @@ export class ActivityFestivalSign extends withSkin(
   }
 
   protected override showTime(): void {
-    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
-    if (!time) return;
-    if (time.open) new Countdown(this, this.txt_time, this.actMsg, { rule: 'remainder', caption: '剩余时间：' }).start(time);
-    else this.txt_time.text = `活动开启时间：${time.timelimit}`;
+    showOpening(this, this.actMsg);
   }
 }
