@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { BigType, Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
+import { joinSet } from './ancient';
 import type { Stack } from './Character';
 import { showLife } from './fight';
 import { tellGear } from './gear';
