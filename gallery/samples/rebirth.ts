@@ -18,6 +18,7 @@ samples[3022] = () => {
 };
 
 samples[3061] = () => {
+  dressUp();
   gd.player.setGuanZhuUp([
     { group: 1, rank: 2, level: 4 },
     { group: 2, rank: 1, level: 10 },

@@ -60,3 +60,14 @@ it('lets six ancient treasures complete their set, and takes layers from then on
   client.ask(222003, 12);
   expect(await client.hear(222002, suit => suit?.level === 1)).toMatchObject({ suitId: 12, count: 0, itemIds: { length: 6 } });
 });
+
+it('gives points for levels of talent, and teaches the nodes that they open', async () => {
+  zone.give('天赋经验', 50);
+  client.ask(230001);
+  client.ask(230003, 2);
+  client.ask(230003, 1);
+  client.ask(230003, 2);
+  expect(await client.hear(230005)).toMatchObject({ group: 1, level: 1 });
+  expect(await client.hear(230005)).toMatchObject({ group: 2, level: 1 });
+  await client.hear(230002, ({ geniusCount }) => geniusCount === 0);
+});

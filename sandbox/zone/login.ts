@@ -13,6 +13,7 @@ import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
+import { sendGenius } from './genius';
 import { sendHoldings } from './holdings';
 import { sendInscriptions } from './inscriptions';
 import { sendLevels } from './levels';
@@ -179,6 +180,7 @@ export function sendLogin(player: Player): void {
   sendSideBags(player);
   sendStars(player);
   sendCollections(player);
+  sendGenius(player);
   sendAncient(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));

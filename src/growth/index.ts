@@ -27,6 +27,7 @@ import './career';
 import './fame';
 import './collections';
 import './fate';
+import './genius';
 import './hints';
 import './inscriptions';
 import './looks';

@@ -111,5 +111,4 @@ export function write(c: Content): void {
       ...{ attributes: `1#${200 + i * 20}|5#${8 + i}`, description: '披上它的人，都说听见过战鼓。' },
     });
   c.row('open_level', 435, closedTabs([0]));
-  c.row('open_level', 3061, closedTabs([1]));
 }

@@ -1,8 +1,9 @@
 import { feature } from '../../core/features';
+import { DoukaiPanel } from './DoukaiPanel';
 import { GuanZhuUpPanel } from './GuanZhuUpPanel';
 import { WuhunPop } from './WuhunPop';
 
 feature({
   windows: { 3061: WuhunPop },
-  pages: { GuanZhuUpPanel },
+  pages: { DoukaiPanel, GuanZhuUpPanel },
 });

@@ -2,9 +2,8 @@ import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
+import { lay, THICK } from './lines';
 import { NODE, TianFuBigIcon, TianFuIcon } from './TianFuIcon';
-
-const THICK = 8;
 
 /** The nodes of one panel at their places, and the lines to what each needs. */
 export class TalentGraph {
@@ -43,14 +42,11 @@ export class TalentGraph {
     if (!from || !to) return;
     const key = [node, before].sort((a, b) => a - b).join('_');
     let line = this.lines.get(key);
-    if (!line) {
-      this.lines.set(key, (line = this.lineGroup.addChild(new Image(null, 1, THICK))));
-      line.anchorOffsetY = THICK / 2;
-    }
+    if (!line) this.lines.set(key, (line = this.lineGroup.addChild(new Image(null, 1, THICK))));
     const isLit = [node, before].every(one => gd.tianf.getTianFLevel(page, panel, one) > 0);
-    const [dx, dy] = [to.x - from.x, to.y - from.y];
     line.source = isLit ? 'ui:thread.on' : `tf_line_${panel}_1`;
-    Object.assign(line, { visible: true, ...from, width: Math.hypot(dx, dy), rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
+    line.visible = true;
+    lay(line, from, to);
   }
   private centre(node: number): { x: number; y: number } | undefined {
     const cell = this.nodes.get(node);

@@ -1,0 +1,178 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { clock } from '../../engine/clock';
+import { Image } from '../../engine/Image';
+import { ItemRenderer } from '../../engine/List';
+import { places } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
+import { PAGE, slots } from '../../ui/growthSlots';
+import { iconOf } from '../../ui/item/itemTip';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { getCol } from '../../util/logic/colours';
+import { lay, THICK } from '../talents/lines';
+import { canRise, ENDLESS, highest, learned, rowsOfNode } from './nodes';
+
+/** The nodes from 1 on: three ways lead to the ninth, three more to the fifteenth. */
+const PLACES = [
+  [220, 15],
+  [207, 100],
+  [90, 200],
+  [90, 300],
+  [220, 200],
+  [350, 200],
+  [350, 300],
+  [220, 300],
+  [207, 390],
+  [90, 480],
+  [90, 580],
+  [220, 500],
+  [350, 480],
+  [350, 580],
+  [207, 600],
+  [207, 710],
+] as const;
+const EDGES = '1-2 2-3 3-4 4-9 2-5 5-8 8-9 2-6 6-7 7-9 9-10 10-11 11-15 9-12 12-15 9-13 13-14 14-15 15-16'
+  .split(' ')
+  .map(edge => splitNum(edge, '-') as [number, number]);
+const GREAT = [2, 9, 15, 16];
+const SIZE = 70;
+const LARGER = 1.35;
+/** The tree begins this far left of its first node. */
+const LEFT = 70;
+const TREE = { w: 376, h: 820 };
+const half = (node: number): number => (SIZE / 2) * (GREAT.includes(node) ? LARGER : 1);
+const centre = (node: number) => ({ x: PLACES[node - 1]![0] - LEFT + half(node), y: PLACES[node - 1]![1] + half(node) });
+
+const NodeSkin = skin('Talent0NodeSkin', {
+  w: SIZE,
+  h: SIZE,
+  parts: {
+    img_frame: { source: 'equip_grid', w: SIZE, h: SIZE },
+    img_icon: { at: [13, 8], w: 44, h: 44 },
+    txt_level: { at: [3, 50], w: SIZE - 6, align: 'center', size: 13, stroke: 1.5, fit: true },
+    img_red: { at: [SIZE - 14, 2], source: 'h_hint', w: 12, h: 12, visible: false },
+  },
+});
+
+/** A node of the graph by its number: grey until it is learned. */
+class GeniusNode extends withSkin(ItemRenderer<number>, NodeSkin) {
+  protected override dataChanged(): void {
+    const node = this.data ?? 0;
+    const level = learned(node);
+    this.scale = GREAT.includes(node) ? LARGER : 1;
+    this.img_icon.source = iconOf({ 19: rowsOfNode(node)[0]?.icon } as never);
+    this.img_icon.filter = level === undefined ? 'grey' : null;
+    this.txt_level.text = node === ENDLESS ? String(level ?? 0) : `${level ?? 0}/${highest(node)}`;
+    this.img_red.visible = canRise(node);
+  }
+}
+
+const SIDE = 400;
+const Talent0PanelSkin = skin('Talent0PanelSkin', {
+  ...PAGE,
+  parts: {
+    img_stage: { ...slots.stage, w: 386, h: PAGE.h },
+    scro_tree: { at: [5, 5], w: TREE.w, h: PAGE.h - 10 },
+    grp_tree: { in: 'scro_tree', ...TREE },
+    grp_lines: { in: 'grp_tree', ...TREE, touch: false },
+    list_nodes: { in: 'grp_tree', ...TREE, cell: GeniusNode, layout: places(PLACES.map(([x, y]) => [x - LEFT, y] as const)) },
+    img_side: { ...slots.side, at: [SIDE - 6, 0], w: 210, h: 330 },
+    btn_question: { at: [SIDE + 162, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
+    talentLv: { kind: 'label', at: [SIDE + 8, 14], style: 'heading' },
+    talentPoint: { kind: 'label', at: [SIDE + 8, 44], style: 'strong' },
+    btn_attr: { at: [SIDE + 8, 76], look: 'quiet', text: '等级属性', w: 104, h: 32 },
+    txt_attr0: { ...slots.now, at: [SIDE + 8, 122], w: 180, h: 196 },
+    expGroup: { at: [SIDE - 6, 340], w: 210, h: 80 },
+    img_exp: { in: 'expGroup', source: 'ui:plate.lit', w: 210, h: 80 },
+    expValue: { kind: 'label', in: 'expGroup', at: [10, 12], w: 190, align: 'center', style: 'strong', pitch: 20 },
+    rect_exp: { kind: 'progress', in: 'expGroup', at: [14, 58], w: 182, h: 10 },
+    upstarBtnRed: { kind: 'image', in: 'expGroup', at: [194, 3], source: 'h_hint', w: 12, h: 12 },
+    btn_skill: { at: [SIDE + 22, 432], look: 'main', text: '天赋秘籍', w: 150 },
+  },
+});
+
+const EXPERIENCE = 8001;
+const PACE = 100;
+const Ui = { node: 486, attributes: 487, book: 493, help: 749 } as const;
+const HELP = 1590;
+const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
+const Changed = { talents: 1054, skills: 65 } as const;
+
+/** Sixteen talents that branch and meet again, and the level that brings their points. */
+export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
+  private readonly lines: Image[] = [];
+  private levelSeen = 0;
+  private timer = 0;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const [from, to] of EDGES) {
+      const line = this.grp_lines.addChild(new Image(null, 1, THICK));
+      lay(line, centre(from), centre(to));
+      this.lines.push(line);
+    }
+    this.list_nodes.selectable = false;
+    this.expGroup.touchArea = true;
+    this.listen(this.list_nodes, 'itemTap', ({ item }) => uim.showOrHide(Ui.node, new UIData(item)));
+    this.listen(this.expGroup, 'begin', () => this.hold());
+    for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
+    this.addAutoEventListener(() => uim.showOrHide(Ui.help, new UIData(HELP)), this.btn_question);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.attributes), this.btn_attr);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.book), this.btn_skill);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.talent, gd.player, gd.bag, gd.skill);
+    this.showTalents();
+    this.showBook();
+  }
+  override update(id: number): void {
+    if (id === Changed.talents) this.showTalents();
+    else if (id === Changed.skills) this.showBook();
+  }
+
+  private showTalents(): void {
+    const { geniusCount = 0, geniusLevel } = gd.talent.talentInfo ?? {};
+    const row = geniusLevel === undefined ? undefined : cm.talentLevel[geniusLevel];
+    this.talentPoint.text = `天赋点：${geniusCount}`;
+    this.talentLv.text = `天赋等级 ${geniusLevel ?? 0}`;
+    this.showExperience(Math.floor(row?.upgrade ?? 0));
+    if (geniusLevel && this.levelSeen && geniusLevel > this.levelSeen) CommonUtils.showonceEffect('upgradeSuccess', this, 193, 200);
+    this.levelSeen = geniusLevel ?? 0;
+    this.txt_attr0.html = row?.attribute ? CommonUtils.getUIShowAttr(CommonUtils.getNewAttr([row.attribute])) : '暂无属性';
+    this.list_nodes.data = PLACES.map((_, at) => at + 1);
+    for (const [at, [, to]] of EDGES.entries()) this.lines[at]!.source = learned(to) === undefined ? 'ui:thread.off' : 'ui:thread.on';
+  }
+  private showExperience(needed: number): void {
+    const held = gd.bag.getCount(EXPERIENCE, true);
+    this.expGroup.visible = needed > 0;
+    this.expValue.runs = Html.toEle(Html.str(`${held}/${needed}\n经验值`, getCol(held >= needed ? 50 : 49)));
+    this.rect_exp.value = held / needed;
+    this.upstarBtnRed.visible = held >= needed;
+  }
+
+  /** One level at once, and more while the finger stays. */
+  private hold(): void {
+    clock.cancel(this.timer);
+    this.rise();
+    this.timer = this.every(PACE, () => this.rise());
+  }
+  private rise(): void {
+    const row = cm.talentLevel[gd.talent.talentInfo?.geniusLevel ?? 0];
+    if (!row?.upgrade) return;
+    if (gd.bag.getCount(EXPERIENCE, true) >= row.upgrade) NewgeniusModel.ins().send1();
+    else ncm.err('经验不足！');
+  }
+
+  /** The book is offered until one of its skills is learned. */
+  private showBook(): void {
+    const skills = splitNum(splitText(cm.global[Rule.skills]?.value, '|')[gd.player.career - 1]);
+    const hasSkill = skills.some(id => (gd.skill.roleSkillObject.skillDic[id]?.level ?? 0) > 0);
+    this.btn_skill.visible = !hasSkill && Logic.checkCondition(cm.global[Rule.bookOpen]?.value);
+  }
+}

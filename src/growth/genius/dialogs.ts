@@ -1,0 +1,150 @@
+import { splitCosts, splitNum } from '../../config/split';
+import { agreed } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, mStage, ncm } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
+import { costLine } from '../../ui/growthSlots';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { iconOf } from '../../ui/item/itemTip';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { ENDLESS, highest, isOpen, learned, rowAt, rowsOfNode } from './nodes';
+
+const W = 400;
+const words = { w: W - 48, h: 66, pitch: 22 } as const;
+
+const Talent0SeePanelSkin = skin('Talent0SeePanelSkin', {
+  frame: 'dialog',
+  title: '天赋',
+  w: W,
+  h: 380,
+  parts: {
+    btn_close: {},
+    img_disc: { at: [24, 62], source: 'ui:disc', w: 72, h: 72 },
+    talentIcon: { kind: 'image', at: [36, 74], w: 48, h: 48 },
+    talentName: { kind: 'label', at: [112, 74], w: 260, style: 'heading' },
+    txt_condition: { at: [112, 104], w: 260, fit: true, color: '#FF6A55' },
+    txt_now: { at: [24, 146], style: 'heading', text: '当前效果' },
+    txt_descCur: { kind: 'longText', at: [24, 172], ...words },
+    txt_next: { at: [24, 236], style: 'heading', text: '下一级' },
+    txt_descNext: { kind: 'longText', at: [24, 262], ...words },
+    txt_cost: { at: [24, 332], w: 200, style: 'strong' },
+    Btn: { kind: 'button', at: [W - 144, 322], look: 'main', text: '学 习', w: 120 },
+  },
+});
+
+const CHANGED = 1054;
+const GREEN = 0x01f801;
+/** What each level of the last node adds. */
+const EACH = { attack: [8064, 10_080], defence: [4032, 5040], life: 126_000 } as const;
+
+function endlessWords(level: number): string {
+  const green = (value: number) => Html.str(value * level, GREEN);
+  const span = ([low, high]: readonly [number, number]) => `${green(low)}-${green(high)}`;
+  return `角色攻魔道增加${span(EACH.attack)}\n角色双防增加${span(EACH.defence)}\n角色血量增加${green(EACH.life)}`;
+}
+
+/** A node of the graph, and the way to learn it. */
+export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
+  private get node(): number {
+    return Number(this.opd?.data) || 0;
+  }
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.learn(), this.Btn);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.talent, gd.player, gd.bag);
+    this.showNode();
+  }
+  override update(id: number): void {
+    if (id !== CHANGED) return;
+    this.showNode();
+    CommonUtils.showonceEffect('upgradeSuccess', this, W / 2, 100);
+  }
+
+  private showNode(): void {
+    const { node } = this;
+    const row = rowAt(node);
+    const level = learned(node) ?? 0;
+    const isEndless = node === ENDLESS && level > 0;
+    const next = isEndless ? endlessWords(level + 1) : rowsOfNode(node)[level + 1]?.tips;
+    const canLearn = isOpen(node) && next !== undefined;
+    this.talentIcon.source = iconOf({ 19: row?.icon } as never);
+    this.talentName.text = `${row?.name ?? ''} Lv.${level}${node === ENDLESS ? '' : `/${highest(node)}`}`;
+    this.txt_condition.runs = next === undefined ? Html.toEle('已满级') : canLearn ? [] : Html.toEle(row?.levelUpCondition ?? '');
+    this.txt_descCur.html = (isEndless ? endlessWords(level) : row?.tips) || '无';
+    this.txt_descNext.html = next ?? '无';
+    this.Btn.visible = this.txt_cost.visible = canLearn;
+    this.txt_cost.text = `消耗天赋点：${row?.cost ?? 0}`;
+  }
+  private learn(): void {
+    if ((gd.talent.talentInfo?.geniusCount ?? 0) >= (rowAt(this.node)?.cost ?? 0)) NewgeniusModel.ins().send3(this.node);
+    else ncm.err('天赋点不足！');
+  }
+}
+
+const Talent0AttrPanelSkin = skin('Talent0AttrPanelSkin', {
+  frame: 'dialog',
+  title: '等级属性',
+  w: 300,
+  h: 300,
+  parts: { btn_close: {}, txt_curAttr: { kind: 'longText', at: [28, 66], w: 244, h: 214, pitch: 23 } },
+});
+
+/** What the level of the talents gives. */
+export class Talent0AttrPanel extends withSkin(PopUpBase, Talent0AttrPanelSkin) {
+  override refr(): void {
+    super.refr();
+    const level = gd.talent.talentInfo?.geniusLevel;
+    this.txt_curAttr.html = level === undefined ? '' : CommonUtils.getUIShowAttr(cm.talentLevel[level]?.attribute);
+    if (Capability.mobileUI) this.listen(mStage, 'tap', () => this.closeUI());
+  }
+}
+
+const TalentBuySkillSkin = skin('TalentBuySkillSkin', {
+  frame: 'dialog',
+  title: '天赋秘籍',
+  w: 480,
+  h: 380,
+  parts: {
+    btn_close: {},
+    img_bg: { at: [20, 62], w: 440, h: 190, touch: false },
+    list_items: { at: [20, 262], w: 440, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
+    btn_buy: { at: [336, 326], look: 'main', text: '购 买', w: 124 },
+  },
+});
+
+const BOOKS = 196_003;
+const ASK = 1207;
+
+/** The book with the skills of the own career. */
+export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.img_bg.source = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
+    this.addAutoEventListener(() => this.buy(), this.btn_buy);
+  }
+  private get row() {
+    return cm.store[splitNum(cm.global[BOOKS]?.value)[gd.player.career - 1] ?? 0];
+  }
+  override refr(): void {
+    super.refr();
+    const { row } = this;
+    this.list_items.data = splitCosts(row?.itemId).map(([itemId, count]) => cellRecord(itemId, count));
+    this.addUseConsumption(row?.price ? costLine(`${row.moneyType}#${row.price}`) : null, 20, 332);
+  }
+  private buy(): void {
+    const { row } = this;
+    const buy = () => gd.store.commonBuy(row, 1);
+    if (!row?.buyCondition || Logic.checkCondition(row.buyCondition)) buy();
+    else alerts.showAlertById(ASK, new CallBack3(answer => (agreed(answer) ? this.closeUI() : buy())));
+  }
+}

@@ -1,0 +1,9 @@
+import { feature } from '../../core/features';
+import { Talent0AttrPanel, Talent0SeePanel, TalentBuySkill } from './dialogs';
+import { Talent0Panel } from './Talent0Panel';
+import { TalentPop } from './TalentPop';
+
+feature({
+  windows: { 485: TalentPop, 486: Talent0SeePanel, 487: Talent0AttrPanel, 493: TalentBuySkill },
+  pages: { Talent0Panel },
+});
