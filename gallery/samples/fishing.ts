@@ -1,5 +1,6 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples } from '../game';
@@ -14,5 +15,6 @@ samples[420] = () => {
     tasks: [20, 12].map((curCount, at) => ({ goalId: FIRST + 40 + at, curCount })),
     catches: NAMES.map((name, at) => ({ name, count: 260 + 317 * at, size: at % 3 ? 0 : 12 })),
   });
+  clock.cancel(gd.fish.timerId);
   return new UIData();
 };

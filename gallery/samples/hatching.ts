@@ -1,5 +1,6 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples } from '../game';
 import { item } from './items';
@@ -13,6 +14,7 @@ function hatch(): void {
     { queue: [green], reward: [{ itemId: item('灵羽'), count: 3 }], completionTime: now + 45 },
     { queue: [], reward: [], completionTime: 0 },
   ]);
+  clock.cancel(gd.layeggs.timerId);
 }
 samples[556] = () => {
   hatch();

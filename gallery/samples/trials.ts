@@ -1,5 +1,6 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
 
@@ -20,10 +21,8 @@ for (const type of [413, 417, 497, 623, 5280])
   };
 samples[416] = () => {
   const entry = (at: number) => ({ rank: at + 1, roleName: NAMES[at % 6]!, duplicateId: 10 - at, useTime: new Long(88 + 13 * at, 0) });
-  setTimeout(
-    () =>
-      gd.boss.setQunXingRankData({ qunXingRankList: NAMES.map((_, at) => entry(at)), personRank: { ...entry(7), roleName: '青衫不改' } }),
-    300,
+  clock.after(100, () =>
+    gd.boss.setQunXingRankData({ qunXingRankList: NAMES.map((_, at) => entry(at)), personRank: { ...entry(7), roleName: '青衫不改' } }),
   );
   return new UIData();
 };

@@ -27,10 +27,11 @@ export class LayEggsData extends DataBase {
   max = 6;
   openNum = 0;
   monsterId = 0;
-  private timer = 0;
+  /** Asks the zone when the next embryo is done. */
+  timerId = 0;
 
   setLayEggsInfo(list: In<208002>): void {
-    clock.cancel(this.timer);
+    clock.cancel(this.timerId);
     if (list.length > 0) this.openNum = list.length;
     const ends: number[] = [];
     for (const [at, platform] of list.entries()) {
@@ -40,7 +41,7 @@ export class LayEggsData extends DataBase {
     }
     if (ends.length) {
       const wait = Math.ceil(1000 * Math.min(...ends) - DateUtil.serverNow());
-      this.timer = clock.after(Math.max(0, wait), () => HatchingModel.ins().send1());
+      this.timerId = clock.after(Math.max(0, wait), () => HatchingModel.ins().send1());
     }
     this.sendNotif(EGGS_CHANGED);
     gd.angler.sendNotif(HINTS);

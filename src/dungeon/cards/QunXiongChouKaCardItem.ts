@@ -48,7 +48,8 @@ export class QunXiongChouKaCardItem extends withSkin(Component, CardSkin) {
     this.touchArea = true;
     this.on('tap', touch => {
       touch.stop();
-      if (this.grp_info.visible) tips.showTips(1, { itemId: card.itemId, config: cm.item[card.itemId], xx: touch.stageX, yy: touch.stageY });
+      if (this.grp_info.visible)
+        tips.showTips(1, { itemId: card.itemId, config: cm.item[card.itemId], xx: touch.stageX, yy: touch.stageY });
       else if (this.isFree()) this.flip();
     });
   }

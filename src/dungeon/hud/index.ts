@@ -9,6 +9,7 @@ import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, ZombieOverDialog } from './journeys';
 import { DailyMoneyPop, DaoDaoPop } from './pickups';
+import { H5BiQiCtrlFight, H5ShengShouCtrlFight, JiFenRewardDialog } from './scores';
 import { H5FengYingCtrl, H5FMMJCtrl } from './sealValues';
 import { H5LingJieZhanChang, H5XingDou } from './starBosses';
 import { H5ChuanLingTaCtrl, H5Duplicate, H5GodTowerCtrl, H5KFWorldWorldCtrl, H5PigGiftCtrl, H5WeeklyBossCtrl } from './timedPages';
@@ -53,6 +54,8 @@ export const hudPages = {
   H5RuQinRight,
   H5CrownFallCtrl,
   H5ShowCount,
+  H5BiQiCtrlFight,
+  H5ShengShouCtrlFight,
   H5QunXingCtrl,
   H5YsValleyCtrl,
   H5BxwdCtrl,
@@ -78,6 +81,7 @@ export const hudPages = {
 /** The windows that belong to them, by their type. */
 export const hudWindows = {
   298: DailyMoneyPop,
+  3041: JiFenRewardDialog,
   299: DaoDaoPop,
   648: H5CbtRewardDialog,
   666: ZombieOverDialog,
