@@ -1,3 +1,4 @@
+import { featured } from '../core/features';
 import { gd } from '../core/live';
 import type { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
@@ -38,14 +39,15 @@ const TOP = 70;
 const MANY = 6;
 const CLOSEST = -44;
 
-/** A window whose tabs are a table. */
+/** A window whose tabs are a table. One whose page no feature brings has no tab. */
 export class TabbedPop extends PopCommon {
   /** The tabs by their number. */
   protected readonly tabs: Readonly<Record<number, Tab>> = {};
 
   protected override myCreated(): void {
     super.myCreated();
-    for (const [tab, { name }] of Object.entries(this.tabs)) this.radioName[Number(tab)] = name;
+    const pages = featured('pages');
+    for (const [tab, { name, page }] of Object.entries(this.tabs)) if (!page || page in pages) this.radioName[Number(tab)] = name;
   }
   override refr(): void {
     super.refr();

@@ -79,5 +79,5 @@ export function write(c: Content): void {
     });
   c.refers('storyline', 'openCondition', 'conditions', 'ids');
   c.refers('feisheng', 'cost', 'item', 'cost');
-  c.row('open_level', ROADS, closedTabs([1, 4]));
+  c.row('open_level', ROADS, closedTabs([4]));
 }
