@@ -22,6 +22,7 @@ import { WingData } from './WingData';
 import { ZhanqiData } from './ZhanqiData';
 import './ancient';
 import './asura';
+import './atlas';
 import './badges';
 import './career';
 import './fame';

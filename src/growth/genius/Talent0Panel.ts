@@ -154,6 +154,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.expValue.runs = Html.toEle(Html.str(`${held}/${needed}\n经验值`, getCol(held >= needed ? 50 : 49)));
     this.rect_exp.value = held / needed;
     this.upstarBtnRed.visible = held >= needed;
+    this.img_exp.source = held >= needed ? 'ui:plate.lit' : 'ui:plate';
   }
 
   /** One level at once, and more while the finger stays. */

@@ -148,7 +148,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     const closed = Html.str(cm.conditions[String(conditionOf(slot))]?.txt ?? '', RED);
     this.list_slots.redraw();
     this.tell({
-      ...{ title: piece?.[Item.name] ?? '', rank: piece ? `+${levelOf(slot)}` : '' },
+      ...{ title: piece?.[Item.name] ?? '', rank: levelOf(slot) ? `+${levelOf(slot)}` : '' },
       now: piece && now ? gains(now.attribute, true) : '',
       next: piece && next ? (isOpen ? gains(next.attribute, false) : closed) : '',
       cost: piece && isOpen ? next?.cost : undefined,

@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { TuJianPanel } from './TuJianPanel';
+
+feature({ pages: { TuJianPanel } });
