@@ -4,24 +4,46 @@ import type { Content } from '../Content';
 const FIRST_LINE = 2;
 const SECOND_LINE = 3;
 
-/** id, line, name, silhouette, link of the tap */
-const BUTTONS: [number, number, string, string, string][] = [
-  [10, FIRST_LINE, '福利大厅', 'present', '536#8'],
-  [214, FIRST_LINE, '贵族特权', 'laurel-crown', '546'],
-  [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045'],
-  [69, FIRST_LINE, '天机寻宝', 'card-random', '508'],
-  [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1'],
-  [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52'],
-  [48, FIRST_LINE, '超值礼包', 'chest', '536#9'],
-  [210, SECOND_LINE, '超值基金', 'receive-money', '536#210'],
-  [34, SECOND_LINE, '今日活动', 'torch', '604'],
-  [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549'],
-  [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314'],
-  [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664'],
-  [95, SECOND_LINE, '王者争霸', 'podium', '590'],
-  [33, SECOND_LINE, '通天塔', 'pagoda', '528'],
-  [577, SECOND_LINE, '目标之路', 'journey', '577'],
-  [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059#1'],
+/** Conditions that keep a button from newcomers, by the button's number. */
+const GATES = 4_100_000;
+
+export interface HomeButton {
+  id: number;
+  group?: number;
+  index?: number;
+  name: string;
+  icon: string;
+  /** Link of the tap. */
+  data: string;
+  /** The level from which on it is there. */
+  from: number;
+}
+
+/** Puts a button on the home screen. In an instance it makes room for what happens there. */
+export function homeButton(c: Content, { from, ...button }: HomeButton): void {
+  const showCondition = from > 1 ? GATES + button.id : undefined;
+  if (showCondition) c.row('conditions', showCondition, { conditionType: 1, conditionParam: from, txt: `达到${from}级` });
+  c.row('activebuttons', button.id, { group: SECOND_LINE, index: button.id, effect: 0, minimize: 1, showCondition, ...button });
+}
+
+/** id, line, name, silhouette, link of the tap, level from which on it is there */
+const BUTTONS: [number, number, string, string, string, number][] = [
+  [10, FIRST_LINE, '福利大厅', 'present', '536#8', 1],
+  [214, FIRST_LINE, '贵族特权', 'laurel-crown', '546', 10],
+  [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045', 1],
+  [69, FIRST_LINE, '天机寻宝', 'card-random', '508', 12],
+  [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1', 1],
+  [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52', 20],
+  [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15],
+  [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25],
+  [34, SECOND_LINE, '今日活动', 'torch', '604', 1],
+  [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549', 1],
+  [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314', 40],
+  [97, SECOND_LINE, '决战盟重', 'shaking-hands', '664', 55],
+  [95, SECOND_LINE, '王者争霸', 'podium', '590', 50],
+  [33, SECOND_LINE, '通天塔', 'pagoda', '528', 8],
+  [577, SECOND_LINE, '目标之路', 'journey', '577', 18],
+  [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059#1', 60],
 ];
 
 /** The lines about the character above the tasks, and the level from which on they are there. */
@@ -30,6 +52,5 @@ const STATUS = { window: 401, level: 80 };
 export function write(c: Content): void {
   c.row('conditions', 40_101, { conditionType: 1, conditionParam: STATUS.level, txt: `达到${STATUS.level}级` });
   c.row('open_level', STATUS.window, { 0: { openCondition: 40_101 } });
-  for (const [index, [id, group, name, icon, data]] of BUTTONS.entries())
-    c.row('activebuttons', id, { id, group, index, name, icon, data, effect: 0 });
+  for (const [index, [id, group, name, icon, data, from]] of BUTTONS.entries()) homeButton(c, { id, group, index, name, icon, data, from });
 }

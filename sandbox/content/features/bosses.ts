@@ -24,7 +24,4 @@ export function write(c: Content): void {
   c.row('duplicate', HALL, hall);
   Object.assign((c.tables.map as Record<number, object>)[HALL]!, { cls: LEAVES });
   Object.assign(king, { hpType: '0#10', showLevel: 30, rank: 1, belongers: 1, bossDrop: 7100, talent: '1#2' });
-
-  // In an instance the activity buttons make room for the boss.
-  for (const row of Object.values((c.tables.activebuttons ?? {}) as Record<number, object>)) Object.assign(row, { minimize: 1 });
 }

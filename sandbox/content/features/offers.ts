@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
 import { reward } from './activities';
 
 /** The look on the stage of some offers. */
@@ -285,6 +286,5 @@ export function write(c: Content): void {
     });
     if (goals.length) c.row('activitygoals', id, goals);
   }
-  const shop = { id: 481, group: 3, index: 481, name: '直购小铺', icon: 'shop', data: '3016#500016', effect: 0 };
-  c.row('activebuttons', 481, shop);
+  homeButton(c, { id: 481, name: '直购小铺', icon: 'shop', data: '3016#500016', from: 22 });
 }

@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
 
 const ACTIVITY = 61_201;
 const BOX = 61_201;
@@ -35,7 +36,7 @@ export function write(c: Content): void {
   c.row('box', BOX, { items: prize.map(([name, count]) => `${c.id('item', name)}-${count}`).join(';') });
   const param = `${BOX}|${KINDS.map((kinds, at) => `${at + 1}#${kinds}`).join('&')}`;
   c.row('activitys', ACTIVITY, { id: ACTIVITY, group: 0, showType: 0, name: '叠牌', param });
-  c.row('activebuttons', 612, { id: 612, group: 3, index: 612, name: '叠牌', icon: 'yin-yang', data: String(WINDOW), effect: 0 });
+  homeButton(c, { id: 612, name: '叠牌', icon: 'yin-yang', data: String(WINDOW), from: 14 });
   const questions = {
     211: '离开后，这一局不会保留。确定离开？',
     212: '将牌槽中最后三张移到一旁？',
