@@ -4,6 +4,7 @@ import { bagRecord, wornRecord } from './bag';
 import { sendBoard } from './board';
 import type { Character } from './Character';
 import { sendAncient } from './ancient';
+import { sendCatalogue } from './catalogue';
 import { sendCollections } from './collections';
 import { sendDaily } from './daily';
 import { sendDraws } from './draws';
@@ -180,6 +181,7 @@ export function sendLogin(player: Player): void {
   sendSideBags(player);
   sendStars(player);
   sendCollections(player);
+  sendCatalogue(player);
   sendGenius(player);
   sendAncient(player);
   zone.sendSkills(player);

@@ -1,0 +1,244 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { UIData } from '../../core/UIData';
+import type { TuluRow } from '../../dungeon/cards/cards';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { TuluModel } from '../../net/modules/TuluModel';
+import { costLine, PAGE, slots } from '../../ui/growthSlots';
+import { ShownClip } from '../../ui/ShownClip';
+import { ShownEffect } from '../../ui/ShownEffect';
+import { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
+import { gainText } from '../../util/gains';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { Changed, type HeroEntry } from './TuLuData';
+
+declare module '../../dungeon/cards/cards' {
+  interface TuluRow {
+    condition?: Cell;
+    sort?: number;
+    /** Its picture, and the last part of the name of its flag. */
+    isShow?: Cell;
+    gooditem?: Cell;
+  }
+}
+
+const CATALOGUE_PICTURES = 75;
+const HERO = { w: 92, h: 124 };
+
+const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
+  ...HERO,
+  parts: {
+    img_ground: { source: 'ui:plate', ...HERO },
+    img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
+    img_icon: { at: [14, 14], w: 64, h: 64 },
+    txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', fit: true, size: 15 },
+    img_red: { at: [HERO.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },
+  },
+});
+
+/** A hero: grey until he was called. */
+class QunXiongTuLuItemRender extends withSkin(ItemRenderer<TuluRow>, HeroSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    const entry = gd.tuluData.tuluData[data?.id ?? 0];
+    this.img_icon.source = data ? ResUrl.url(String(data.isShow ?? data.id), CATALOGUE_PICTURES) : null;
+    this.img_icon.filter = entry ? null : 'grey';
+    this.txt_name.text = `${data?.name ?? ''}${entry?.level ? `Lv.${entry.level}` : ''}`;
+    this.img_red.visible = !!data && gd.tuluData.checkTuLuLevelHint(data.id);
+  }
+  protected override selectedChanged(): void {
+    this.img_sel.visible = this.selected;
+  }
+}
+
+const TAB = { w: 62, h: 42 };
+const TypeSkin = skin('QunXiongTuLuTypeRenderSkin', {
+  ...TAB,
+  parts: {
+    img_ground: { ...TAB },
+    txt_name: { ...TAB, align: 'center', valign: 'middle', font: 'title', size: 17 },
+    img_red: { at: [TAB.w - 14, 1], source: 'h_hint', w: 12, h: 12, visible: false },
+  },
+});
+
+/** The kinds of heroes, with the effect behind them. */
+const KINDS: Readonly<Record<number, readonly [name: string, ground?: string]>> = {
+  1: ['火', 'eff_bgFire'],
+  2: ['光', 'eff_bgLight'],
+  3: ['毒', 'eff_bgPoison'],
+  4: ['冰', 'eff_bgIce'],
+  5: ['石', 'eff_bgStone'],
+  6: ['圣'],
+};
+
+/** A kind of heroes. */
+class QunXiongTuLuTypeRender extends withSkin(ItemRenderer<number>, TypeSkin) {
+  protected override dataChanged(): void {
+    const type = this.data ?? 0;
+    this.txt_name.text = KINDS[type]?.[0];
+    this.img_red.visible = gd.tuluData.checkTuLuLevelHintByType(type);
+    this.selectedChanged();
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
+    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+  }
+}
+
+const ROW = 130;
+const STAGE = { x: 204, w: 194, h: 350 };
+const TOP = 50;
+
+const QunXiongTuLuPanelSkin = skin('QunXiongTuLuPanelSkin', {
+  ...PAGE,
+  parts: {
+    list_types: { cell: QunXiongTuLuTypeRender, layout: horizontal({ gap: 4 }) },
+    btn_attr: { at: [500, 2], look: 'quiet', text: '总属性', w: 104, h: 38 },
+    scro_heroes: { at: [0, TOP], w: 194, h: 434 },
+    list_heroes: { in: 'scro_heroes', cell: QunXiongTuLuItemRender, layout: tile({ columns: 2, gap: 8, rowGap: ROW - HERO.h }) },
+    img_stage: { ...slots.stage, at: [STAGE.x, TOP], w: STAGE.w, h: STAGE.h },
+    grp_ground: { at: [STAGE.x + 50, TOP - 85], touch: false },
+    img_hero: { at: [STAGE.x + 47, TOP + 110], w: 100, h: 100, touch: false },
+    grp_hero: { at: [STAGE.x, TOP], touch: false },
+    txt_hero: { at: [STAGE.x, TOP + 16], w: STAGE.w, align: 'center', size: 19, font: 'title', stroke: 1.5 },
+    img_side: { ...slots.side, at: [406, TOP], w: 198, h: STAGE.h },
+    txt_now: { ...slots.nowHeading, at: [418, TOP + 12] },
+    txt_cur: { ...slots.now, at: [418, TOP + 38], w: 176, h: 126 },
+    txt_none: { ...slots.noGains, at: [418, TOP + 38], w: 176, text: '尚未激活' },
+    txt_caption: { ...slots.nextHeading, at: [418, TOP + 176] },
+    txt_next: { ...slots.next, at: [418, TOP + 202], w: 176, h: 136 },
+    txt_next_hint: { ...slots.highest, at: [418, TOP + 202], w: 176 },
+    btn_up: slots.button,
+  },
+});
+
+/** How the hero that is shown was chosen: by whoever opened the page, by the player, or as the last one that can rise. */
+const Choice = { opened: 0, player: 1, automatic: 2 } as const;
+type Choice = (typeof Choice)[keyof typeof Choice];
+const BAG = 14;
+const CYAN = 0x00ffff;
+const SUMMARY = { window: 743, kind: 4 };
+
+/** The star souls of heroes: called once, then raised level by level. */
+export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
+  private choice: Choice = Choice.automatic;
+  private hero?: TuluRow;
+  private levelShown = 0;
+  private ground!: ShownClip;
+  private figure!: ShownEffect;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
+    this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);
+    this.listen(this.list_types, 'change', () => this.showType());
+    this.listen(this.list_heroes, 'change', () => {
+      this.choice = Choice.player;
+      this.hero = this.list_heroes.selectedItem as TuluRow;
+      this.showHero();
+    });
+    this.addAutoEventListener(() => this.raise(), this.btn_up);
+    this.addAutoEventListener(() => uim.show(SUMMARY.window, new UIData({ type: SUMMARY.kind })), this.btn_attr);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag, gd.tuluData);
+    this.hero = (this.opd?.data as TuluRow | null) ?? undefined;
+    const types = Object.keys(KINDS)
+      .map(Number)
+      .filter(type => this.heroesOf(type).length > 0);
+    this.list_types.data = types;
+    this.list_types.selectedIndex = Math.max(0, types.indexOf(this.hero?.type ?? 0));
+    this.choice = this.hero ? Choice.opened : Choice.automatic;
+    this.showGround();
+    this.fill();
+  }
+  override update(id: number, data?: unknown): void {
+    if (id === BAG) this.showCost();
+    if (id !== Changed.all && id !== Changed.one) return;
+    if (id === Changed.one && this.levelShown < (data as HeroEntry).level)
+      CommonUtils.showonceEffect('upgradeSuccess', this, STAGE.x + STAGE.w / 2, 220);
+    const isStuck = !this.hero || !gd.tuluData.checkTuLuLevelHint(this.hero.id);
+    if (this.choice === Choice.player && isStuck) this.choice = Choice.automatic;
+    else if (this.choice === Choice.opened) this.choice = Choice.player;
+    this.fill();
+    this.list_types.redraw();
+  }
+
+  private heroesOf(type: number): TuluRow[] {
+    return rowsOf(cm.tulu).filter(row => row.type === type && Logic.checkCondition(row.condition));
+  }
+  private showType(): void {
+    this.hero = undefined;
+    this.choice = Choice.automatic;
+    this.showGround();
+    this.fill();
+  }
+  /** The last kind has no ground of its own and keeps the one before. */
+  private showGround(): void {
+    const ground = KINDS[this.list_types.selectedItem as number]?.[1];
+    if (ground) this.ground.show(ground);
+  }
+
+  /** Called heroes first, the highest of them in front. */
+  private fill(): void {
+    const heroes = this.heroesOf(this.list_types.selectedItem as number);
+    if (this.choice === Choice.automatic) this.hero = heroes.findLast(({ id }) => gd.tuluData.checkTuLuLevelHint(id)) ?? this.hero;
+    const rank = ({ id }: TuluRow): number => gd.tuluData.tuluData[id]?.level ?? -1;
+    heroes.sort((a, b) => rank(b) - rank(a) || (a.sort ?? 0) - (b.sort ?? 0));
+    const at = this.hero ? heroes.findIndex(({ id }) => id === this.hero!.id) : 0;
+    this.hero = heroes[at];
+    this.list_heroes.data = heroes;
+    this.list_heroes.selectedIndex = at;
+    this.list_heroes.draw();
+    if (this.choice !== Choice.player)
+      this.scro_heroes.scrollV = Math.max(0, Math.min(ROW * Math.floor(at / 2), ROW * Math.floor(heroes.length / 2) - 435));
+    this.showHero();
+  }
+
+  private rowAt(step: 0 | 1) {
+    const entry = gd.tuluData.tuluData[this.hero?.id ?? 0];
+    return cm.tuluLv[this.hero?.id ?? 0]?.[(entry?.level ?? -1) + step];
+  }
+  private showHero(): void {
+    const { hero } = this;
+    const [now, next] = [this.rowAt(0), this.rowAt(1)];
+    this.levelShown = gd.tuluData.tuluData[hero?.id ?? 0]?.level ?? 0;
+    this.txt_hero.text = hero?.name;
+    this.img_hero.source = hero ? ResUrl.url(String(hero.isShow ?? hero.id), CATALOGUE_PICTURES) : null;
+    this.img_hero.visible = !this.figure.show(hero?.model ?? 0);
+    this.txt_cur.html = words(now, true);
+    this.txt_next.html = words(next, false);
+    this.txt_none.visible = !!hero && !now;
+    this.txt_next_hint.visible = !!now && !next;
+    this.btn_up.visible = !!hero;
+    this.btn_up.label = now ? '升 级' : '激 活';
+    this.showCost();
+  }
+  private showCost(): void {
+    this.addUseConsumption(costLine(this.rowAt(1)?.cost), STAGE.x, 438);
+  }
+
+  private raise(): void {
+    if (!this.hero) return;
+    if (gd.tuluData.tuluData[this.hero.id]) TuluModel.ins().send3(this.hero.id);
+    else TuluModel.ins().send5(this.hero.id);
+  }
+}
+
+type LevelRow = NonNullable<(typeof cm.tuluLv)[number]>[number] & object;
+
+/** What a level gives, and what it gives in the holy domain. */
+function words(row: LevelRow | undefined, now: boolean): string {
+  if (!row) return '';
+  const shares = CommonUtils.getpreceAttr(row.playPercentage, CYAN, CYAN).map(({ name, attribute }) => name + attribute);
+  const holy = row.playAttribute
+    ? [Html.str('[圣域属性]', CYAN), CommonUtils.getAttr(CommonUtils.spliceSrt(row.playAttribute), true, CYAN, CYAN), ...shares]
+    : [];
+  return gainText(row, now, ...holy);
+}

@@ -1,0 +1,92 @@
+import { type Cell, rowsOf } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { UIData } from '../../core/UIData';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+import { Logic } from '../../util/Logic';
+
+declare module '../../data/gd' {
+  interface Gd {
+    tuluData: TuLuData;
+  }
+}
+
+declare module '../../tips/rows' {
+  interface Bonus {
+    /** Of reaching the level. */
+    cost?: Cell;
+  }
+}
+
+export type HeroEntry = In<234004>;
+type Slots = In<234010>['tuLuEquipList'];
+
+export const Changed = { all: 1150, one: 1151, equip: 1175, slot: 1176 } as const;
+const Ui = { cards: 415, catalogue: 419 } as const;
+const SOULS = 1;
+const SLOTS = [1, 2, 3];
+
+/** The hero catalogue: which heroes were called and how far they have risen, with the pieces of each. */
+export class TuLuData extends DataBase {
+  tuluData: Record<number, HeroEntry> = {};
+  tuluEquipData: Record<number, { type: number; level: number }[]> = {};
+  tuluSuitInfo: Record<number, number> = {};
+
+  setTuluData(list: In<234002>): void {
+    if (!list) return;
+    for (const entry of present(list)) this.tuluData[entry.tid] = entry;
+    this.sendNotif(Changed.all);
+  }
+  /** A hero that was just called from among the cards is shown at once. */
+  updateTuluData(entry: In<234004>): void {
+    if (!entry) return;
+    this.tuluData[entry.tid] = entry;
+    if (entry.level === 0 && uim.getUI(Ui.cards)) {
+      if (uim.getUI(Ui.catalogue)) uim.hide(Ui.catalogue);
+      uim.show(Ui.catalogue, new UIData(cm.tulu[entry.tid], SOULS));
+    }
+    this.sendNotif(Changed.one, entry);
+  }
+  setTuLuEquipInfo(list: In<234009>): void {
+    if (!list) return;
+    for (const { tid, tuLuEquipBean } of present(list)) this.keepSlots(tid, tuLuEquipBean);
+    this.sendNotif(Changed.equip);
+  }
+  updateTuLuEquipInfo(record: In<234010>): void {
+    if (!record) return;
+    this.keepSlots(record.tid, record.tuLuEquipList);
+    gd.angler.immediatelyCheck('checkTuluEquipHint');
+    this.sendNotif(Changed.slot);
+  }
+  updateTuLuSuitInfo({ tid, size }: In<234012>): void {
+    this.tuluSuitInfo[tid] = size;
+  }
+  private keepSlots(tid: number, slots: Slots): void {
+    this.tuluEquipData[tid] = present(slots);
+  }
+
+  /** Whether a hero can be called, or raised. */
+  checkTuLuLevelHint(id: number): boolean {
+    const entry = this.tuluData[id];
+    const next = cm.tuluLv[id]?.[entry ? entry.level + 1 : 0];
+    return !!next && Logic.checkCostItems(next.cost);
+  }
+  checkTuLuLevelHintByType(type: number): boolean {
+    return rowsOf(cm.tulu).some(row => row.type === type && this.checkTuLuLevelHint(row.id));
+  }
+
+  /** The level of a piece of the catalogue; 0 while it is missing. */
+  getTuLuEquipLevel(id: number, slot: number): number {
+    return this.tuluEquipData[id]?.find(one => one.type === slot)?.level ?? 0;
+  }
+  checkTuLuEquipHint(id: number): boolean {
+    return SLOTS.some(slot => {
+      const next = cm.tuluEquip[id]?.[slot]?.[this.getTuLuEquipLevel(id, slot) + 1];
+      return !!next && Logic.checkCostItems(next.cost);
+    });
+  }
+  checkTuLuEquipHintByType(type: number): boolean {
+    return rowsOf(cm.tulu).some(row => row.type === type && this.checkTuLuEquipHint(row.id));
+  }
+}

@@ -1,0 +1,4 @@
+import { feature } from '../../core/features';
+import { QunXiongTuLuPanel } from './QunXiongTuLuPanel';
+
+feature({ pages: { QunXiongTuLuPanel } });
