@@ -128,6 +128,31 @@ function duel(minute = 2): void {
   kuafuDuel.duelresult = { bossOwnerName: NAMES.slice(0, 2), itemBean, dropType: 1 };
   kuafuDuel.showNotifyInviteTipList(NAMES.slice(0, 2).map((leaderName, at) => ({ leaderId: id(at + 5), leaderName })));
 }
+/** The king contest has its leaders, and the player has fought in it. */
+function kings(): void {
+  const { honourbattle } = gd;
+  ladder();
+  gd.player.uid = id(1);
+  honourbattle.myCamp = 1;
+  honourbattle.updateWzzbCountInfo({
+    ...{ matchState: 0, leftBuyCount: 3, tokenExpirationTime: 0 },
+    playerBean: { rank: 12, dan: 2, stars: 3, roleName: gd.player.roleName },
+  });
+  const none = { fashionCloth: 0, fashionWeapon: 0, dunpai: 0, head: 0, veil: 0 };
+  honourbattle.updateWzzbRankInfo({
+    rankBean: NAMES.map((roleName, at) => ({ ...none, roleName, dan: 4 - (at >> 1), star: 5 - (at % 5), sex: 1 + (at % 2) })),
+  });
+  const fighters = [gd.player.roleName, ...NAMES].slice(0, 6);
+  const rankList = fighters.map((roleName, at) => ({
+    roleId: id(at + 1),
+    camp: 1 + (at % 2),
+    roleName,
+    killCount: 6 - at,
+    score: 10 * (6 - at),
+  }));
+  honourbattle.updateWzzbResultInfo({ winCamp: 1, rankList, winKillCount: 12, loseKillCount: 9 });
+  honourbattle.teamInfo = undefined;
+}
 const opened =
   (prepare: () => void, ...args: unknown[]) =>
   (): UIData => {
@@ -143,6 +168,9 @@ Object.assign(samples, {
   837: opened(ladder),
   ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
   ...Object.fromEntries([3025, 3028, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
+  ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, opened(kings)])),
+  318: opened(kings, 1, 1),
+  793: opened(kings),
   3027() {
     duel();
     return new UIData(1);

@@ -1,5 +1,6 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
+import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
 import { KuafuApplyAlert, KuafuRankAlert, KuafuResultAlert } from './duel/alerts';
@@ -8,7 +9,13 @@ import { KuafuDuelData } from './duel/KuafuDuelData';
 import { KuafuDuelPanel } from './duel/KuafuDuelPanel';
 import { KuafuInviteAlert, KuafuInviteList, KuafuTeamAlert } from './duel/squads';
 import { FightLeagueData } from './FightLeagueData';
-import { HonourBattleData } from './HonourBattleData';
+import { HonourBattleData } from './honour/HonourBattleData';
+import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
+import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop } from './honour/pages';
+import { KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
+import { KuafuWzzbPop } from './king/KuafuWzzbPop';
+import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './king/lists';
+import { KuafuTeamDialog, KuafuWzzbResult } from './king/windows';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
 import { KuafuWzzbDialog, TianTiDialog } from './ladder/rankings';
 import { TianTiData } from './ladder/TianTiData';
@@ -29,6 +36,14 @@ import './hints';
 
 feature({
   windows: {
+    318: DaKuafuPop,
+    741: KuafuHonourBattleRank,
+    742: KuafuHonourBattleTitle,
+    753: KuafuCaptureStrongholdRank,
+    754: KuafuCaptureStrongholdRank,
+    767: KuafuTeamDialog,
+    774: hub({ 0: { name: '', title: '争霸奖励', page: 'KuafuWzzbReward' } }),
+    793: KuafuWzzbResult,
     590: WzzbPop,
     607: TianTiDialog,
     664: hub({
@@ -59,6 +74,13 @@ feature({
     3032: KuafuRankAlert,
   },
   pages: {
+    KuafuCaptureStrongholdPop,
+    KuafuHonourBattlePop,
+    KuafuPanel,
+    KuafuWzzbLast,
+    KuafuWzzbphb,
+    KuafuWzzbPop,
+    KuafuWzzbReward,
     H5KuafuDuelCtrl,
     KuafuDuelPanel,
     KuaFuTvTPop,

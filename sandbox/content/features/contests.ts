@@ -67,6 +67,13 @@ export function write(c: Content): void {
       ];
     }),
   );
+  const dans = ['无段位', '青铜', '白银', '黄金', '宗师'].map((name, id) => [
+    id,
+    { id, name, rankReachReward: held(['赤晶', 4 * id + 1]), dayReward: held(['强化石', 5 * id + 1]) },
+  ]);
+  c.rows('pvpladderRank', Object.fromEntries(dans));
+  for (let rank = 1; rank <= 10; rank++) c.row('pvpladderRankReward', rank, { rank, item: held(['赤晶', 33 - 3 * rank]) });
+
   c.rows('lang', {
     9917: '每周二、四、六 20:00 开启，共三轮',
     9918: '两人一队，每轮先抢占据点，再进入秘境争夺首领归属。据点上的小队可被战力更高的小队取代。',

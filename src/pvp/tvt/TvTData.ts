@@ -7,6 +7,7 @@ import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
+import { showScores } from '../honour/showScores';
 import { changeInvitation, type Invitations, invitationsOf } from '../parts/invitations';
 import { extraNum, forceCooldown, isOpenMonth, nextRound, openRound, Season, seasonOf } from './calendar';
 
@@ -94,6 +95,7 @@ export class TvTData extends DataBase {
 
   updateTvtDuplicateInfo(info: In<126045>): void {
     this.tvtDuplicateInfo = info;
+    showScores();
     this.duplicateArr = byId(present(info.duplicateInfoBean), ({ rid }) => rid);
     const own = this.duplicateArr[String(gd.player.uid)];
     if (own) gd.honourbattle.myCamp = own.camp;

@@ -1,19 +1,17 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { ItemRenderer } from '../../engine/List';
-import { horizontal, vertical } from '../../engine/layouts';
+import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
-import type { In } from '../../net/records';
 import { cellRecord } from '../../ui/item/CellRecord';
-import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type GoalStatus, type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
+import { BattleResult, type Combatant } from '../parts/BattleResult';
 import type { Place } from '../parts/RankRow';
 import { ownPlace, RANKING, rankingParts, rewardHead, valueHead } from '../parts/ranking';
 import './rewards';
@@ -149,86 +147,24 @@ export class TvtMatchRecord extends withSkin(PopUpBase, TvtMatchRecordSkin) {
   }
 }
 
-type Fighter = NonNullable<In<126046>['rankList'][number]>;
-const SIDE = { w: 396, h: 62 } as const;
-
-/** One of the fighters: how many he beat, and what he takes home. */
-class KuafuTvtResultRender extends withSkin(
-  ItemRenderer<Fighter>,
-  skin('KuafuTvtResultRenderSkin', {
-    ...SIDE,
-    parts: {
-      img_ground: { source: 'ui:plate', ...SIDE },
-      txt_name: { at: [16, 10], w: 150, size: 16, fit: true },
-      txt_server: { at: [16, 34], w: 150, style: 'small', fit: true },
-      txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
-      txt_bonus: { at: [216, 21], w: 50, size: 15, align: 'center' },
-      list_items: { at: [272, 7], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
-      img_left: { source: 'ui:seal', at: [290, 12], w: 84, h: 40 },
-    },
-  }),
-) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_left.caption = '已离开';
-  }
-  protected override dataChanged(): void {
-    if (!this.data) return;
-    const { camp, roleName, canRobot, canLeader, serverName, sid, killCount, exist, showReward } = this.data;
-    const { winCamp, addScore } = gd.tvt.tvtRewardPanelInfo!;
-    this.img_ground.source = camp === gd.honourbattle.myCamp ? 'ui:plate.lit' : 'ui:plate';
-    this.txt_name.runs = Html.toEle(Html.esc(roleName) + (canRobot ? met('(AI)', false) : ''));
-    this.txt_server.text = serverName || `S.${sid}`;
-    this.txt_kills.text = killCount;
-    this.txt_bonus.runs = Html.toEle(canLeader && camp === winCamp ? met(`+${addScore}`, true) : '0');
-    this.img_left.visible = exist;
-    this.list_items.data = exist ? [] : present(showReward).map(({ itemId, count }) => cellRecord(itemId, count));
-  }
-}
-
-const side = (x: number) => ({ kind: 'list', at: [x, 150], cell: KuafuTvtResultRender, layout: vertical({ gap: 8 }) }) as const;
-const score = (x: number) => ({ at: [x, 84], w: SIDE.w, size: 36, font: 'title', align: 'center' }) as const;
-const word = (x: number) => ({ kind: 'image', at: [x, 72], w: 64, h: 64 }) as const;
-const KuafuTvtResultSkin = skin('KuafuTvtResultSkin', {
-  frame: 'window',
-  title: '比赛结果',
-  w: 860,
-  h: 460,
-  parts: {
-    img_own: word(28),
-    img_enemy: word(768),
-    txt_own: score(24),
-    txt_enemy: score(440),
-    list_own: side(24),
-    list_enemy: side(440),
-    btn_ok: { text: '确定', look: 'main', at: [360, 396], w: 140 },
-  },
-});
-
 /** How a match of three against three has ended. */
-export class KuafuTvtResult extends withSkin(PopUpBase, KuafuTvtResultSkin) {
-  protected override myCreated(): void {
-    super.myCreated();
-    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
-  }
+export class KuafuTvtResult extends BattleResult {
   override refr(): void {
     super.refr();
     const result = gd.tvt.tvtRewardPanelInfo;
     if (!result) return;
-    const { myCamp } = gd.honourbattle;
-    const hasWon = result.winCamp === myCamp;
-    const [won, lost] = [result.winKillCount, result.loseKillCount];
-    const fighters = present(result.rankList).sort((one, other) => Number(other.canLeader) - Number(one.canLeader));
-    this.list_own.data = fighters.filter(({ camp }) => camp === myCamp);
-    this.list_enemy.data = fighters.filter(({ camp }) => camp !== myCamp);
-    this.txt_own.text = hasWon ? won : lost;
-    this.txt_enemy.text = hasWon ? lost : won;
-    for (const [image, wins] of [
-      [this.img_own, hasWon],
-      [this.img_enemy, !hasWon],
-    ] as const) {
-      image.caption = wins ? '胜' : '败';
-      image.source = wins ? 'zb_s' : 'zb_b';
-    }
+    const { winCamp, addScore, winKillCount, loseKillCount } = result;
+    const fighters = present(result.rankList)
+      .sort((one, other) => Number(other.canLeader) - Number(one.canLeader))
+      .map(
+        ({ camp, roleName, canRobot, canLeader, serverName, sid, killCount, exist, showReward }): Combatant => ({
+          ...{ camp, kills: killCount, hasLeft: exist },
+          name: Html.esc(roleName) + (canRobot ? met('(AI)', false) : ''),
+          note: serverName || `S.${sid}`,
+          bonus: canLeader && camp === winCamp ? addScore : 0,
+          rewards: present(showReward).map(({ itemId, count }) => cellRecord(itemId, count)),
+        }),
+      );
+    this.showBattle(fighters, winCamp === gd.honourbattle.myCamp, [winKillCount, loseKillCount]);
   }
 }

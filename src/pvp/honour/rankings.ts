@@ -1,0 +1,50 @@
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import type { Place } from '../parts/RankRow';
+import { ownPlace, RANKING, rankingParts, valueHead } from '../parts/ranking';
+
+const RankingSkin = skin('KuafuBattleRankSkin', {
+  frame: 'dialog',
+  title: ' ',
+  ...RANKING,
+  parts: { ...rankingParts, txt_title: {}, cap_value: valueHead('积分') },
+});
+
+/** Makes the window with the ranking of a battle. */
+const battleRanking = (title: string, places: () => Place[]) =>
+  class extends withSkin(PopUpBase, RankingSkin) {
+    override refr(): void {
+      super.refr();
+      this.bindSubject(gd.honourbattle);
+      this.txt_title.text = title;
+      this.showPlaces();
+    }
+    override update(_id: number): void {
+      this.showPlaces();
+    }
+    private showPlaces(): void {
+      const rows = places();
+      const own = rows.find(({ name }) => name === gd.player.roleName);
+      this.list.data = rows;
+      this.txt_rank.text = ownPlace(own?.place);
+      this.txt_name.text = gd.player.roleName;
+      this.txt_lv.text = own?.value ?? 0;
+    }
+  };
+
+/** Whoever has the most points in the canyon comes first. */
+const strongholdPlaces = (): Place[] =>
+  Object.values(gd.honourbattle.qzjdrolearr)
+    .sort((one, other) => other.score - one.score)
+    .map(({ roleName, score }, at) => ({ place: at + 1, name: roleName, value: score }));
+
+export const KuafuHonourBattleRank = battleRanking('决战海岛', () =>
+  gd.honourbattle.RankArr.map(({ rank, roleName, serverName, score }) => ({
+    place: rank,
+    name: roleName,
+    server: serverName,
+    value: score,
+  })),
+);
+export const KuafuCaptureStrongholdRank = battleRanking('勇者峡谷', strongholdPlaces);

@@ -1,0 +1,88 @@
+import { rowsOf } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { skin, withSkin } from '../../engine/skin';
+import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { met, plain } from '../../ui/words';
+import { Logic } from '../../util/Logic';
+import { DaKuafuType } from '../cross/matchKinds';
+import { type Battle, button, MatchPage, matchParts } from '../parts/MatchPage';
+import { danText } from './contest';
+
+const QUEUED = 1;
+const Ui = { team: 767, rewards: 774, gifts: 484 } as const;
+const GIFTS = 500_500;
+const MORE_MATCHES = 2_001_445;
+const Changed = { bought: 243, team: 513 } as const;
+
+const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
+  w: 432,
+  h: 484,
+  parts: {
+    ...matchParts,
+    btn_ckdw: { ...button(2, '队伍') },
+    btn_add: { look: 'plus', at: [384, 318] },
+    btn_act: { text: '礼包', look: 'next', at: [336, 12], w: 84, h: 36, visible: false },
+    btn_zdpp: { text: '组队匹配', look: 'next', at: [320, 372], w: 100, h: 36 },
+  },
+});
+
+/** Whether some pack of the contest can still be bought. */
+const hasGift = (): boolean =>
+  rowsOf(cm.purchase[GIFTS]).some(
+    ({ id, time, condition }) => Logic.checkCondition(condition) && time - (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= 1,
+  );
+
+/** The king contest: matches for stars and ranks. */
+export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
+  protected override readonly battle: Battle = {
+    title: '跨服争霸',
+    rules: 1179,
+    ranks: Ui.rewards,
+    waits: () => gd.honourbattle.wzzbCountInfo?.matchState === QUEUED,
+    join: () => GamepvpModel.ins().send1(DaKuafuType.wzzb),
+    facts() {
+      const { playerBean, leftBuyCount = 0 } = gd.honourbattle.wzzbCountInfo ?? {};
+      return [
+        plain('我的段位：') + met(danText(playerBean?.dan ?? 0, playerBean?.stars ?? 0), true),
+        plain('我的排名：') + met(playerBean?.rank || '未上榜', !!playerBean?.rank),
+        plain('可购买次数：') + met(leftBuyCount, leftBuyCount > 0),
+      ];
+    },
+  };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.battle.waits() || GamepvpModel.ins().send30(), this.btn_zdpp);
+    this.addAutoEventListener(() => gd.bag.showLack(MORE_MATCHES), this.btn_add);
+    this.addAutoEventListener(() => this.openTeam(), this.btn_ckdw);
+    this.addAutoEventListener(() => {
+      uim.showOrHide(Ui.gifts, new UIData(GIFTS));
+      gd.player.wzzbGiftHint = false;
+      this.showGift();
+    }, this.btn_act);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.recharge);
+    GamepvpModel.ins().send17();
+    this.showGift();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === Changed.bought) this.showGift();
+    if (id === Changed.team && gd.honourbattle.teamInfo) this.openTeam();
+  }
+
+  private showGift(): void {
+    this.btn_act.visible = hasGift();
+    this.updateHint(this.btn_act, gd.player.wzzbGiftHint, this.btn_act.width - 10);
+  }
+  /** The own team, or without one those of the others. */
+  private openTeam(): void {
+    uim.show(Ui.team, new UIData({ type: DaKuafuType.wzzb, lookOtherTeam: !gd.honourbattle.teamInfo }));
+  }
+  protected override closed(): void {
+    uim.hide(Ui.rewards);
+  }
+}

@@ -1,0 +1,41 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import type { Place } from '../parts/RankRow';
+
+interface DanRow {
+  id: number;
+  name: string;
+  /** Paid once when it is reached, and every day. */
+  rankReachReward?: Cell;
+  dayReward?: Cell;
+}
+declare module '../../config/cm' {
+  interface Cm {
+    /** Ranks of the king contest; 0 stands for none. */
+    pvpladderRank: Table<DanRow>;
+    /** What the places of the king contest pay. */
+    pvpladderRankReward: Table<{ rank: number; item: Cell }>;
+  }
+}
+
+/** What the lists of the contest are asked by: this season or the last one. */
+export const Asked = { now: 1, last: 2, ranks: 2 } as const;
+
+export const danText = (dan: number, stars: number): string => `${dan > 0 ? (cm.pvpladderRank[dan]?.name ?? '') : '无段位'}${stars}星`;
+
+export const ranked = () => present(gd.honourbattle.wzzbRankInfo?.rankBean);
+
+/** Every paid place, and who holds it. */
+export const kingPlaces = (): Place[] =>
+  rowsOf(cm.pvpladderRankReward).map(({ rank, item }): Place => {
+    const { roleName, dan = 0, star = 0 } = ranked()[rank - 1] ?? {};
+    return { place: rank, name: roleName, value: roleName ? danText(dan, star) : '无', reward: item };
+  });
+
+/** What the ranks pay, the best first: for reaching them, or every day. */
+export const danRewards = (daily: boolean): Place[] =>
+  rowsOf(cm.pvpladderRank)
+    .filter(({ id }) => daily || id !== 1)
+    .reverse()
+    .map(({ name, rankReachReward, dayReward }) => ({ name, reward: daily ? dayReward : rankReachReward }));

@@ -1,0 +1,139 @@
+import { gd } from '../../core/live';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import type { Dress } from '../../ui/PersonFigure';
+import '../../ui/PersonFigure';
+import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
+import { Html } from '../../util/Html';
+import { RankRow } from '../parts/RankRow';
+import { rankingParts, rewardHead, valueHead } from '../parts/ranking';
+import { Asked, danRewards, danText, kingPlaces, ranked } from './contest';
+
+const RANKED = 509;
+const PAGE = { w: 604, h: 484 } as const;
+const CELL = { w: 196, gap: 8 } as const;
+
+interface Winner {
+  name: string;
+  dress?: Dress;
+}
+/** The best three beside each other, in places so high. */
+function podium(h: number) {
+  class PodiumPlace extends withSkin(
+    ItemRenderer<Winner>,
+    skin(`PodiumPlace${h}Skin`, {
+      w: CELL.w,
+      h,
+      parts: {
+        model: { kind: 'person', w: CELL.w, h },
+        img_rank: { at: [8, 8], w: 36, h: 36 },
+        txt_name: { at: [0, h - 26], w: CELL.w, size: 15, align: 'center', stroke: 1.2, fit: true },
+      },
+    }),
+  ) {
+    protected override dataChanged(): void {
+      this.img_rank.source = `rk_r${this.itemIndex + 1}`;
+      this.txt_name.text = this.data?.name;
+      this.model.show(this.data?.dress);
+    }
+  }
+  return { kind: 'list', cell: PodiumPlace, layout: horizontal({ gap: CELL.gap }) } as const satisfies Part;
+}
+/** Who stands on it; `free` is said of an empty place. */
+const winners = (free: string): Winner[] =>
+  Array.from({ length: 3 }, (_, at) => {
+    const fighter = ranked()[at];
+    return { name: fighter?.roleName ?? free, dress: fighter && { ...fighter, dunPai: fighter.dunpai } };
+  });
+const LIST = { ...rankingParts.scroll, at: [22, 210], h: 220 } as const;
+
+const KuafuWzzbphbSkin = skin('KuafuWzzbphbSkin', {
+  ...PAGE,
+  parts: {
+    podium: podium(200),
+    scroll: LIST,
+    list: { kind: 'list', in: 'scroll', cell: RankRow, layout: vertical({ gap: 6 }) },
+    txt_rank: { at: [22, 448], size: 16 },
+    txt_dan: { at: [322, 448], w: 260, size: 16, align: 'right' },
+  },
+});
+
+/** Who leads the king contest. */
+export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
+  override refr(): void {
+    this.bindSubject(gd.honourbattle);
+    GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    this.showRanks();
+  }
+  override update(id: number): void {
+    if (id === RANKED) this.showRanks();
+  }
+  private showRanks(): void {
+    const own = gd.honourbattle.wzzbCountInfo?.playerBean;
+    this.podium.data = winners('虚位以待');
+    this.list.data = kingPlaces().map(place => ({ ...place, reward: undefined }));
+    this.txt_rank.runs = Html.toEle(plain('我的排名：') + met(own?.rank || '未上榜', !!own?.rank));
+    this.txt_dan.runs = Html.toEle(plain('我的段位：') + met(danText(own?.dan ?? 0, own?.stars ?? 0), true));
+  }
+}
+
+/** The first three of the last season. */
+export class KuafuWzzbLast extends withSkin(UIBase, skin('KuafuWzzbLastSkin', { ...PAGE, parts: { podium: podium(420) } })) {
+  override refr(): void {
+    this.bindSubject(gd.honourbattle);
+    GamepvpModel.ins().send24(Asked.last, Asked.ranks);
+    this.podium.data = winners('暂无');
+  }
+  override update(id: number): void {
+    if (id === RANKED) this.podium.data = winners('暂无');
+  }
+}
+
+const Tab = { places: 1, reached: 2, daily: 3 } as const;
+const tab = (text: string, value: number) => ({ look: 'topTabWide', text, value, at: [22 + 122 * (value - 1), 0] }) as const satisfies Part;
+const KuafuWzzbRewardSkin = skin('KuafuWzzbRewardSkin', {
+  ...PAGE,
+  parts: {
+    radio_places: tab('排行奖励', Tab.places),
+    radio_reached: tab('段位奖励', Tab.reached),
+    radio_daily: tab('每日奖励', Tab.daily),
+    grp_head: { ...rankingParts.grp_head, at: [22, 50] },
+    cap_rank: rankingParts.cap_rank,
+    cap_name: rankingParts.cap_name,
+    cap_reward: rewardHead,
+    cap_value: valueHead('段位'),
+    scroll: { ...LIST, at: [22, 76], h: 404 },
+    list: { kind: 'list', in: 'scroll', cell: RankRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** What places and ranks of the king contest pay. */
+export class KuafuWzzbReward extends withSkin(UIBase, KuafuWzzbRewardSkin) {
+  private readonly tabs = new RadioGroup();
+
+  protected override myCreated(): void {
+    for (const radio of [this.radio_places, this.radio_reached, this.radio_daily]) radio.group = this.tabs;
+    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+  }
+  override refr(): void {
+    this.bindSubject(gd.honourbattle);
+    this.tabs.selectedValue = Tab.places;
+    this.showTab(Tab.places);
+  }
+  override update(id: number): void {
+    if (id === RANKED && Number(this.tabs.selectedValue) === Tab.places) this.list.data = kingPlaces();
+  }
+  private showTab(shown: number): void {
+    const isRanking = shown === Tab.places;
+    if (isRanking) GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    this.cap_rank.visible = this.cap_value.visible = isRanking;
+    this.cap_name.text = isRanking ? '名字' : '段位';
+    this.scroll.stopAnimation();
+    this.scroll.scrollV = 0;
+    this.list.data = isRanking ? kingPlaces() : danRewards(shown === Tab.daily);
+  }
+}

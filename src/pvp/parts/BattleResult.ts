@@ -1,0 +1,97 @@
+import { gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender48 } from '../../ui/item/cells';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { met } from '../../ui/words';
+import { Html } from '../../util/Html';
+
+/** Somebody who has fought in a battle of two camps. The name is rich text. */
+export interface Combatant {
+  camp: number;
+  name: string;
+  note?: string;
+  kills: number;
+  /** Points for his team. */
+  bonus?: number;
+  rewards?: readonly CellRecord[];
+  /** He went away before the end. */
+  hasLeft?: boolean;
+}
+
+const SIDE = { w: 396, h: 62 } as const;
+
+class CombatantRow extends withSkin(
+  ItemRenderer<Combatant>,
+  skin('KuafuTvtResultRenderSkin', {
+    ...SIDE,
+    parts: {
+      img_ground: { source: 'ui:plate', ...SIDE },
+      txt_name: { at: [16, 10], w: 150, size: 16, fit: true },
+      txt_note: { at: [16, 34], w: 150, style: 'small', fit: true },
+      txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
+      txt_bonus: { at: [216, 21], w: 50, size: 15, align: 'center' },
+      list_items: { at: [272, 7], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+      img_left: { source: 'ui:seal', at: [290, 12], w: 84, h: 40 },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_left.caption = '已离开';
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { camp, name, note, kills, bonus, rewards = [], hasLeft = false } = this.data;
+    this.img_ground.source = camp === gd.honourbattle.myCamp ? 'ui:plate.lit' : 'ui:plate';
+    this.txt_name.runs = Html.toEle(name);
+    this.txt_note.text = note;
+    this.txt_kills.text = kills;
+    this.txt_bonus.runs = Html.toEle(bonus ? met(`+${bonus}`, true) : '');
+    this.img_left.visible = hasLeft;
+    this.list_items.data = hasLeft ? [] : rewards;
+  }
+}
+
+const side = (x: number) => ({ kind: 'list', at: [x, 150], cell: CombatantRow, layout: vertical({ gap: 8 }) }) as const;
+const score = (x: number) => ({ at: [x, 84], w: SIDE.w, size: 36, font: 'title', align: 'center' }) as const;
+const word = (x: number) => ({ kind: 'image', at: [x, 72], w: 64, h: 64 }) as const;
+const BattleResultSkin = skin('KuafuTvtResultSkin', {
+  frame: 'window',
+  title: '比赛结果',
+  w: 860,
+  h: 460,
+  parts: {
+    btn_close: {},
+    img_own: word(28),
+    img_enemy: word(768),
+    txt_own: score(24),
+    txt_enemy: score(440),
+    list_own: side(24),
+    list_enemy: side(440),
+    btn_ok: { text: '确定', look: 'main', at: [360, 396], w: 140 },
+  },
+});
+
+/** How a battle of two camps has ended: the own one on the left. */
+export class BattleResult extends withSkin(PopUpBase, BattleResultSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
+  }
+
+  /** `scores` are those of the winners and of the losers. */
+  protected showBattle(fighters: readonly Combatant[], hasWon: boolean, [won, lost]: readonly [number, number]): void {
+    const isOwn = ({ camp }: Combatant): boolean => camp === gd.honourbattle.myCamp;
+    this.list_own.data = fighters.filter(isOwn);
+    this.list_enemy.data = fighters.filter(one => !isOwn(one));
+    this.txt_own.text = hasWon ? won : lost;
+    this.txt_enemy.text = hasWon ? lost : won;
+    for (const [image, wins] of [[this.img_own, hasWon] as const, [this.img_enemy, !hasWon] as const]) {
+      image.caption = wins ? '胜' : '败';
+      image.source = wins ? 'zb_s' : 'zb_b';
+    }
+  }
+}
