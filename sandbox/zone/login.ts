@@ -25,6 +25,7 @@ import { sendRaised } from './raising';
 import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
+import { sendRings } from './rings';
 import { sendSideBags } from './sideBags';
 import { sendSpirits } from './spirits';
 import { sendSponsor } from './sponsor';
@@ -181,6 +182,7 @@ export function sendLogin(player: Player): void {
   sendSideBags(player);
   sendStars(player);
   sendCollections(player);
+  sendRings(player);
   sendCatalogue(player);
   sendGenius(player);
   sendAncient(player);

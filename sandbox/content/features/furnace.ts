@@ -3,7 +3,7 @@ import { closedTabs, levels, openAt } from './upgrades';
 
 /** Tabs of the furnace that belong to features without sample content. */
 const FURNACE = 560;
-const CLOSED_TABS = [1, 2, 4, 8, 9, 10, 12, 13, 14];
+const CLOSED_TABS = [1, 2, 4, 8, 10, 12, 13, 14];
 
 /** Pieces of the special slots: slot, name, picture, quality. */
 const SPECIAL: readonly (readonly [slot: number, name: string, icon: string, quality: number])[] = [

@@ -24,7 +24,7 @@ export function write(c: Content): void {
   for (const [at, [name, icon, grade]] of CARDS.entries()) {
     const id = FIRST_CARD + at;
     c.item({ id, name: `${name}·星卡`, icon, quality: grade, stack: 1, useParam: at + 1, description: `${name}的一缕星魂。` });
-    c.row('tulu', at + 1, { id: at + 1, name, model: 0, type: 1 + (at % 5), sort: at });
+    c.row('tulu', at + 1, { id: at + 1, name, isShow: icon, model: 0, type: 1 + (at % 5), sort: at });
     c.row('jlmj', id, { type: grade });
   }
   c.row('box', FIRST_CARD, { items: CARDS.map((_, at) => `${FIRST_CARD + at}-1`).join(';') });

@@ -1,0 +1,44 @@
+import { cm } from '../../core/live';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+import { type StageRow, tellStages } from './stages';
+
+declare module '../../data/gd' {
+  interface Gd {
+    foot: FootData;
+  }
+}
+declare module '../../config/rows' {
+  interface ZujiRow extends Omit<StageRow, 'cost'> {}
+}
+
+/** The footprints of the role. */
+export interface FootInfo {
+  footmarkId: number;
+  illusionId: number;
+  count: number;
+  canActivity: boolean;
+  power: number;
+  danNum: number;
+}
+
+/** Footprints. */
+export class FootData extends DataBase {
+  roleFoot?: FootInfo;
+  roleFootLev = 0;
+  /** The stage that is shown, and the last one that was told. */
+  footGroup = 0;
+  oldlevel = 0;
+  biaoji = false;
+
+  updateRoleFootInfo(power: number, record: In<198001>['footmarkBean'], flag: number): void {
+    if (!record) return;
+    const { blessingValue: count, ...foot } = record;
+    const { footmarkId: id, illusionId } = foot;
+    this.roleFoot = { ...foot, count, power, danNum: 0 };
+    this.footGroup = cm.zuji[illusionId]?.group ?? 0;
+    const before = { levelBefore: this.roleFootLev, lookBefore: this.oldlevel };
+    this.roleFootLev = cm.zuji[id]?.totalLv ?? this.roleFootLev;
+    this.oldlevel = tellStages(this, cm.zuji, { id, illusionId, ...before, flag }).look ?? this.oldlevel;
+  }
+}

@@ -1,0 +1,9 @@
+import { feature } from '../../core/features';
+import { LightRingCaoDialog, RingZhenHunDialog } from './dialogs';
+import { FashionFoot, LightRingPop } from './pages';
+import { WingPop } from './WingPop';
+
+feature({
+  windows: { 515: WingPop, 692: RingZhenHunDialog, 6890: LightRingCaoDialog },
+  pages: { FashionFoot, LightRingPop },
+});

@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { gd } from '../../core/live';
+import { heard, requests } from '../../data/testGame';
+import { WingModel } from '../../net/modules/WingModel';
+import { testWindows } from '../../ui/testWindows';
+import '../hints';
+import '../../role/hints';
+import '../../ui/hints/hintWorld';
+import { LightRingPop } from './pages';
+
+const FAILS = 2;
+const level = (id: number, group: number, more: object = {}) => ({
+  id,
+  group,
+  lv: id - 8000,
+  totalLv: id - 8000,
+  costValue: 100,
+  cost: '7#1',
+  ...more,
+});
+let game: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  game = testWindows({
+    conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
+    item: { 7: {} },
+    ring: { 8001: level(8001, 0), 8002: level(8002, 1), 8003: level(8003, 2), 8004: { id: 8004, group: 3, totalLv: 4 } },
+    ringzengfu: { 1: { cost: '7#5', condition2: FAILS } },
+  });
+  Object.assign(gd.bag, { getCount: () => 5 });
+});
+afterEach(() => {
+  game.close();
+  vi.restoreAllMocks();
+});
+
+const ring = (wingId: number, blessingValue = 0, canActivity = false, illusionId = wingId): void =>
+  gd.wing.updateRoleWingInfo(9, { wingId, illusionId, blessingValue, danNum: 0, canActivity }, 1);
+
+it('tells of a new level and of a new look, each once', () => {
+  const told = heard(gd.wing);
+  ring(8001);
+  ring(8002);
+  ring(8002, 50);
+  gd.wing.updateRoleWingInfo(9, null, 1);
+  expect(told.map(([id]) => id)).toEqual([58, 59, 58, 60, 58]);
+  expect([gd.wing.wingGroup, gd.player.wingId, gd.wing.checkWingCanZengFu(), gd.wing.checkWingCanZengFu(2)]).toEqual([
+    1,
+    8002,
+    true,
+    false,
+  ]);
+});
+
+it('goes on by itself until a stage is over', () => {
+  const sent = requests(WingModel.ins(), 'send4');
+  ring(8002, 50);
+  const page = game.open(LightRingPop);
+  expect(page.bar_blessing.labelDisplay.text).toBe('50/100');
+  game.tap(page.btn_yjsx);
+  game.pass(200);
+  game.pass(200);
+  game.tap(page.btn_up); // already at it
+  expect([sent.length, page.btn_yjsx.label]).toEqual([3, '停止升级']);
+  ring(8003);
+  game.pass(1000);
+  expect([sent.length, page.btn_yjsx.label]).toEqual([3, '自动升级']);
+  ring(8004);
+  expect([page.bar_blessing.labelDisplay.text, page.btn_up.visible, page.btn_yjsx.visible]).toEqual(['已升满', false, false]);
+});
+
+it('lets the player look one stage ahead, and show one that was reached', () => {
+  const sent = requests(WingModel.ins(), 'send13');
+  ring(8003, 0, true);
+  const page = game.open(LightRingPop);
+  game.tap(page.btn_right);
+  expect([page.btn_hh.visible, page.btn_right.visible]).toEqual([false, false]);
+  game.tap(page.btn_left);
+  game.tap(page.btn_left);
+  expect([page.btn_hh.label, page.btn_left.visible]).toEqual(['幻 化', false]);
+  game.tap(page.btn_hh);
+  expect(sent).toEqual([['send13', 8002, 1]]);
+});
