@@ -17,6 +17,8 @@ export interface HomeButton {
   data: string;
   /** The level from which on it is there. */
   from: number;
+  /** 1: it lies in the box of gifts. */
+  move2?: 1;
 }
 
 /** Puts a button on the home screen. In an instance it makes room for what happens there. */
@@ -26,16 +28,19 @@ export function homeButton(c: Content, { from, ...button }: HomeButton): void {
   c.row('activebuttons', button.id, { group: SECOND_LINE, index: button.id, effect: 0, minimize: 1, showCondition, ...button });
 }
 
-/** id, line, name, silhouette, link of the tap, level from which on it is there */
-const BUTTONS: [number, number, string, string, string, number][] = [
+/** The box that keeps the middle of the screen free. */
+const GIFTS: HomeButton = { id: 100_201, name: '礼包', icon: 'knapsack', data: '3060', from: 14 };
+
+/** id, line, name, silhouette, link of the tap, level from which on it is there, whether it lies in the box */
+const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [10, FIRST_LINE, '福利大厅', 'present', '536#8', 1],
   [214, FIRST_LINE, '贵族特权', 'laurel-crown', '546', 10],
   [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045', 1],
   [69, FIRST_LINE, '天机寻宝', 'card-random', '508', 12],
   [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1', 1],
-  [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52', 20],
-  [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15],
-  [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25],
+  [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52', 20, 1],
+  [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15, 1],
+  [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25, 1],
   [34, SECOND_LINE, '今日活动', 'torch', '604', 1],
   [31, SECOND_LINE, '首领挑战', 'spiked-dragon-head', '549', 1],
   [32, SECOND_LINE, '跨服争霸', 'sword-clash', '314', 40],
@@ -52,5 +57,7 @@ const STATUS = { window: 401, level: 80 };
 export function write(c: Content): void {
   c.row('conditions', 40_101, { conditionType: 1, conditionParam: STATUS.level, txt: `达到${STATUS.level}级` });
   c.row('open_level', STATUS.window, { 0: { openCondition: 40_101 } });
-  for (const [index, [id, group, name, icon, data, from]] of BUTTONS.entries()) homeButton(c, { id, group, index, name, icon, data, from });
+  for (const [index, [id, group, name, icon, data, from, move2]] of BUTTONS.entries())
+    homeButton(c, { id, group, index, name, icon, data, from, move2 });
+  homeButton(c, GIFTS);
 }

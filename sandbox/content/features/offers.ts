@@ -286,5 +286,5 @@ export function write(c: Content): void {
     });
     if (goals.length) c.row('activitygoals', id, goals);
   }
-  homeButton(c, { id: 481, name: '直购小铺', icon: 'shop', data: '3016#500016', from: 22 });
+  homeButton(c, { id: 481, name: '直购小铺', icon: 'shop', data: '3016#500016', from: 22, move2: 1 });
 }
