@@ -1,7 +1,10 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
-import { samples } from '../game';
+import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
+import { samples, scenes } from '../game';
+import { pageScene } from './furnace';
 import { item } from './items';
 
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满'];
@@ -25,6 +28,8 @@ function ladder(): void {
     hasBuyCount: 1,
     recoverCountDown: 1725,
   });
+  clock.cancel(tianti.timeId); // it would run on after the window has closed
+  tianti.timeId = 0;
   tianti.setRweardInfo({
     thisWeekRankInfoList: NAMES.map((name, at) => ({
       rank: at + 1,
@@ -167,12 +172,17 @@ Object.assign(samples, {
   759: opened(ladder),
   837: opened(ladder),
   ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
-  ...Object.fromEntries([3025, 3028, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
+  ...Object.fromEntries([3025, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
   ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, opened(kings)])),
   318: opened(kings, 1, 1),
   793: opened(kings),
+  /** While there are duels it leads back to their map. */
+  3028: opened(() => duel(-60)),
   3027() {
     duel();
     return new UIData(1);
   },
 });
+
+scenes['kings of the season'] = pageScene(KuafuWzzbphb, undefined, kings);
+scenes['kings of the past'] = pageScene(KuafuWzzbLast, undefined, kings);

@@ -26,10 +26,10 @@ export interface Dress {
   fashionWing?: number;
 }
 
-/** The feet of a figure from its own corner, and how high a place it fills at its full size. */
+/** The feet of a figure from its own corner, and how large a place it fills at its full size. */
 const FEET = { x: 229, y: 280 } as const;
-const FULL = 330;
-const GROUND = 0.82;
+const FULL = { w: 270, h: 330 } as const;
+const GROUND = 0.77;
 
 /** Another player before moon and hills. */
 export class PersonFigure extends Component {
@@ -49,7 +49,7 @@ export class PersonFigure extends Component {
     this.holder.visible = !!dress;
     if (!dress) return;
     const { sex, weapon = 0, cloth = 0, dunPai = 0, douLi, head, veil = 0, fashionCloth = 0, fashionWeapon = 0, fashionWing = 0 } = dress;
-    const size = this.height / FULL;
+    const size = Math.min(this.width / FULL.w, this.height / FULL.h);
     this.figure.init2(sex, weapon, cloth, dunPai, douLi || head || 0, veil, fashionCloth, fashionWeapon, size, 0, 0, fashionWing);
     this.figure.x = this.width / 2 - FEET.x * size;
     this.figure.y = this.height * GROUND - FEET.y * size;
