@@ -78,6 +78,8 @@ export function endMatch(player: Player, won: boolean): boolean {
 }
 
 export const ladderHandlers: Handlers = {
+  /** The sample server plays alone. */
+  84004: player => player.send(84006, { state: 0, crossCount: 1, twoState: 0 }),
   77001: tell,
   /** Finds an opponent: somebody from another server, whom the zone plays. */
   77003(player) {
