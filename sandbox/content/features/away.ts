@@ -11,7 +11,8 @@ export function write(c: Content): void {
   const hours = { perDay: 8, most: 24, price: 100 };
   c.row('conditions', ACTIVITY, { conditionType: 1, conditionParam: 10, txt: '达到10级可购买' });
   const param = `${hours.perDay}#${hours.most}#${hours.price}&${ACTIVITY}`;
-  c.row('activitys', ACTIVITY, { id: ACTIVITY, group: 0, showType: 0, name: '离线挂机', timeType: 1, startTime: 1, overTime: 9999, param });
+  const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
+  c.row('activitys', ACTIVITY, { id: ACTIVITY, group: 0, showType: 0, name: '离线挂机', ...time, param });
   for (const [at, { lair }] of LORDS.slice(0, STEPS).entries()) {
     const id = FIRST_ROW + at;
     c.row('offline', id, { id, name: lair, nameSh: lair, boxid: First.box + at, duplicate: First.personal + at });
