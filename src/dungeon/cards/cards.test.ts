@@ -69,6 +69,19 @@ it('lays a single card into the middle, open when turning is off, and draws agai
   expect([window.btn_again.label, sent]).toEqual(['再抽1次', [['send38', DRAW, 1, 10]]]);
 });
 
+it('shows the cards that were drawn, unless the player wants no result', () => {
+  const page = world.open(QunXiongMiBaoPanel);
+  const opens = () => {
+    gd.xunbao.showActivityHuntResult(record(10) as never);
+    const isOpen = !!world.uim.getUI(414);
+    world.uim.hide(414);
+    return isOpen;
+  };
+  const shown = opens();
+  world.tap(page.check_hide);
+  expect([shown, opens()]).toEqual([true, false]);
+});
+
 it('turns to the next prize every five seconds, round and round', () => {
   const page = world.open(QunXiongMiBaoPanel);
   const shown = [page.txt_name.text];
