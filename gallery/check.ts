@@ -27,7 +27,8 @@ export function open(name: Shown): () => void {
   const before = new Set(uim.open);
   uim.show(Number(name), samples[Number(name)]?.());
   return () => {
-    for (const view of uim.open) if (!before.has(view)) uim.hide(view.uiType);
+    // Closing one can open another.
+    for (let round = 0; round < 3; round++) for (const view of uim.open) if (!before.has(view)) uim.hide(view.uiType);
   };
 }
 
