@@ -63,6 +63,15 @@ function sendPins(player: Player): void {
   player.send(108009, { sortTypeList: challenges, mapPlaySortTypeList: maps });
 }
 
+/** When the bosses of some maps are back. */
+function sendReturns(player: Player, maps: readonly number[]): void {
+  const times = maps.map(mapId => ({ mapId, reliveTime: backOn(player, mapId) }));
+  player.send(108005, {
+    maps: times,
+    monsters: times.map(({ mapId, reliveTime }) => ({ monsterId: bossOn(player, mapId)?.monsterId ?? 0, reliveTime })),
+  });
+}
+
 export const lairHandlers: Handlers = {
   71042: sendPersonal,
   /** How often an instance still pays today. The demon gods are always counted. */
@@ -121,13 +130,10 @@ export const lairHandlers: Handlers = {
       108004,
       maps.map(mapId => ({ mapId, count: Number(!backOn(player, mapId)) })),
     );
-    const times = maps.map(mapId => ({ mapId, reliveTime: backOn(player, mapId) }));
-    player.send(108005, {
-      maps: times,
-      monsters: times.map(({ mapId, reliveTime }) => ({ monsterId: bossOn(player, mapId)?.monsterId ?? 0, reliveTime })),
-    });
+    sendReturns(player, maps);
   },
-  /** The same of all challenges. */
+  108017: (player, [maps]: [number[]]) => sendReturns(player, maps),
+  /** How many live for each of the challenges. */
   108006(player) {
     const challenges = rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').map(({ type, mapid }) => {
       const times = numbers(mapid).map(map => backOn(player, map));

@@ -17,6 +17,7 @@ import { sendGems } from './gems';
 import { sendGenius } from './genius';
 import { sendHoldings } from './holdings';
 import { sendInscriptions } from './inscriptions';
+import { sendBeastBook } from './invasion';
 import { sendLevels } from './levels';
 import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import type { Player } from './Player';
@@ -183,6 +184,7 @@ export function sendLogin(player: Player): void {
   sendStars(player);
   sendCollections(player);
   sendRings(player);
+  sendBeastBook(player);
   sendCatalogue(player);
   sendGenius(player);
   sendAncient(player);

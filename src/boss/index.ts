@@ -15,6 +15,7 @@ import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
 import { CrossServerExpress } from './escort/CrossServerExpress';
 import { YaBiaoResult } from './escort/YaBiaoResult';
+import { YuShouPuPop } from './escort/YuShouPuPop';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
@@ -24,6 +25,8 @@ import { ShenJianBossPop } from './gates/ShenJianBossPop';
 import { BossChallengePop } from './hub/BossChallengePop';
 import { CrossServerExpressTab, CrossServerPop } from './hub/CrossServerPop';
 import { pageWindows } from './hub/pageWindows';
+import { HunShouRuQin } from './invasion/HunShouRuQin';
+import { ShouShenJiangLin } from './invasion/ShouShenJiangLin';
 import { QnbzPage, QnbzPage1 } from './kills/KillPages';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
@@ -67,6 +70,7 @@ feature({
     857: JindiBossPromptDialog,
     867: ShenMoTime,
     3014: MultipleChallengePanel,
+    6810: YuShouPuPop,
   },
   pages: {
     BossAnDianPop,
@@ -83,6 +87,7 @@ feature({
     CrossServerExpressTab,
     DuJieBossPanel,
     FengMoMiJing,
+    HunShouRuQin,
     JinDiPanel,
     KuafuWorldBossPop,
     MHBaoKu,
@@ -96,6 +101,7 @@ feature({
     QnbzPage1,
     ShenJianBossPop,
     ShenJianPanel,
+    ShouShenJiangLin,
     VOTBPanel,
     WarlordsWarPanel,
     WuJiangHaiYuPanel,

@@ -74,5 +74,5 @@ export const TradeControl = defineControl('TradeControl', {
   356004: to('trade', 'setStep'),
 });
 export const UpgradeControl = defineControl('UpgradeControl', {});
-export const YuShouPuControl = defineControl('YuShouPuControl', {});
+export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: to('yabiao', 'setYspActive') });
 export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {});

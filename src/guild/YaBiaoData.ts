@@ -61,6 +61,7 @@ export class YaBiaoData extends DataBase {
   carGridX = 0;
   carGridY = 0;
   emsMove = 0;
+  /** The book of tamed beasts is open. */
   isYspActive = false;
 
   updateEms(record: In<105002>): void {
@@ -93,6 +94,10 @@ export class YaBiaoData extends DataBase {
     this.localRobCount = localCount;
     this.kfRobCount = crossCount;
     this.sendNotif(580);
+  }
+  setYspActive(isActive: In<358001>): void {
+    this.isYspActive = isActive;
+    this.sendNotif(650);
   }
   /** Where the cart is, and whether it moves. */
   updateEmsState(record: In<67039>): void {

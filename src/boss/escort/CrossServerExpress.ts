@@ -20,7 +20,7 @@ import { cartsOf, countsOf, places, presentKind } from './carts';
 declare module '../../config/cm' {
   interface Cm {
     /** Pages of the book of tamed beasts; the first one opens the book. */
-    yushoupu: Table<{ cost?: Cell }>;
+    yushoupu: Table<{ cost?: Cell; attribute?: Cell }>;
   }
 }
 

@@ -1,0 +1,61 @@
+import { cm, gd, uim } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
+import { Long } from '../../src/net/Long';
+import { DateUtil } from '../../src/util/DateUtil';
+import { addRows, samples, scenes } from '../game';
+import { item } from './items';
+
+const LORDS = [2607, 2606, 2605, 2604, 2603, 2602];
+const GREAT = 201;
+const GOD = 101;
+const row = (id: number, at: number) => [id, { id, xingdou: 8800 + at, monster: LORDS[at]! }] as const;
+addRows({
+  hunshou_ruqin: Object.fromEntries([row(GOD, 0), ...[1, 2, 3, 4].map(id => row(id, id)), row(GREAT, 5)]),
+  xingdou: Object.fromEntries(
+    LORDS.map((_, at) => [
+      8800 + at,
+      {
+        id: 8800 + at,
+        map: 2101 + at,
+        condition: '',
+        xscondition: '',
+        deliver1: 1002,
+        showRewards: `${7201 + at}#7203`,
+        showText: '今晚八点开启',
+      },
+    ]),
+  ),
+  yushoupu: { 1: { id: 1, cost: `${item('灵符')}#2`, attribute: '1#1200|4#60|5#90' } },
+});
+
+/** The evening of an invasion: one beast is beaten, one is being fought. */
+function invade(): void {
+  const minute = Math.floor((DateUtil.serverNow() - gd.serv.curZeroTime) / 60_000) - 5;
+  Object.assign(cm.global, { 197001: { value: `${minute}#每日20:00开启&${minute}#20:00开启` } });
+  gd.arpgInst.hunShouMapID = 2103;
+}
+const NAMES = ['青岚剑阁', '听松书院', '无灯楼', '边陲铁骑', '山中客', '沧浪水寨', '流火营', '月下亭'];
+
+/** A page of the ancient places, and what the zone answers to it. */
+const ancient = (tab: number, answer: () => void) => (): (() => void) => {
+  invade();
+  uim.show(766, new UIData(null, 1, tab));
+  clock.after(600, answer);
+  return () => {
+    gd.arpgInst.hunShouMapID = 0;
+    uim.hide(766);
+  };
+};
+
+samples[6810] = () => new UIData();
+scenes['invasion of beasts'] = ancient(5, () => {
+  const beaten = { monsterId: LORDS[1]!, reliveTime: Math.floor(DateUtil.serverNow() / 1000) + 900 };
+  gd.xuanShang.setMapMonsterTime({ monsters: [beaten], maps: [] });
+});
+scenes['god of beasts'] = ancient(6, () => gd.lilian.sendUnionWinInfo({ unionName: NAMES[0]! }));
+scenes['guilds against the god of beasts'] = ancient(6, () =>
+  gd.lilian.sendUnionsRankInfo(
+    NAMES.map((unionName, at) => ({ unionId: Long.createLongFromNumber(at + 1), unionName, count: 16_800 - 1900 * at })),
+  ),
+);

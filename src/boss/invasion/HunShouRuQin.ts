@@ -1,0 +1,134 @@
+import { rowsOf } from '../../config/cm';
+import type { HunshouRuqinRow } from '../../config/rows';
+import { agreed } from '../../core/Answer';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { nameOf } from '../../ui/BossFigure';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { FilterUtil } from '../../util/FilterUtil';
+import { Logic } from '../../util/Logic';
+import { showRules } from '../parts/words';
+import { Beast, fight, isGreat, isThere, monsterOf, placeOf, rewardsOf, timeText } from './beasts';
+
+const BOSSES_CHANGED = 274;
+const Rules = { great: 6073, others: 6051 } as const;
+const QUESTION = '每次活动只能选择一个凶兽挑战，是否确认选择？';
+const HEADS = 10;
+const GREAT_TITLE = 7;
+const HEAD = { w: 82, h: 88 } as const;
+
+interface Head {
+  beast: HunshouRuqinRow;
+  isOpen: boolean;
+}
+
+/** The head of a beast, with how far its fight is. */
+export class HunShouRuQinBossHeadItem extends withSkin(
+  ItemRenderer<Head>,
+  skin('HunShouRuQinBossHead', {
+    ...HEAD,
+    parts: {
+      img_ground: { source: 'ui:plate', ...HEAD },
+      img_head: { at: [11, 8], w: 60, h: 60 },
+      img_state: { at: [8, 54], w: 66, h: 24 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { beast, isOpen } = this.data;
+    const isBeaten = isOpen && (gd.xuanShang.mapMonster1Time[monsterOf(beast)]?.reliveTime ?? 0) > 0;
+    const isChosen = isOpen && !!gd.arpgInst.hunShouMapID && placeOf(beast)?.map === gd.arpgInst.hunShouMapID;
+    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterOf(beast))?.head ?? ''), HEADS);
+    this.img_head.filter = isOpen && !isBeaten ? null : FilterUtil.FILTER_GRAY();
+    this.img_state.source = isBeaten ? 'jibai_icon' : isChosen ? 'jinxing_icon' : null;
+    this.touchEnabled = !isBeaten;
+  }
+  protected override selectedChanged(): void {
+    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+  }
+}
+
+const HunShouRuQinSkin = skin('HunShouRuQinSkin', {
+  w: 432,
+  h: 484,
+  parts: {
+    scro_heads: { w: 432, h: HEAD.h, sideways: true },
+    list_heads: { in: 'scro_heads', cell: HunShouRuQinBossHeadItem, layout: horizontal({ gap: 5 }) },
+    grp_monster: { kind: 'boss', at: [0, 96], w: 252, h: 328 },
+    img_title: { at: [46, 104], w: 160, h: 32 },
+    img_side: { source: 'ui:inset', at: [260, 96], w: 172, h: 328 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '奖励', at: [274, 106] },
+    scro_reward: { at: [276, 138], w: 148, h: 276 },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 2, gap: 20, rowGap: 10 }) },
+    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [0, 446], w: 32, h: 32, touch: true },
+    txt_time: { size: 14, color: '#FF6A55', valign: 'middle', at: [44, 440], w: 224, h: 44, fit: true },
+    btn_go: { text: '前往挑战', look: 'main', at: [276, 440], w: 156, h: 44 },
+  },
+});
+
+/** Beasts that invade for half an hour a day. Of the ordinary ones each player fights one. */
+export class HunShouRuQin extends withSkin(UIBase, HunShouRuQinSkin) {
+  protected override myCreated(): void {
+    this.listen(this.list_heads, 'change', () => this.updateModel());
+    this.addAutoEventListener(() => this.choose(), this.btn_go);
+    this.addAutoEventListener(() => showRules(this.beast && isGreat(this.beast) ? Rules.great : Rules.others)(), this.btn_help);
+  }
+  override refr(): void {
+    this.bindSubject(gd.xuanShang);
+    this.btn_go.visible = false;
+    MapModel.ins().send86();
+    const beasts = this.updateBossHead();
+    XuanshangModel.ins().send17(beasts.map(beast => placeOf(beast)?.map ?? 0));
+  }
+  /** Only now it is known which beasts are beaten. */
+  override update(id: number): void {
+    if (id !== BOSSES_CHANGED) return;
+    this.updateBossHead();
+    this.list_heads.selectedIndex = 0;
+    this.updateModel();
+  }
+
+  private get beast(): HunshouRuqinRow | undefined {
+    return (this.list_heads.selectedItem as Head | undefined)?.beast;
+  }
+  /** The great beast stands first. */
+  private updateBossHead(): HunshouRuqinRow[] {
+    const beasts = rowsOf(cm.hunshou_ruqin)
+      .filter(beast => beast.id !== Beast.god && Logic.checkCondition(placeOf(beast)?.xscondition))
+      .sort((one, other) => Number(isGreat(other)) - Number(isGreat(one)));
+    this.list_heads.data = beasts.map(beast => ({ beast, isOpen: isThere(beast) }));
+    return beasts;
+  }
+  private updateModel(): void {
+    const { beast } = this;
+    if (!beast) return;
+    const place = placeOf(beast);
+    const at = this.list_heads.selectedIndex;
+    const [first] = this.list_heads.data.items as Head[];
+    const startsGreat = !!first && isGreat(first.beast);
+    this.grp_monster.show(monsterOf(beast), '');
+    this.img_title.source = `rq_name_${startsGreat ? at || GREAT_TITLE : at + 1}`;
+    this.img_title.caption = nameOf(monsterOf(beast));
+    this.list_reward.data = BoxUtil.getItemOrBox(rewardsOf(place)[0]);
+    this.txt_time.text = timeText(beast);
+    this.txt_time.visible = !isThere(beast);
+    this.btn_go.visible = Logic.checkCondition(place?.condition);
+  }
+
+  private choose(): void {
+    const { beast } = this;
+    if (!beast) return;
+    const go = (): void => fight(beast, () => gd.arpgInst.hunShouMapID === placeOf(beast)?.map);
+    if (gd.arpgInst.hunShouMapID || isGreat(beast)) go();
+    else alerts.showAlert(QUESTION, '提示', ['取消', '确定'], new CallBack3(answer => void (agreed(answer) && go())));
+  }
+}
