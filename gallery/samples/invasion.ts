@@ -9,11 +9,23 @@ import { item } from './items';
 const LORDS = [2607, 2606, 2605, 2604, 2603, 2602];
 const GREAT = 201;
 const GOD = 101;
+const FIELD = 8850;
+const spirits = { id: FIELD, groupId: 46_460, mapType: 46, map: 2101, deliver1: 1002, condition: '' };
 const row = (id: number, at: number) => [id, { id, xingdou: 8800 + at, monster: LORDS[at]! }] as const;
 addRows({
+  global: { 16501: { value: '1' }, 16502: { value: `${item('赤晶')}#8` }, 230004: { value: `83000#${item('灵符')}` } },
+  biaoche: {
+    0: { id: 0, type: 0, biaolv: 1, reward: `${item('赤晶')}#3&${item('灵羽')}#1` },
+    1: { id: 1, type: 0, biaolv: 2, reward: `${item('赤晶')}#9&${item('灵羽')}#4&${item('龙骨')}#1`, cost: `${item('灵符')}#2` },
+  },
+  bossTiaoZhan: { 404: { id: 404, type: 404, deliver: 1002, typeName: '跨服货运' } },
   hunshou_ruqin: Object.fromEntries([row(GOD, 0), ...[1, 2, 3, 4].map(id => row(id, id)), row(GREAT, 5)]),
-  xingdou: Object.fromEntries(
-    LORDS.map((_, at) => [
+  xingdou: Object.fromEntries([
+    [
+      FIELD,
+      { ...spirits, monsterId: LORDS.slice(1).join('#'), showRewards: `${item('龙骨')}#${item('赤晶')}#${item('灵羽')}#${item('金锤')}` },
+    ],
+    ...LORDS.map((_, at) => [
       8800 + at,
       {
         id: 8800 + at,
@@ -25,7 +37,7 @@ addRows({
         showText: '今晚八点开启',
       },
     ]),
-  ),
+  ]),
   yushoupu: { 1: { id: 1, cost: `${item('灵符')}#2`, attribute: '1#1200|4#60|5#90' } },
 });
 
@@ -59,3 +71,20 @@ scenes['guilds against the god of beasts'] = ancient(6, () =>
     NAMES.map((unionName, at) => ({ unionId: Long.createLongFromNumber(at + 1), unionName, count: 16_800 - 1900 * at })),
   ),
 );
+scenes['bosses of the spirit realm'] = () => {
+  gd.kuafu.iskuafu = true;
+  const count = { groupId: spirits.groupId, count: 3, buyCount: 0, isActive: 1, add2Time: 0, countLimit: 5 };
+  return ancient(7, () => {
+    gd.boss.updateWorldGardenBossNum([count]);
+    const back = (at: number): Long => Long.createLongFromNumber(at % 2 ? DateUtil.serverNow() + 754_000 : 0);
+    gd.boss.setWorldGardenBossInfo(
+      LORDS.slice(1).map((configId, at) => ({ configId, mapId: spirits.map, reliveTime: back(at), hp: Long.Zero, maxHp: Long.Zero })),
+    );
+    clock.cancel(gd.boss.timerId); // it would run on after the window has closed
+    gd.boss.timerId = 0;
+  })();
+};
+scenes['escorts of the villa'] = () => {
+  uim.show(583, new UIData(null, 3));
+  return () => uim.hide(583);
+};

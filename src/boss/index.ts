@@ -8,12 +8,14 @@ import { NewWorldBoss } from './challenges/NewWorldBoss';
 import { KuafuWorldBossPop } from './crossServer/KuafuWorldBossPop';
 import { VOTBDetailInfoPop, VOTBPanel } from './crossServer/VOTBPop';
 import { KuafuRewardDialog, KuafuWorldBossInfomation, KuafuWorldBossResultPop } from './crossServer/worldBossWindows';
+import { ZhBossPanel } from './crossServer/ZhBossPanel';
 import { MojiePanel } from './demons/MojiePanel';
 import { MojieResultPop } from './demons/MojieResultPop';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
 import { CrossServerExpress } from './escort/CrossServerExpress';
+import { DragonVillaExpress } from './escort/DragonVillaExpress';
 import { YaBiaoResult } from './escort/YaBiaoResult';
 import { YuShouPuPop } from './escort/YuShouPuPop';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
@@ -85,6 +87,7 @@ feature({
     BossZhizunPop,
     CrossServerExpress,
     CrossServerExpressTab,
+    DragonVillaExpress,
     DuJieBossPanel,
     FengMoMiJing,
     HunShouRuQin,
@@ -107,6 +110,7 @@ feature({
     WuJiangHaiYuPanel,
     XdslBossPop,
     YijiPanel,
+    ZhBossPanel,
     ZhanLingShiLianPanel,
   },
 });

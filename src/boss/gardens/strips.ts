@@ -1,13 +1,11 @@
-import { Item } from '../../config/item';
-import { splitNum } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { toStore } from '../../core/toStore';
-import { UIData } from '../../core/UIData';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
+import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { askedBox } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { WuJiangHaiYuBossItem } from './cells';
@@ -15,12 +13,11 @@ import { FloorBossPage } from './FloorBossPage';
 import { attemptsText, type Floor, lastOpen } from './rules';
 
 const HOUR = 3600;
-const RULES = 749;
 const Ai = { window: 408, activity: 4618, row: 66004, button: 100193 } as const;
 const Attribute = { double: 1032, sweep: 1049 } as const;
 const PRIVILEGE = 230001;
 
-const link = (text: string, color = 50) => Html.toEle(Html.str(text, Logic.getCol(color), true));
+const link = (text: string) => Html.toEle(Html.str(text, Logic.getCol(50), true));
 
 /** The boundless sea: attempts come back with time, and who has the privilege sweeps a whole map. */
 export class WuJiangHaiYuPanel extends FloorBossPage {
@@ -104,24 +101,14 @@ export class ZhanLingShiLianPanel extends FloorBossPage {
   }
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => this.showPrivilege(), this.lab_tip);
+    this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
   }
 
-  private get privilege() {
-    const [condition = 0, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    return { row: condition && Logic.checkCondition(condition) ? cm.item[item] : undefined, isActive: this.isActive };
-  }
-  private get isActive(): boolean {
-    return (gd.boss.getXdCountBean(this.boss?.groupId ?? 0)?.isActive ?? 0) > 0;
+  private get privilege(): Privilege {
+    return privilegeOf(PRIVILEGE, this.boss?.groupId);
   }
   protected override showMore(boss: XingdouRow): void {
     super.showMore(boss);
-    const { row, isActive } = this.privilege;
-    this.lab_tip.runs = row ? link(String(row[Item.name]), isActive ? 50 : 46) : [];
-  }
-  private showPrivilege(): void {
-    const { row, isActive } = this.privilege;
-    const text = String(row?.[Item.description] ?? '');
-    uim.show(RULES, new UIData(0, isActive ? text : text.replace(/<font color=[^>]*>/g, '')));
+    this.lab_tip.runs = privilegeLink(this.privilege);
   }
 }

@@ -21,7 +21,7 @@ afterEach(() => world.close());
 
 it('opens the villa at a hall without a tab, and tells the reminders once a day', () => {
   const told = heard(gd.angler);
-  const halls = [new UIData(null, 11), undefined].map(data => {
+  const halls = [new UIData(null, 11), new UIData(null, 10)].map(data => {
     const window = world.open(WorldGarden, data, 583);
     world.pass();
     world.pass();

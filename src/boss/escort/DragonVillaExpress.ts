@@ -1,0 +1,126 @@
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { Answer } from '../../core/Answer';
+import { cm, gd, uim } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { EscortModel } from '../../net/modules/EscortModel';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import { CostComponent } from '../../ui/item/CostComponent';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { firstOf, met } from '../parts/words';
+import { countsOf, Kind } from './carts';
+
+const HUB = 583;
+const ROW = 404;
+const MAP = 5279;
+const COUNTS = 580;
+/** From which day of the server an escort can be finished at once, and for how much. */
+const Finish = { day: 16501, cost: 16502 } as const;
+const BETTER = 1;
+/** Where the cost and the button of the cart stand: beside those for finishing, or alone. */
+const Left = { beside: { cost: 154, go: 135 }, alone: { cost: 255, go: 237 } } as const;
+
+const CART = { w: 212, h: 176 } as const;
+const icon = { kind: 'image', at: [66, 24], w: 80, h: 80 } as const;
+const name = { kind: 'label', style: 'heading', align: 'center', at: [0, 126], w: CART.w } as const;
+
+const DragonVillaExpressSkin = skin('DragonVillaExpressSkin', {
+  w: 432,
+  h: 484,
+  parts: {
+    gp_car0: { kind: 'group', ...CART, touch: true },
+    img_car0: { in: 'gp_car0', source: 'ui:plate', ...CART },
+    icon_car0: { ...icon, in: 'gp_car0', source: 'ui:icon:horse-head' },
+    name_car0: { ...name, in: 'gp_car0', text: '低级镖车' },
+    gp_car1: { kind: 'group', at: [220, 0], ...CART, touch: true },
+    img_car1: { in: 'gp_car1', source: 'ui:plate', ...CART },
+    icon_car1: { ...icon, in: 'gp_car1', source: 'ui:icon:open-treasure-chest' },
+    name_car1: { ...name, in: 'gp_car1', text: '高级镖车' },
+    txt_times: { size: 14, at: [4, 190], w: 424 },
+    cap_reward: { kind: 'label', style: 'heading', text: '护送奖励', at: [4, 222] },
+    scro_reward: { at: [4, 254], w: 424, h: 62, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 12 }) },
+    gp_cost0: { kind: 'group', at: [Left.beside.cost, 362] },
+    gp_cost: { kind: 'group', at: [Left.alone.cost, 398] },
+    btn_go: { look: 'main', at: [Left.alone.go, 440], w: 150, h: 44 },
+    btn_finish: { text: '一键完成', look: 'next', at: [293, 440], w: 136, h: 44 },
+  },
+});
+
+/** The escort of the villa: the player chooses a cart, and on an older server can have it arrive at once. */
+export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin) {
+  private _config: BossTiaoZhanRow | undefined;
+  private _selectedCar = BETTER;
+  private _inExpressMap = false;
+  private _showFinish = false;
+  private _costComponent!: CostComponent;
+  private _finishCost!: CostComponent;
+
+  protected override myCreated(): void {
+    this.bindSubject(gd.yabiao);
+    this._costComponent = new CostComponent(this.gp_cost);
+    this._finishCost = new CostComponent(this.gp_cost0);
+    this._finishCost.title = '一键完成';
+    this.addAutoEventListener(() => this.selectCar(0), this.gp_car0);
+    this.addAutoEventListener(() => this.selectCar(BETTER), this.gp_car1);
+    this.addAutoEventListener(() => this.onTouchGo(), this.btn_go);
+    this.addAutoEventListener(() => this.onTouchFinish(), this.btn_finish);
+  }
+  override refr(): void {
+    EscortModel.ins().send9(Kind.local);
+    this._inExpressMap = gd.map.curMapId === MAP;
+    this._config = (this.opd?.data as BossTiaoZhanRow | undefined) ?? cm.bossTiaoZhan[ROW];
+    this._showFinish = gd.serv.openDay >= Number(cm.global[Finish.day]?.value);
+    this.gp_cost0.visible = this.btn_finish.visible = this._showFinish;
+    const { cost, go } = this._showFinish ? Left.beside : Left.alone;
+    this.gp_cost.x = cost;
+    this.btn_go.x = go;
+    this.selectCar(BETTER);
+    this.updateTimes();
+  }
+  override update(id: number): void {
+    if (id === COUNTS) this.updateTimes();
+  }
+
+  private get cart() {
+    return cm.biaoche[this._selectedCar];
+  }
+  private selectCar(index: number): void {
+    this._selectedCar = index;
+    for (const [at, ground] of [this.img_car0, this.img_car1].entries()) ground.source = at === index ? 'ui:plate.lit' : 'ui:plate';
+    this.list_reward.data = BoxUtil.getItemOrBox(this.cart?.reward);
+    this.updateCost();
+  }
+  private updateTimes(): void {
+    const { made, most } = countsOf(Kind.local);
+    this.txt_times.runs = Html.toEle(`今日押镖次数：${met(`${made}/${most}`, made < most)}`);
+  }
+  private updateCost(): void {
+    const cost = this.cart?.cost;
+    this._costComponent.setCost(cost || '');
+    this.btn_go.label = this._inExpressMap ? `接取${this._selectedCar === BETTER ? '高级' : '低级'}镖车` : '立即前往';
+    if (this._showFinish) this._finishCost.setCost([cm.global[Finish.cost]?.value, cost].filter(Boolean).join('&'));
+  }
+
+  private travel(): void {
+    Logic.deliverToFindNpc(firstOf(this._config?.deliver));
+    uim.hide(HUB);
+  }
+  private onTouchGo(): void {
+    if (!this._inExpressMap) this.travel();
+    else if (this._costComponent.satisfied(true)) gd.yabiao.requestStart(this._selectedCar, Kind.local);
+  }
+  private onTouchFinish(): void {
+    if (!this._inExpressMap) this.travel();
+    else if (this._costComponent.satisfied(true)) this.onekeyCallback(Answer.AGREE);
+  }
+  /** The better cart is taken first; then whatever is on its way arrives. */
+  private onekeyCallback(answer: unknown): void {
+    if (answer !== Answer.AGREE) return;
+    if (this._selectedCar === BETTER) EscortModel.ins().send5(0, 0, 1);
+    EscortModel.ins().send8();
+  }
+}

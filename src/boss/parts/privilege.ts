@@ -1,0 +1,31 @@
+import { Item, type ItemRow } from '../../config/item';
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+
+const TEXTS = 749;
+const Colour = { active: 50, offered: 46 } as const;
+
+/** An item that gives more at the bosses of a group, as long as it is offered, and whether the player has its effect. */
+export interface Privilege {
+  item?: ItemRow;
+  isActive: boolean;
+}
+/** From a setting "condition#item". */
+export function privilegeOf(setting: number, groupId = 0): Privilege {
+  const [condition = 0, itemId = 0] = splitNum(cm.global[setting]?.value);
+  return {
+    item: condition && Logic.checkCondition(condition) ? cm.item[itemId] : undefined,
+    isActive: (gd.boss.getXdCountBean(groupId)?.isActive ?? 0) > 0,
+  };
+}
+/** Its name, as a link. */
+export const privilegeLink = ({ item, isActive }: Privilege) =>
+  item ? Html.toEle(Html.str(String(item[Item.name]), Logic.getCol(isActive ? Colour.active : Colour.offered), true)) : [];
+/** Tells what it does, without the lively colours as long as it isn't active. */
+export function tellPrivilege({ item, isActive }: Privilege): void {
+  const text = String(item?.[Item.description] ?? '');
+  uim.show(TEXTS, new UIData(0, isActive ? text : text.replace(/<font color=[^>]*>/g, '')));
+}
