@@ -11,14 +11,27 @@ const GREAT = 201;
 const GOD = 101;
 const FIELD = 8850;
 const spirits = { id: FIELD, groupId: 46_460, mapType: 46, map: 2101, deliver1: 1002, condition: '' };
+const GIFTS = ['龙骨', '赤晶', '灵羽'].map(item).join('#');
+const disaster = { showReward: Array(5).fill(GIFTS).join('|'), deliver: 1002, txt: '天灾首领复活后，各服玩家皆可前往挑战。' };
 const row = (id: number, at: number) => [id, { id, xingdou: 8800 + at, monster: LORDS[at]! }] as const;
 addRows({
-  global: { 16501: { value: '1' }, 16502: { value: `${item('赤晶')}#8` }, 230004: { value: `83000#${item('灵符')}` } },
+  global: {
+    220006: { value: '0' },
+    220007: { value: '0' },
+    16501: { value: '0' },
+    16502: { value: `${item('赤晶')}#8` },
+    230004: { value: `83000#${item('灵符')}` },
+  },
   biaoche: {
     0: { id: 0, type: 0, biaolv: 1, reward: `${item('赤晶')}#3&${item('灵羽')}#1` },
     1: { id: 1, type: 0, biaolv: 2, reward: `${item('赤晶')}#9&${item('灵羽')}#4&${item('龙骨')}#1`, cost: `${item('灵符')}#2` },
   },
-  bossTiaoZhan: { 404: { id: 404, type: 404, deliver: 1002, typeName: '跨服货运' } },
+  bossTiaoZhan: {
+    11001: { ...disaster, id: 11001, type: 11001, showid: LORDS.slice(2).join('#') },
+    11002: { ...disaster, id: 11002, type: 11002, showid: LORDS.slice(1).join('#') },
+    11003: { ...disaster, id: 11003, type: 11003, showid: LORDS[0], showReward: GIFTS },
+    404: { id: 404, type: 404, deliver: 1002, typeName: '跨服货运' },
+  },
   hunshou_ruqin: Object.fromEntries([row(GOD, 0), ...[1, 2, 3, 4].map(id => row(id, id)), row(GREAT, 5)]),
   xingdou: Object.fromEntries([
     [
@@ -85,6 +98,13 @@ scenes['bosses of the spirit realm'] = () => {
   })();
 };
 scenes['escorts of the villa'] = () => {
+  Object.assign(gd.yabiao, { emsNum: 1, emsMaxNum: 3 });
   uim.show(583, new UIData(null, 3));
   return () => uim.hide(583);
 };
+for (const [name, tab] of Object.entries({ 'war spirits of old': 2, 'true spirits': 3, 'dragon of old': 4 })) {
+  scenes[name] = ancient(tab, () => {
+    const times = LORDS.map((monsterId, at) => ({ monsterId, reliveTime: at % 2 ? 0 : Math.floor(DateUtil.serverNow() / 1000) + 754 }));
+    gd.xuanShang.setMapMonsterTime({ monsters: times, maps: [] });
+  });
+}

@@ -11,6 +11,8 @@ import { KuafuRewardDialog, KuafuWorldBossInfomation, KuafuWorldBossResultPop } 
 import { ZhBossPanel } from './crossServer/ZhBossPanel';
 import { MojiePanel } from './demons/MojiePanel';
 import { MojieResultPop } from './demons/MojieResultPop';
+import { TianZaiBoss2, TianZaiBoss3 } from './disasters/dragons';
+import { TianZaiBoss1 } from './disasters/TianZaiBoss1';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
@@ -105,6 +107,9 @@ feature({
     ShenJianBossPop,
     ShenJianPanel,
     ShouShenJiangLin,
+    TianZaiBoss1,
+    TianZaiBoss2,
+    TianZaiBoss3,
     VOTBPanel,
     WarlordsWarPanel,
     WuJiangHaiYuPanel,

@@ -23,9 +23,9 @@ const BETTER = 1;
 /** Where the cost and the button of the cart stand: beside those for finishing, or alone. */
 const Left = { beside: { cost: 154, go: 135 }, alone: { cost: 255, go: 237 } } as const;
 
-const CART = { w: 212, h: 176 } as const;
-const icon = { kind: 'image', at: [66, 24], w: 80, h: 80 } as const;
-const name = { kind: 'label', style: 'heading', align: 'center', at: [0, 126], w: CART.w } as const;
+const CART = { w: 212, h: 206 } as const;
+const icon = { kind: 'image', at: [66, 38], w: 80, h: 80 } as const;
+const name = { kind: 'label', style: 'heading', align: 'center', at: [0, 146], w: CART.w } as const;
 
 const DragonVillaExpressSkin = skin('DragonVillaExpressSkin', {
   w: 432,
@@ -39,12 +39,12 @@ const DragonVillaExpressSkin = skin('DragonVillaExpressSkin', {
     img_car1: { in: 'gp_car1', source: 'ui:plate', ...CART },
     icon_car1: { ...icon, in: 'gp_car1', source: 'ui:icon:open-treasure-chest' },
     name_car1: { ...name, in: 'gp_car1', text: '高级镖车' },
-    txt_times: { size: 14, at: [4, 190], w: 424 },
-    cap_reward: { kind: 'label', style: 'heading', text: '护送奖励', at: [4, 222] },
-    scro_reward: { at: [4, 254], w: 424, h: 62, sideways: true },
+    txt_times: { size: 14, at: [4, 220], w: 424 },
+    cap_reward: { kind: 'label', style: 'heading', text: '护送奖励', at: [4, 250] },
+    scro_reward: { at: [4, 282], w: 424, h: 62, sideways: true },
     list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 12 }) },
-    gp_cost0: { kind: 'group', at: [Left.beside.cost, 362] },
-    gp_cost: { kind: 'group', at: [Left.alone.cost, 398] },
+    gp_cost0: { kind: 'group', at: [Left.beside.cost, 366] },
+    gp_cost: { kind: 'group', at: [Left.alone.cost, 402] },
     btn_go: { look: 'main', at: [Left.alone.go, 440], w: 150, h: 44 },
     btn_finish: { text: '一键完成', look: 'next', at: [293, 440], w: 136, h: 44 },
   },

@@ -1,0 +1,25 @@
+import type { Cell } from '../../config/cm';
+import type { BossTiaoZhanRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
+import { Logic } from '../../util/Logic';
+import type { Revival } from '../parts/Revival';
+import { met } from '../parts/words';
+
+const HUB = 766;
+export const RETURNS_CHANGED = 274;
+
+/** The rewards of each boss of a row, in the order of its bosses. */
+export const rewardLists = (row: BossTiaoZhanRow | undefined): string[] => splitText(row?.showReward, '|');
+export const rewardCells = (list: Cell): CellRecord[] => splitNum(list).map(itemId => cellRecord(itemId, 0));
+
+/** Tells when a boss is back. On a server that is younger than the setting says, none has come yet. */
+export function showReturn(label: Revival, monsterId: number, firstDay?: number): void {
+  if (firstDay !== undefined && gd.serv.openDay < Number(splitText(cm.global[firstDay]?.value, '|')[0])) label.say(met('未刷新', false));
+  else label.until(gd.xuanShang.mapMonster1Time[monsterId]?.reliveTime, { ready: '已复活' });
+}
+
+export function travel(row: BossTiaoZhanRow | undefined): void {
+  if (Logic.deliverToFindNpc(Number(row?.deliver), true)) uim.hide(HUB);
+}
