@@ -7,10 +7,10 @@ import type { Pond } from './fish';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
+import type { Climber } from './ladder';
 import type { Nests } from './nests';
 import type { SecondPassword } from './password';
 import type { Reputation } from './reputation';
-import type { Climber } from './ladder';
 import type { Climb } from './tower';
 import type { Trials } from './trials';
 
@@ -59,8 +59,8 @@ export interface Character {
   holdings?: Holdings;
   drawn?: Drawn;
   climb?: Climb;
-  nests?: Nests;
   climber?: Climber;
+  nests?: Nests;
   pond?: Pond;
   trials?: Trials;
   /** The day on which the puzzle was solved last. */
