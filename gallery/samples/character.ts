@@ -10,6 +10,19 @@ import { sampleRows, samples, scenes } from '../game';
 
 const ATTRIBUTES = { 1: 82_640, 4: 8120, 5: 12_860, 6: 2410, 7: 3650, 11: 240, 12: 118, 20: 2280, 21: 3420, 36: 3460, 51: 16_500 };
 
+/** Shows a page that no window here holds; the result takes it away again. */
+export function showPage(name: string, x: number, y: number): () => void {
+  const host = mStage.addChild(new Group()).setPosition(x, y);
+  const shown = page(name)!;
+  host.addChild(shown);
+  shown.show();
+  return () => {
+    shown.hide();
+    shown.dispose();
+    host.dispose();
+  };
+}
+
 /** The character wears the best piece of each slot that there is. */
 export function dressUp(): void {
   // Other things count places of their own, and pieces of a kind their own ones.
@@ -58,13 +71,5 @@ sampleRows.skill = { [BROKEN]: { id: BROKEN, name: '断水·绝', icon: 'sword-s
 sampleRows.skills_condition = { [BROKEN]: { 4: {}, 3: { show: '斩断流水，再斩断月光。' } } };
 scenes['skills that break through'] = () => {
   learn();
-  const host = mStage.addChild(new Group()).setPosition(260, 80);
-  const shown = page('SkillPop_tp')!;
-  host.addChild(shown);
-  shown.show();
-  return () => {
-    shown.hide();
-    shown.dispose();
-    host.dispose();
-  };
+  return showPage('SkillPop_tp', 260, 80);
 };

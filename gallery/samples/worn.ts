@@ -1,13 +1,11 @@
 import { rowsOf } from '../../src/config/cm';
 import { indexes } from '../../src/config/indexes';
-import { cm, gd, mStage } from '../../src/core/live';
+import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
-import { Group } from '../../src/engine/Group';
 import { slotWindows } from '../../src/role/slots/slotWindows';
-import { page } from '../../src/ui/PopCommon';
 import { Logic } from '../../src/util/Logic';
 import { content, sampleRows, samples, scenes } from '../game';
-import { dressUp } from './character';
+import { dressUp, showPage } from './character';
 
 const dressed = (): UIData => {
   dressUp();
@@ -78,13 +76,5 @@ samples[609] = () => {
 
 scenes['rebirths of the character'] = () => {
   gd.player.reinId = 2;
-  const host = mStage.addChild(new Group()).setPosition(250, 76);
-  const shown = page('RolePop_zs')!;
-  host.addChild(shown);
-  shown.show();
-  return () => {
-    shown.hide();
-    shown.dispose();
-    host.dispose();
-  };
+  return showPage('RolePop_zs', 250, 76);
 };

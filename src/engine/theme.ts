@@ -94,6 +94,9 @@ export const buttonLooks: Record<string, ButtonLook> = {
   bare: { up: '', ink: '#E1DAC0', height: 30, text: { size: 14 } },
 };
 
+/** The colour of words on a row: dark where the row is lit because it is chosen. */
+export const rowInk = (isLit: boolean): string => (isLit ? '#3B2006' : '#E1DAC0');
+
 /** Text styles by name; numbered ones come from the style table of the operator. */
 export const textStyles: Record<string, LabelOptions> = {
   normal: { size: 14, color: '#E1DAC0' },

@@ -1,5 +1,6 @@
 import { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
+import { rowInk } from '../engine/theme';
 
 export const SIDE_TABS = 116;
 
@@ -27,6 +28,6 @@ export class SideTab extends withSkin(ItemRenderer<SideTabRecord>, SideTabSkin) 
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }

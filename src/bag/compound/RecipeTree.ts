@@ -5,6 +5,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { ItemRenderer, type List } from '../../engine/List';
 import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 
 /** Some recipes under one title. */
 export interface RecipeTab {
@@ -46,7 +47,7 @@ class HeaderCell extends withSkin(ItemRenderer<Row>, HeaderSkin) {
     this.img_ground.source = data.on ? 'ui:row.on' : 'ui:row.off';
     this.img_arrow.source = data.on ? 'ui:arrow.down' : 'ui:arrow.right';
     this.txt_name.text = data.text;
-    this.txt_name.color = data.on ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(data.on);
     this.hintImg.source = data.mark;
   }
 }

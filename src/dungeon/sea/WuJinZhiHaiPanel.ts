@@ -6,6 +6,7 @@ import { UIData } from '../../core/UIData';
 import { Component } from '../../engine/Component';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { DreamLandModel } from '../../net/modules/DreamLandModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -64,7 +65,7 @@ export class WuJinZhiHaiBtnRender extends withSkin(
   }
   choose(on: boolean): void {
     this.img_ground.source = on ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = on ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(on);
   }
 }
 

@@ -6,6 +6,7 @@ import type { TuluRow } from '../../dungeon/cards/cards';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { TuluModel } from '../../net/modules/TuluModel';
 import { costLine, PAGE, slots } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
@@ -86,7 +87,7 @@ class QunXiongTuLuTypeRender extends withSkin(ItemRenderer<number>, TypeSkin) {
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 

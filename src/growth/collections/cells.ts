@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import type { CollectionRow } from '../../tips/rows';
 
 /** A page of the book: a tab, or one of those below an open tab. */
@@ -35,7 +36,7 @@ export class BookPageCell extends withSkin(ItemRenderer<BookPage>, PageSkin) {
     this.img_bg.source = isOpen ? (isInner ? 'ui:plate.lit' : 'com_z_btn_1') : isInner ? 'ui:plate' : 'com_z_btn_1_1';
     this.txt_name.setSize(isInner ? 100 : 112, this.height);
     this.txt_name.x = isInner ? 20 : 6;
-    this.txt_name.color = isOpen && !isInner ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(isOpen && !isInner);
     this.txt_name.size = isInner ? 14 : 16;
     this.txt_name.text = name;
     this.img_red.visible = gd.tujian.checkConfigRedState(1, page1, page2, page3);

@@ -5,6 +5,7 @@ import { cm, gd, ncm, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRender40 } from '../../ui/item/cells';
@@ -59,7 +60,7 @@ export class StoryTitle extends withSkin(ItemRenderer<StorylineRow>, StoryTitleS
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'story_type_2' : 'story_type_1';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 

@@ -5,6 +5,7 @@ import { cm, gd, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import type { NpcRow } from '../../scene/rows';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -92,7 +93,7 @@ export class TabButtonTop extends withSkin(ItemRenderer<{ name: string }>, TabBu
   }
   protected override selectedChanged(): void {
     this.img_bg.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_desc.style({ color: this.selected ? '#3B2006' : '#E1DAC0' });
+    this.txt_desc.style({ color: rowInk(this.selected) });
   }
 }
 

@@ -2,6 +2,7 @@ import type { MapRow } from '../../config/rows';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { Logic } from '../../util/Logic';
 
 const XunHangItemSkin = skin('XunHangItemSkin', {
@@ -120,6 +121,6 @@ export class XunHangTitle extends withSkin(ItemRenderer<MapGroup>, XunHangTitleS
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'xh_sel_pagebg' : 'xh_sel_pagebg1';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }

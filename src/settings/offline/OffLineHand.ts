@@ -6,6 +6,7 @@ import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -39,7 +40,7 @@ class OffLineMapRender extends withSkin(ItemRenderer<OfflineRow>, OffLineMapRend
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 

@@ -4,6 +4,7 @@ import { cm, gd, platform } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
@@ -79,7 +80,7 @@ export class VipTiredRadioItem extends withSkin(ItemRenderer<Tier>, VipTiredRadi
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'gVip_select1' : 'gVip_vipBtn1';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 

@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { ZanzhuModel } from '../../net/modules/ZanzhuModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { covered } from '../../ui/hints/steps';
@@ -56,7 +57,7 @@ class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipW
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 

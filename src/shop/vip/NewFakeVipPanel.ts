@@ -5,6 +5,7 @@ import { TaskState } from '../../core/tasks';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rowInk } from '../../engine/theme';
 import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
@@ -54,7 +55,7 @@ export class FakeVipRadioItem extends withSkin(ItemRenderer<KillSBRow>, FakeVipR
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = this.selected ? '#3B2006' : '#E1DAC0';
+    this.txt_name.color = rowInk(this.selected);
   }
 }
 
