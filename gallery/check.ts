@@ -124,17 +124,21 @@ function faultsIn(object: DisplayObject, view: Box): string[] {
   return faults;
 }
 
-const TILE = { w: 568, h: 320, columns: 4, rows: 5 };
+const OVERVIEW = { w: 568, h: 320, columns: 4, rows: 5 };
+/** One picture a sheet, as large as on the phone. */
+export const FULL = { w: 1136, h: 640, columns: 1, rows: 1 };
 
-/** Sheets of small pictures, for people to look at. */
+/** Sheets of pictures, for people to look at. */
 export class Sheets {
   readonly done: string[] = [];
   private canvas = document.createElement('canvas');
   private at = 0;
 
+  constructor(private tile = OVERVIEW) {}
+
   /** Adds what the stage shows now. */
   add(name: Shown): void {
-    const { w, h, columns, rows } = TILE;
+    const { w, h, columns, rows } = this.tile;
     const { canvas } = this;
     if (this.at === 0) Object.assign(canvas, { width: columns * w, height: rows * h });
     const g = canvas.getContext('2d')!;

@@ -1,7 +1,7 @@
 import { Capability } from '../src/core/Capability';
 import { mStage } from '../src/core/live';
 import { clock } from '../src/engine/clock';
-import { everything, look, open, Sheets } from './check';
+import { everything, FULL, look, open, Sheets } from './check';
 import { startGame } from './game';
 
 /**
@@ -23,11 +23,12 @@ Object.assign(globalThis, {
   gallery: {
     open: (name: string) => void (closing[name] = open(name)),
     close: (name: string) => closing[name]?.(),
-    /** Looks at everything and gives what was wrong, and sheets of pictures. */
-    async check(only: string[] = everything()) {
+    /** Looks at everything, or at what these words name, and gives what was wrong and sheets of pictures. */
+    async check(words: string[] = []) {
       clock.freeze(clock.now, clock.wall);
       mStage.frameRate = 0.1; // each picture is drawn when it is looked at
-      const sheets = new Sheets();
+      const only = everything().filter(name => !words.length || words.some(word => name === word || name.includes(word)));
+      const sheets = new Sheets(words.length ? FULL : undefined);
       const faults: Record<string, string[]> = {};
       for (const name of only) {
         const found = await look(name, sheets);
