@@ -59,7 +59,7 @@ it('shows the taking of a point as long as the own guild takes it and the charac
   start({ cls: 104 }, { xiandao });
   world.enter(1, 13, 10);
   gd.player.unionid = id(77);
-  gd.serverWar.mizhenPointDic = { 5: { state: 1, occupyUnionId: id(77) } };
+  gd.serverWar.mizhenPointDic = { 5: { state: 1, occupyUnionId: id(77) } as never };
   clock.advance(100);
   expect(world.open).toEqual([218]);
   world.me.setPosition(14, 10);

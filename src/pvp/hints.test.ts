@@ -25,7 +25,7 @@ it('calls to the nests who has none, and everybody whose reward waits', () => {
   hintWorld();
   const lit = (owns: boolean, status = 0): boolean => {
     answer(gd.mochao, { isPlayTime: () => true, getMyMoChaoData: () => (owns ? {} : undefined) });
-    gd.mochao.myMoChaoInfo = { lootCount: 1 };
+    gd.mochao.myMoChaoInfo = { lootCount: 1 } as never;
     gd.mochao.moChaoRewardInfo = { 1: { jiFenId: 1, status } };
     gd.angler.checkMoChaoJiFenHint();
     return gd.angler.mochaoJiFenHint;

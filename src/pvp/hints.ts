@@ -2,17 +2,13 @@ import { rowsOf } from '../config/cm';
 import { feature } from '../core/features';
 import { gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { Logic } from '../util/Logic';
-
-const ownNest = ask<object>('mochao', 'getMyMoChaoData');
-const nestsOpen = ask('mochao', 'isPlayTime');
 
 /** Whether the player could take a nest or loot one. */
 function nestAttempts(): boolean {
   const { occupyCount = 0, lootCount = 0 } = gd.mochao.myMoChaoInfo ?? {};
-  return occupyCount + lootCount > 0 && !!nestsOpen() && !ownNest();
+  return occupyCount + lootCount > 0 && gd.mochao.isPlayTime() && !gd.mochao.getMyMoChaoData();
 }
 
 const rows = hints({

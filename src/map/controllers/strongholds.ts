@@ -29,6 +29,17 @@ interface Holder extends PointRecord {
   ownerId?: Long;
 }
 
+/** Shows at an NPC how far the point of the guild war reaches on which it stands, and whose it is. */
+export function markWarPoint(npc: Npc): void {
+  const point = rowsOf(cm.xiandao).find(({ npcid }) => npcid && Number(npcid) === npc.mapnpcid);
+  if (!point) return;
+  const { mizhenPointDic, mazeBattle } = gd.serverWar;
+  const { text, color } = holderLine(point.type === MAZE ? mazeBattle : mizhenPointDic[npc.mapnpcid]);
+  npc._entityInfo?.removeEclipse();
+  npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
+  npc.updateGsName(text, color);
+}
+
 /** The flag race of the guilds. */
 export class ARPGXianDaoRaceMap extends ARPGInstanceBase {
   override init(): void {
@@ -64,18 +75,8 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
 
   override addNpc(object: NpcObject | null, gridX: number, gridY: number, cancross = false): Entity | undefined {
     const npc = super.addNpc(object, gridX, gridY, cancross) as Npc | undefined;
-    const point = npc && rowsOf(cm.xiandao).find(row => row.npcid === npc.mapnpcid);
-    if (!point) return npc;
-    const { text, color } = this.holderOf(point);
-    npc._entityInfo?.removeEclipse();
-    npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
-    npc.updateGsName(text, color);
+    if (npc) markWarPoint(npc);
     return npc;
-  }
-
-  private holderOf({ npcid = 0, type }: PointRow & { type?: number }): { text: string; color: number } {
-    const { mizhenPointDic, mazeBattle } = gd.serverWar;
-    return holderLine((type === MAZE ? mazeBattle : mizhenPointDic[npcid]) as Holder | undefined);
   }
 
   /** The master of the maze wears a title. */

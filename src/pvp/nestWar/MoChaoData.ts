@@ -1,0 +1,132 @@
+import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { CallBack3 } from '../../core/callbacks';
+import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { present } from '../../core/present';
+import { DataBase } from '../../data/DataBase';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import type { In } from '../../net/records';
+import { DateUtil } from '../../util/DateUtil';
+
+declare module '../../data/gd' {
+  interface Gd {
+    mochao: MoChaoData;
+  }
+}
+
+export interface NestRow {
+  id: number;
+  type: number;
+  /** Points and "item#count" for every minute that a nest is held, for so many seconds at most. */
+  jifen: number;
+  reward: Cell;
+  maxTime: number;
+  /** What the nests of its kind ask for. */
+  txt?: string;
+}
+declare module '../../config/cm' {
+  interface Cm {
+    /** Nests by their kind. */
+    mochao: Table<Table<NestRow>>;
+  }
+}
+
+type Entry<List extends readonly unknown[]> = NonNullable<List[number]>;
+export type Nest = Entry<In<327002>['moChaoInfoList']>;
+export type NestRecord = Entry<In<327009>['moChaoRecordList']>;
+export type RankedGuild = Entry<In<327014>>;
+type Reward = In<327012>['moChaoJiFenList'][number];
+
+export const NEST_WAR = 412;
+export const Nest = { free: 0 } as const;
+/** How an attempt has ended. */
+const OUTCOMES = ['', '占领成功！', '占领失败！', '抢夺成功！', '抢夺失败！', '正在被攻击！'];
+const Question = { won: 1045, lost: 1046 } as const;
+const SATURDAY = 6;
+const HOURS = [10, 22] as const;
+
+/** The war for the nests: who holds them, and what the player has reached. */
+export class MoChaoData extends DataBase {
+  moChaoInfo: Record<number, Nest | undefined> = {};
+  myMoChaoInfo?: In<327006>;
+  /** Points of this week, and of all time. */
+  moChaoJifen = 0;
+  moChaoTotalJifen = 0;
+  moChaoRewardInfo: Record<number, NonNullable<Reward>> = {};
+  /** Past attempts, by the kind under which they are asked for. */
+  moChaoRecored: Record<number, NestRecord[] | undefined> = {};
+  moChaoUnionRank: RankedGuild[] = [];
+  /** Scale in percent and offset of the nest animation by nest type. */
+  readonly effParams: Record<number, readonly [number, number, number]> = {
+    1: [75, -135, -125],
+    2: [80, -146, -130],
+    3: [75, -136, -120],
+    4: [90, -173, -180],
+    5: [90, -160, -205],
+    6: [95, -162, -205],
+    7: [95, -190, -193],
+    8: [90, -175, -145],
+  };
+
+  setMoChaoInfo(state: In<327002> | undefined): void {
+    if (!state) return;
+    this.moChaoInfo = Object.fromEntries(present(state.moChaoInfoList).map(nest => [nest.moChaoId, nest]));
+    this.myMoChaoInfo = state.roleMoChaoBean;
+    this.moChaoTotalJifen = state.total;
+    this.keepScore(state);
+    this.sendNotif(1178);
+  }
+  /** Rewards that the zone doesn't name stay as they are. */
+  private keepScore({ moChaoJiFen, moChaoJiFenList }: In<327012>): void {
+    this.moChaoJifen = moChaoJiFen;
+    for (const reward of present(moChaoJiFenList)) this.moChaoRewardInfo[reward.jiFenId] = reward;
+    gd.angler.checkMoChaoJiFenHint();
+  }
+  updateMoChaoJiFen(score: In<327012> | undefined): void {
+    if (!score) return;
+    this.keepScore(score);
+    this.sendNotif(1182);
+  }
+  updateMoChaoState({ lootStatus, moChaoInfoBean: nest }: In<327004>): void {
+    const outcome = OUTCOMES[lootStatus];
+    if (outcome) ncm.err(outcome);
+    if (!nest) return;
+    this.moChaoInfo[nest.moChaoId] = nest;
+    this.sendNotif(1179);
+  }
+  updateRoleMoChaoInfo(counts: In<327006> | undefined): void {
+    if (!counts) return;
+    this.myMoChaoInfo = counts;
+    this.sendNotif(1180);
+  }
+  setMoChaoRecored({ type, moChaoRecordList }: In<327009>): void {
+    this.moChaoRecored[type] = present(moChaoRecordList);
+    this.sendNotif(1181);
+  }
+  updateMoChaoUnionRank(guilds: In<327014> | undefined): void {
+    if (!guilds) return;
+    this.moChaoUnionRank = present(guilds);
+    this.sendNotif(1183);
+  }
+
+  /** Whoever holds the nest defends it: the fight is ready. */
+  mochaoCreateSuccess(fight: In<327007> | undefined): void {
+    if (fight) DuplicateModel.ins().send17(fight.uniqueDuplicateId, fight.duplicateId);
+  }
+  /** The fight against a nest's boss is over; from there the player comes back to the nests. */
+  showBossDupResult(hasWon: boolean): void {
+    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void uim.show(NEST_WAR)));
+  }
+
+  getMyMoChaoData(): Nest | undefined {
+    const { uid } = gd.player;
+    return Object.values(this.moChaoInfo).find(nest => nest && nest.status !== Nest.free && uid?.equals(nest.occupyRid));
+  }
+  getMoChaoCfg(id: number): NestRow | undefined {
+    return id ? rowsOf(cm.mochao).find(nests => nests[id])?.[id] : undefined;
+  }
+  /** The nests are fought for on both days of the weekend. */
+  isPlayTime(): boolean {
+    const hour = new Date(DateUtil.serverNow()).getHours();
+    return gd.serv.curWeekDay >= SATURDAY && hour >= HOURS[0] && hour < HOURS[1];
+  }
+}
