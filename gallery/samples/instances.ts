@@ -44,7 +44,33 @@ function inHall(): void {
   Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5 }) });
   Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
   gd.godTower.dupWin = true;
+  inBattles();
   goLive({ arpgControl: { curInstance: { tombDic: {} } } as never });
+}
+
+/** The battles across servers are under way. */
+function inBattles(): void {
+  const { honourbattle, paodian } = gd;
+  const names = ['青衫不改', '慕容听雨望江南', '月下听蝉', '山中人', '不系舟', '一剑霜寒'];
+  honourbattle.myCamp = 1;
+  honourbattle.wzzbFightInfo = {
+    ...{ selfTeamKillCount: 7, otherTeamKillCount: 5 },
+    duplicateInfoBean: names.map((roleName, at) => ({
+      ...{ rid: long(at), heroId: long(0), camp: 1 + (at % 2), exist: at === 3, roleName, KillCount: 12 - at, reliveCount: at },
+    })),
+  };
+  cm.kuafuduodian = Object.fromEntries(['东寨', '西寨', '断桥', '悬楼', '谷口'].map((txt, at) => [at + 1, { txt, x: 5, y: 5 }]));
+  honourbattle.strongholdarr = Object.fromEntries([1, 2, 3, 4, 5].map(lid => [lid, { lid, belong: lid % 3 }]));
+  honourbattle.qzjdmayinfo = { rid: long(1), roleName: '青衫不改', killCount: 4, team: 1, score: 320 };
+  honourbattle.qzjdtotalscore = { redScore: 1240, blueScore: 980 };
+  Object.assign(honourbattle, { qzjdMyscore: 320, nowqzjdkillnum: 4 });
+  honourbattle.scoreInfo = { selfScore: 1240, enemyScore: 980 };
+  honourbattle.qxzlCtrlPanelInfo = { selfScore: 12_400, enemyScore: 9800, endTime: now() + 900 };
+  honourbattle.qxzlMatchTeamArr = ['听雨楼', '云海阁', '青岚剑宗', '不夜城', '长安旧友会'].map((unionName, at) => ({
+    ...{ unionId: long(at), unionName, score: 12_400 - 900 * at },
+  }));
+  gd.union.unionName = '云海阁';
+  paodian.setPaoDianInfo({ rate: 3, summaryRewardCount: 1250, summaryScore: 480, nextRewardTimes: long(1000 * (now() + 15)) });
 }
 
 /** What each page hears after it has come. */
@@ -76,6 +102,7 @@ for (let first = 0; first < names.length; first += A_SCENE)
         one.hide();
         one.preDis();
       }
+      uim.hide(210); // the map closes it
     };
   };
 
@@ -84,6 +111,11 @@ samples[298] = () => {
   gd.player.attribute[2018] = 9_999_999;
   return new UIData();
 };
+for (const type of [210, 654, 763])
+  samples[type] = () => {
+    inBattles();
+    return new UIData();
+  };
 samples[299] = () => {
   Object.assign(gd.player, { daodaoToday: { YuanBaoCount: long(320), DUDCount: long(45_000) } });
   return new UIData();

@@ -18,6 +18,7 @@ import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
+import { flow } from './springs';
 import { sendTrials } from './trials';
 import { World } from './World';
 
@@ -235,7 +236,11 @@ export class Zone {
       this.players.delete(player.lid);
     }
     this.people.tick(now);
-    for (const world of this.worlds.values()) if (world.players.length) world.tick(now);
+    for (const world of this.worlds.values()) {
+      if (!world.players.length) continue;
+      world.tick(now);
+      flow(world, now);
+    }
     if (now - this.savedAt < SAVE || !this.players.size) return;
     this.savedAt = now;
     this.characters.save();

@@ -7,6 +7,7 @@ import { cast, showLife } from './fight';
 import { showWave } from './nests';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import { showSprings } from './springs';
 import type { Drop, World } from './World';
 
 /** Ingots for standing up where one fell. */
@@ -66,6 +67,7 @@ export const mapHandlers: Handlers = {
     callPet(player);
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
     arrive(player);
+    showSprings(player);
     player.seen.clear();
     player.left.clear();
     world.look(player, true);

@@ -1,5 +1,6 @@
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
@@ -13,4 +14,13 @@ export class PaoDianData extends DataBase {
   rate?: number;
   rewardCount?: number;
   nextTime?: Long;
+
+  setPaoDianInfo({ rate, summaryRewardCount, summaryScore, nextRewardTimes }: In<317001>): void {
+    Object.assign(this, { rate, rewardCount: summaryRewardCount, nextTime: nextRewardTimes, jifen: summaryScore });
+    this.sendNotif(1021);
+  }
+  changeJF(score: number): void {
+    this.jifen = score;
+    this.sendNotif(1022);
+  }
 }

@@ -13,7 +13,7 @@ import { ServerWarData } from './guildWar/ServerWarData';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
 import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop } from './honour/pages';
-import { KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
+import { H5KuafuQxzlCtrlRank, KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
 import { KuafuWzzbPop } from './king/KuafuWzzbPop';
 import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './king/lists';
 import { KuafuTeamDialog, KuafuWzzbResult } from './king/windows';
@@ -41,6 +41,7 @@ feature({
     742: KuafuHonourBattleTitle,
     753: KuafuCaptureStrongholdRank,
     754: KuafuCaptureStrongholdRank,
+    763: H5KuafuQxzlCtrlRank,
     767: KuafuTeamDialog,
     774: hub({ 0: { name: '', title: '争霸奖励', page: 'KuafuWzzbReward' } }),
     793: KuafuWzzbResult,

@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
+import { reward } from './activities';
 
 const SIZE = 44;
 const MIDDLE = 22;
@@ -24,6 +25,17 @@ const FLAGS: [name: string, x: number, y: number][] = [
 ];
 const REACH = 3;
 
+/** What points pay at the springs. */
+const SPRING_REWARDS: [points: number, goods: string][] = [
+  [100, '灵羽 2'],
+  [300, '灵羽 5，强化石 10'],
+  [600, '赤晶 3，灵羽 10'],
+  [1200, '龙骨 1，赤晶 10'],
+];
+const SPRING_HOURS = { id: 86, name: '灵泉修行', activityType: 86, startTime: 0, overTime: 24 * 60 } as const;
+const SPRINGS = { id: 1303, name: '灵泉谷', mapType: 42 } as const;
+const PAYOUT_SECONDS = 60;
+
 /** Maps with rules of their own, and the coachman who drives there. */
 export function write(c: Content): void {
   for (const { id, name, describe, beasts, ...row } of ARENAS) {
@@ -46,6 +58,13 @@ export function write(c: Content): void {
   c.places.get(1001)!.npcs.push({ id: coachman, x: 46, y: 49, dir: 4 });
 
   c.row('kfpaodianPoint', 1, { id: 1, points: '20#22&26#22' });
+  for (const [at, [needPoints, goods]] of SPRING_REWARDS.entries())
+    for (const table of ['kfpaodianReward', 'bfpaodianReward']) c.row(table, at + 1, { id: at + 1, needPoints, reward: reward(c, goods) });
+  c.row('dailyActivityTime', SPRING_HOURS.id, SPRING_HOURS);
+  c.row('mapPlay', SPRINGS.id, SPRINGS);
+  c.row('global', 43_901, { value: PAYOUT_SECONDS });
+  c.row('lang', 1350, '站在泉眼上，每过一阵便有灵符与积分。');
+  c.row('lang', 1351, '站上泉眼即可修行。<br>倍数越高，每次所得越多；倒下后倍数重新从一开始。');
   for (const [at, [name, x, y]] of FLAGS.entries()) {
     const npcid = c.npc({ name, title: name, little: name, depiction: '阵眼微微发亮。', model: 4399, dialog: 617 });
     c.places.get(1306)!.npcs.push({ id: npcid, x, y, dir: 4 });

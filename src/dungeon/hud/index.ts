@@ -1,4 +1,5 @@
 import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
+import { H5CapTureStrongholdCtrl, H5HonourBattleCtrl, H5KuafuQxzlCtrl, H5KuafuWzzbCtrl, H5MoChaoCtrl } from './crossBattles';
 import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
 import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
@@ -11,6 +12,7 @@ import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, Zom
 import { DailyMoneyPop, DaoDaoPop } from './pickups';
 import { H5BiQiCtrlFight, H5ShengShouCtrlFight, JiFenRewardDialog } from './scores';
 import { H5FengYingCtrl, H5FMMJCtrl } from './sealValues';
+import { H5KuafuPaodianCtrl, PaoDianProgress, PaoDianRewardDialog } from './springs';
 import { H5LingJieZhanChang, H5XingDou } from './starBosses';
 import { H5ChuanLingTaCtrl, H5Duplicate, H5GodTowerCtrl, H5KFWorldWorldCtrl, H5PigGiftCtrl, H5WeeklyBossCtrl } from './timedPages';
 import { H5VOTBCtrl, H5ZhBossCtrl } from './trackedBosses';
@@ -75,15 +77,23 @@ export const hudPages = {
   H5CbtDugBookCtrl,
   H5RightWaBao,
   H5ZombieHunterCtrl,
+  H5KuafuPaodianCtrl,
+  H5KuafuWzzbCtrl,
+  H5MoChaoCtrl,
+  H5CapTureStrongholdCtrl,
+  H5HonourBattleCtrl,
+  H5KuafuQxzlCtrl,
   ...Object.fromEntries(PLAIN.map(name => [name, H5DuplicateCtrl])),
 };
 
 /** The windows that belong to them, by their type. */
 export const hudWindows = {
+  210: PaoDianProgress,
   298: DailyMoneyPop,
   3041: JiFenRewardDialog,
   299: DaoDaoPop,
   648: H5CbtRewardDialog,
+  654: PaoDianRewardDialog,
   666: ZombieOverDialog,
   696: GuwuAlert,
   709: UnionRewardAlert,

@@ -2,7 +2,7 @@ import { rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { CallBack0 } from '../../core/callbacks';
-import { cm, gd } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import { checkClose } from '../../scene/ai/ArpgAI';
 import { entities } from '../../scene/layers';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
@@ -20,6 +20,8 @@ const OWN_SERVER = 44;
 const REACH = 4;
 const SPRING_NEAR = 1023;
 const NO_SPRING = 1024;
+/** The window that counts down to the next payout. */
+const PAYOUT = 210;
 
 /** The springs across servers: the home screen leads to the next one. */
 export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
@@ -53,5 +55,6 @@ export class ARPGPaodianMap2 extends ARPGZombieHunterMap {
     super.dispose();
     SecondTimerUtil.instance.removeTask(this.Paodiantimer);
     gd.arpgInst.sendNotif(NO_SPRING);
+    uim.hide(PAYOUT);
   }
 }

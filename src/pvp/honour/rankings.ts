@@ -11,13 +11,16 @@ const RankingSkin = skin('KuafuBattleRankSkin', {
   parts: { ...rankingParts, txt_title: {}, cap_value: valueHead('积分') },
 });
 
-/** Makes the window with the ranking of a battle. */
-const battleRanking = (title: string, places: () => Place[]) =>
+const guildName = (): string => gd.union.unionName;
+
+/** Makes the window with the ranking of a battle, of players or of guilds. */
+const battleRanking = (title: string, places: () => Place[], ownName = () => gd.player.roleName) =>
   class extends withSkin(PopUpBase, RankingSkin) {
     override refr(): void {
       super.refr();
       this.bindSubject(gd.honourbattle);
       this.txt_title.text = title;
+      if (ownName === guildName) this.cap_name.text = '行会';
       this.showPlaces();
     }
     override update(_id: number): void {
@@ -25,10 +28,10 @@ const battleRanking = (title: string, places: () => Place[]) =>
     }
     private showPlaces(): void {
       const rows = places();
-      const own = rows.find(({ name }) => name === gd.player.roleName);
+      const own = rows.find(({ name }) => name === ownName());
       this.list.data = rows;
       this.txt_rank.text = ownPlace(own?.place);
-      this.txt_name.text = gd.player.roleName;
+      this.txt_name.text = ownName();
       this.txt_lv.text = own?.value ?? 0;
     }
   };
@@ -39,6 +42,12 @@ const strongholdPlaces = (): Place[] =>
     .sort((one, other) => other.score - one.score)
     .map(({ roleName, score }, at) => ({ place: at + 1, name: roleName, value: score }));
 
+/** Guilds with their points, the best first. */
+const guildPlaces = (): Place[] =>
+  [...gd.honourbattle.qxzlMatchTeamArr]
+    .sort((one, other) => other.score - one.score)
+    .map(({ unionName, score }, at) => ({ place: at + 1, name: unionName, value: score }));
+
 export const KuafuHonourBattleRank = battleRanking('决战海岛', () =>
   gd.honourbattle.RankArr.map(({ rank, roleName, serverName, score }) => ({
     place: rank,
@@ -48,3 +57,4 @@ export const KuafuHonourBattleRank = battleRanking('决战海岛', () =>
   })),
 );
 export const KuafuCaptureStrongholdRank = battleRanking('勇者峡谷', strongholdPlaces);
+export const H5KuafuQxzlCtrlRank = battleRanking('群雄逐鹿', guildPlaces, guildName);

@@ -1,0 +1,203 @@
+import { rowsOf, type Table } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { clock } from '../../engine/clock';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { green, ground, HudPage, help, line, page, small, title } from '../../ui/HudPage';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { type RewardItem, RewardRow } from '../../ui/RewardRow';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+
+interface SpringReward {
+  id: number;
+  needPoints: number;
+  reward: string;
+}
+declare module '../../config/cm' {
+  interface Cm {
+    /** What points pay at the springs across servers, and at those of the own server. */
+    kfpaodianReward: Table<SpringReward>;
+    bfpaodianReward: Table<SpringReward>;
+  }
+}
+
+const Ui = { payout: 210, rewards: 654 } as const;
+const Text = { buff: 1350, rules: 1351 } as const;
+const Changed = { payout: 1021, score: 1022, death: 441 } as const;
+const ACTIVITY = 86;
+const OWN_SERVER = 44;
+
+const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_title: { ...title, text: '灵泉修行', w: 150 },
+    img_tips: help,
+    txt_time: line,
+    txt_rate: line,
+    txt_count: line,
+    txt_score: line,
+    buffGro: {},
+    txt_des: { ...line, in: 'buffGro', color: '#9AA7A3' },
+    btn_buff: { ...small, text: '增益' },
+    btn_reward: { ...small, text: '奖励' },
+  },
+  rows: `txt_title img_tips
+         txt_time
+         txt_rate
+         txt_count
+         txt_score
+         buffGro
+         btn_buff btn_reward`,
+});
+
+/** The springs: whoever stands at one gains talismans and points whenever the time has come. */
+export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.rewards), this.btn_reward);
+    this.addAutoEventListener(() => this.explain(Text.rules), this.img_tips);
+  }
+  override refr(): void {
+    this.countTo(this.activityEnd(ACTIVITY), left => {
+      this.txt_time.text = `副本倒计时：${left}`;
+    });
+    this.txt_des.runs = Html.toEle(Lang.getId(Text.buff));
+    this.updateMyPaodian();
+    this.updateMyPaodianJF();
+    this.bindSubject(gd.paodian);
+    uim.show(Ui.payout);
+    this.buffGro.visible = false;
+  }
+  override update(id: number): void {
+    if (id === Changed.payout) this.updateMyPaodian();
+    if (id === Changed.score) this.updateMyPaodianJF();
+  }
+
+  private updateMyPaodian(): void {
+    const { rate = 1, rewardCount = 0 } = gd.paodian;
+    this.txt_rate.runs = Html.toEle(`当前泡点倍数：${green(rate)}`);
+    this.txt_count.runs = Html.toEle(`已获得灵符：${green(rewardCount)}`);
+  }
+  private updateMyPaodianJF(): void {
+    this.txt_score.runs = Html.toEle(`已获得积分：${green(gd.paodian.jifen)}`);
+  }
+
+  override dispose(): void {
+    uim.hide(Ui.rewards);
+    super.dispose();
+  }
+}
+
+/** Thirty times a second the bar grows. */
+const STEP = 1000 / 30;
+const PERIOD = 43_901;
+const BAR = { w: 300, h: 16 } as const;
+const count = { size: 20, font: 'title', color: '#FFF0C4', stroke: 1.5, w: 150 } as const;
+
+const PaoDianProgressSkin = skin('PaoDianProgressSkin', {
+  w: 320,
+  h: 56,
+  parts: {
+    bit_lf: { ...count, kind: 'label', at: [10, 2] },
+    bit_jb: { ...count, kind: 'label', align: 'right', color: '#F4C566', at: [160, 2] },
+    img_pro: { ...BAR, kind: 'progress', at: [10, 34] },
+  },
+});
+
+/** The bar that grows until the springs pay again, below what they have paid. */
+export class PaoDianProgress extends withSkin(UIBase, PaoDianProgressSkin) {
+  private timeKey = 0;
+  private targetTime = 0;
+
+  override refr(): void {
+    this.bindSubject(gd.paodian, gd.player);
+    this.showCounts();
+    this.showData();
+  }
+  override update(id: number): void {
+    if (id === Changed.payout) {
+      this.showCounts();
+      this.clearTime();
+      this.showData();
+    }
+    if (id === Changed.death) {
+      gd.paodian.rate = 1;
+      this.showCounts();
+    }
+  }
+
+  private showCounts(): void {
+    const { rate = 1, rewardCount = 0 } = gd.paodian;
+    this.bit_lf.text = `灵符 ${rewardCount}`;
+    this.bit_jb.text = `${rate} 倍`;
+  }
+
+  private get remaining(): number {
+    return this.targetTime - DateUtil.serverNow();
+  }
+  /** The bar stays empty until the springs tell when they pay next. */
+  private showData(): void {
+    this.targetTime = Number(gd.paodian.nextTime ?? 0);
+    this.img_pro.value = 0;
+    if (this.remaining <= 0) return;
+    this.timeKey ||= clock.every(STEP, () => this.updateTime());
+    this.updateTime();
+  }
+  private updateTime(): void {
+    const { remaining } = this;
+    this.img_pro.value = 1 - remaining / 1000 / Math.trunc(Number(cm.global[PERIOD]?.value));
+    if (remaining <= 0) this.clearTime();
+  }
+  private clearTime(): void {
+    clock.cancel(this.timeKey);
+    this.timeKey = 0;
+  }
+
+  override onResize(width: number, height: number): void {
+    this.setPosition((width - this.width) / 2, (3 * (height - this.height)) / 4);
+  }
+  override dispose(): void {
+    this.clearTime();
+    super.dispose();
+  }
+}
+
+const PaoDianRewardDialogSkin = skin('PaoDianRewardDialogSkin', {
+  frame: 'dialog',
+  title: '积分奖励',
+  w: 644,
+  h: 440,
+  parts: {
+    btn_close: {},
+    scro_list: { at: [20, 62], w: 604, h: 360 },
+    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** What the points of the springs are worth at the end. */
+export class PaoDianRewardDialog extends withSkin(PopUpBase, PaoDianRewardDialogSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.paodian);
+    this.showRewards();
+  }
+  override update(): void {
+    this.showRewards();
+  }
+  private showRewards(): void {
+    const { jifen } = gd.paodian;
+    const isOwnServer = cm.mapPlay[gd.map.curMapId]?.mapType === OWN_SERVER;
+    this.list.data = rowsOf(isOwnServer ? cm.bfpaodianReward : cm.kfpaodianReward).map(
+      ({ needPoints, reward }): RewardItem => ({
+        ...{ status: 0, text: `${needPoints}积分`, progress: [jifen, needPoints], rewards: BoxUtil.getItemOrBox(reward) },
+        ...(jifen < needPoints ? { side: '未达成', color: 49 } : { side: '已达成' }),
+      }),
+    );
+  }
+}
