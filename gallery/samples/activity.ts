@@ -1,5 +1,8 @@
-import { gd, uim } from '../../src/core/live';
+import { TRIAL } from '../../sandbox/content/features/master';
+import type { ActivityMasterKill } from '../../src/activity/pages/goals/master/ActivityMasterKill';
+import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { content, samples, scenes } from '../game';
@@ -95,6 +98,30 @@ const bossFight = () => {
   return data;
 };
 
+/** The trial on its third day: of each group the first goal was claimed and the second can be. */
+const trial = () => {
+  const data = hub(8, TRIAL)();
+  gd.serv.openDay = 5;
+  const dayInfoList = Object.entries(cm.master[TRIAL]!).map(([day, groups]) => ({
+    day: Number(day),
+    groupInfo: Object.entries(groups!).map(([group, goals]) => ({
+      group: Number(group),
+      indexInfo: Object.keys(goals!).map((index, at) => {
+        const progress = { completeCount: [50, 50, 12][at]!, total: 50, rewardState: [2, 1, 0][at]! };
+        return { activityId: TRIAL, day: Number(day), group: Number(group), index: Number(index), goal: 0, ...progress };
+      }),
+    })),
+  }));
+  gd.activity.updateMasterInfo({ activityId: TRIAL, huoyue: 85, dayInfoList, cfgList: [], activeList: [], activityReward: [] });
+  gd.activity.updateMasterGarInfo([1]);
+  return data;
+};
+const trialStore = () => {
+  const data = trial();
+  clock.after(100, () => (uim.getUI(536) as unknown as { page: ActivityMasterKill }).page.btn_limitgift.emit('tap', undefined as never));
+  return data;
+};
+
 /** Pages of the hub, each opened by its activity. */
 const PAGES = {
   signin: hub(8, 801),
@@ -109,6 +136,8 @@ const PAGES = {
   gifts: levelGifts,
   festival: hub(8, 812),
   stages: hub(8, 813),
+  trial,
+  'trial-store': trialStore,
   'boss-fight': bossFight,
   cards: shown(34_010),
   zigzag: shown(34_011),
@@ -123,6 +152,16 @@ for (const [name, data] of Object.entries(PAGES))
       Object.assign(content.tables.activitys![802] as object, { showType: 34_000 });
     };
   };
+/** The goals of a day, of which all places of the last are taken. */
+const pickedGoals = () => {
+  hub(8, 802)();
+  ActivityModel.ins().send3(8);
+  const goals = cm.activitygoals[802]!;
+  const taken = { ...goals.at(-1)!, count: 5 };
+  const record = gd.activity.getActivityBean(802, taken.goal, taken.type);
+  if (record) record.leftCount = 0;
+  return new UIData(802, [...goals.slice(0, -1), taken]);
+};
 const firstCharge = () => {
   gd.recharge.allChargeState = 30;
   Object.assign(gd.recharge, { firstChargeRewards: [0, 2, 1, 3, 3, 3, 3, 3], oldFirstChargeRewards: { 1: 2, 2: 1, 3: 0 } });
@@ -162,4 +201,5 @@ const loginDays = () => {
 Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
 Object.assign(samples, { 551: () => new UIData(), 555: () => new UIData() });
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
+Object.assign(samples, { 447: pickedGoals });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });

@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { gain, unpack } from './bag';
 import { sendBoard } from './board';
 import { sendDaily } from './daily';
+import { sendMaster } from './master';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
 import type { Handlers } from './Session';
@@ -38,6 +39,9 @@ export interface Deeds {
   gifts?: number[];
   /** Lines of the board of tasks whose reward was taken. */
   lines?: number[];
+  /** Goals of the trial whose reward was taken, and its rewards for points. */
+  trial?: number[];
+  trialSteps?: number[];
   /** Missions whose reward was taken. */
   missions?: number[];
 }
@@ -136,6 +140,7 @@ export function countKill(player: Player): void {
   countDeed(player, 2);
   sendDaily(player);
   sendBoard(player);
+  sendMaster(player);
 }
 
 /** The sign-in: the day after the last one that was signed is open. */

@@ -20,6 +20,7 @@ import { sendInscriptions } from './inscriptions';
 import { sendBeastBook } from './invasion';
 import { sendLevels } from './levels';
 import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
+import { sendMaster } from './master';
 import type { Player } from './Player';
 import { sendPassword } from './password';
 import { sendRaised } from './raising';
@@ -196,6 +197,7 @@ export function sendLogin(player: Player): void {
   sendHoldings(player);
   sendDaily(player);
   sendBoard(player);
+  sendMaster(player);
   sendDraws(player);
   sendFestival(player);
   comeBack(player);

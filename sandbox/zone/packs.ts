@@ -131,9 +131,10 @@ export const packHandlers: Handlers = {
     const gift = packsOf(player, 'limitgift')[activityId]?.[id];
     if (gift?.buy) buyPack(player, gift, gift.buy);
   },
-  /** Takes a box that is free. */
+  /** Takes a box or pack that is free. */
   4115(player, [, id]: [number, number]) {
-    const box = Object.values(packsOf(player, 'm_spbox'))
+    const box = ['m_spbox', 'purchase']
+      .flatMap(table => Object.values(packsOf(player, table)))
       .flatMap(boxes => Object.values(boxes))
       .find(one => one.id === id);
     if (box && !box.recharge && isLeft(player, box)) give(player, box);

@@ -20,7 +20,7 @@ interface Page {
 }
 
 /** Something that is paid for, with vouchers as well as with money. Gives its number. */
-function sale(c: Content, name: string, rmb: number): number {
+export function sale(c: Content, name: string, rmb: number): number {
   const id = 2001 + Object.keys(c.tables.recharge ?? {}).filter(key => Number(key) > 2000).length;
   c.row('recharge', id, { id, rmb, name, cost: `${c.id('item', '代金券')}#${rmb}` });
   return id;

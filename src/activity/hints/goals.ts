@@ -30,13 +30,26 @@ declare module '../../config/rows' {
   }
 }
 
+/** A goal of a trial that opens day by day. */
+export interface MasterRow {
+  activityid: number;
+  day: number;
+  group: number;
+  /** What its group is called. */
+  name?: string;
+  goalShow?: string;
+  showReward?: Cell;
+  link?: Cell;
+}
+
 declare module '../../config/cm' {
   interface Cm {
     /** What can be recycled once for the whole server. */
     huishouQuanFu: Table<HuishouQuanFuRow>;
     /** Items that the treasure vault takes back; a recycle of 0 needs no exchange. */
     exchange: Table<ExchangeRow>;
-    master: Table<Table<unknown>>;
+    /** The goals of a trial by activity, day, group and number. */
+    master: Table<Table<Table<Table<MasterRow>>>>;
     qiandao: Table<QiandaoRow>;
   }
 }

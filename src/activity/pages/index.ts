@@ -5,7 +5,9 @@ import { ActivityGoal2 } from './goals/ActivityGoal2';
 import { ActivityGoal6 } from './goals/ActivityGoal6';
 import { ActivityLevelGift } from './goals/ActivityLevelGift';
 import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
+import { DailyTeQuanGoalsPop } from './goals/DailyTeQuanGoalsPop';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
+import { ActivityMasterKill } from './goals/master/ActivityMasterKill';
 import { ActivityFestivalSign } from './logins/ActivityFestivalSign';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
@@ -34,6 +36,7 @@ feature({
     19826: ActivityBossFuli,
     19828: ActivityLoginAwardNew,
     19829: ActivityBossFuli2,
+    30007: ActivityMasterKill,
     34000: ActivityGoal,
     34001: ActivityLoginReward,
     34002: ActivityGoal1,
@@ -49,5 +52,5 @@ feature({
     200008: ActivityLevelGift,
   },
   pages: { FuliPopSignin },
-  windows: { 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
+  windows: { 447: DailyTeQuanGoalsPop, 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
 });

@@ -61,7 +61,7 @@ export const trackers = {
   // The trial of the first days
   updateMasterInfo(record: In<4106>): void {
     (this.masterTrial ??= {})[record.activityId] = record;
-    this.sendNotif(125);
+    this.sendNotif(123);
   },
   setSevenDayInfo(record: In<4034>): void {
     (this.sevenDayInfo ??= {})[record.activityId] = record;
@@ -105,7 +105,7 @@ export const trackers = {
   getCurDayBySevenOpenTime(row: ActivityRow | undefined): number {
     return row ? gd.serv.openDay - (row.startTime ?? 1) + 1 : 0;
   },
-  getDayMasterTrialInfo(activityId: number, day: number, group: number): object[] {
+  getDayMasterTrialInfo(activityId: number, day: number, group: number): Task[] {
     return tasksIn(this.trialDays(activityId)).flatMap(one => (one.day === day && one.group === group ? [one.task] : []));
   },
   checkMasterHint(): boolean {

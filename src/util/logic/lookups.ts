@@ -25,7 +25,8 @@ declare module '../../config/cm' {
     shouchaorewardrank: Table<RankRewardRow>;
     /** Decomposition rows by kind. */
     resolve: Table<Table<ResolveRow>>;
-    mastershow: Table<Table<{ id: number; value1: number }>>;
+    /** Rewards for the points of the master trial: the points needed, the place in the row, and what it brings. */
+    mastershow: Table<Table<{ id: number; value1: number; index?: number; showReward?: Cell }>>;
   }
 }
 

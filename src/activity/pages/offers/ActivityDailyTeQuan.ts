@@ -1,11 +1,9 @@
-import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
-import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { SIZE } from '../../../ui/item/BagEquipRender';
-import { BagEquipRender48, cellOf } from '../../../ui/item/cells';
+import { cellOf } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
@@ -13,6 +11,7 @@ import { Countdown, limitedTime } from '../Countdown';
 import { goalRecord } from '../goalRows';
 import { dayOffer } from '../payments/ActivityDailyRecharge';
 import { payFor } from '../purchase';
+import { NODE, RewardNode } from '../RewardNode';
 import { seePage } from '../seePage';
 import { claimGoal } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
@@ -24,7 +23,7 @@ const RETURNED = 57;
 const PER_PAGE = 6;
 /** The bar below the goals, and how far apart they stand. */
 const BAR = 429;
-const NODE = 78;
+const PITCH = 78;
 const FRAME = 28;
 
 /** The page with the first goal that is still ahead, else the last one. */
@@ -34,41 +33,10 @@ export function pageAhead(needs: readonly number[], count: number): number {
 }
 
 /** The bar reaches the last claimed goal of the page; it is full once all of the activity are. */
-export const barShare = (claimed: number, all: number): number => (claimed === all ? 1 : (NODE * Math.max(0, claimed - 1)) / BAR);
+export const barShare = (claimed: number, all: number): number => (claimed === all ? 1 : (PITCH * Math.max(0, claimed - 1)) / BAR);
 
 /** An item of the day in its own frame. */
 export class EffectBagEquip2 extends cellOf({ size: SIZE, ground: 'equip_grid6', effect: FRAME }) {}
-
-const DailyTeQuanRewardSkin = skin('DailyTeQuanRewardSkin', {
-  w: 64,
-  h: 78,
-  parts: {
-    txt_count: { w: 64, h: 24, align: 'center', valign: 'middle' },
-    item: { kind: 'item', cell: BagEquipRender48, at: [8, 28] },
-    img_ylq: { source: 'ui:seal', at: [2, 40], w: 60, h: 28, touch: false },
-    grp_get: { at: [8, 28], w: 48, h: 48 },
-    hint: { kind: 'image', source: 'h_hint', at: [48, 22], w: 12, h: 12, touch: false },
-  },
-});
-
-/** A goal of activations. */
-export class DailyTeQuanReward extends withSkin(ItemRenderer<ActivityGoalRow>, DailyTeQuanRewardSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_ylq.caption = '已领取';
-    this.grp_get.touchArea = true;
-    this.grp_get.on('tap', () => this.data && claimGoal(this.data));
-  }
-
-  protected override dataChanged(): void {
-    if (!this.data) return;
-    const state = goalRecord(this.data)?.rewardState;
-    this.txt_count.text = `${cm.goals[this.data.goal]?.count}次`;
-    this.item.data = BoxUtil.getItemOrBox(this.data.showReward)[0];
-    this.img_ylq.visible = state === 2;
-    this.grp_get.visible = this.hint.visible = state === 1;
-  }
-}
 
 const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
   ...OFFER,
@@ -82,7 +50,7 @@ const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
     btn_buy: { ...offerWindowParts.btn_buy, at: [382, 262] },
     img_ylq: { source: 'ui:seal', at: [402, 258], w: 110, h: 52, touch: false },
     txt_limit: { ...offerWindowParts.txt_limit, at: [32, 338], h: 28 },
-    list_goals: { at: [48, 368], cell: DailyTeQuanReward, layout: horizontal({ gap: NODE - 64 }) },
+    list_goals: { at: [48, 368], cell: RewardNode, layout: horizontal({ gap: PITCH - NODE.w }) },
     bar_goals: { at: [66, 458], w: BAR, h: 10 },
   },
 });
@@ -135,7 +103,12 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
       this.count,
     );
     const shown = goals.slice(PER_PAGE * page, PER_PAGE * (page + 1));
-    this.list_goals.data = shown;
+    this.list_goals.data = shown.map(goal => ({
+      needed: `${cm.goals[goal.goal]?.count}次`,
+      reward: goal.showReward,
+      state: goalRecord(goal)?.rewardState,
+      claim: () => claimGoal(goal),
+    }));
     this.bar_goals.value = barShare(shown.filter(goal => goalRecord(goal)?.rewardState === 2).length, goals.length);
   }
 

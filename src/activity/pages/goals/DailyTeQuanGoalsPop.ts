@@ -1,0 +1,62 @@
+import type { ActivityGoalRow } from '../../../config/rows';
+import { cm, gd } from '../../../core/live';
+import { vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { type GoalFace, goalRecord, isListed } from '../goalRows';
+import { GoalRender } from './GoalRender';
+
+const CHANGED = [215, 216];
+
+/** A goal that says on its button how far it is. One that the server hasn't told of has none. */
+export class TeQuanRewardsRender extends GoalRender {
+  protected override faceOf(goal: ActivityGoalRow): GoalFace {
+    const record = goalRecord(goal);
+    if (!record) return { status: 0 };
+    if (record.rewardState === 2) return { status: 2 };
+    if (goal.count && record.leftCount <= 0) return { status: 3, button: '已领完' };
+    return record.rewardState === 1 ? { status: 1, button: '领取奖励' } : { status: 0, button: '未达成' };
+  }
+
+  protected override showFace(face: GoalFace): void {
+    super.showFace(face);
+    this.btn_get.enabled = face.status === 1;
+  }
+}
+
+const DailyTeQuanGoalsPopSkin = skin('DailyTeQuanGoalsPopSkin', {
+  frame: 'window',
+  w: 636,
+  h: 408,
+  parts: {
+    txt_title: {},
+    scro_list: { at: [16, 62], w: 604, h: 330 },
+    list: { kind: 'list', in: 'scro_list', cell: TeQuanRewardsRender, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** Goals that another window picked from an activity, in its order. */
+export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPopSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.list.selectable = false;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    this.fill();
+  }
+
+  private fill(): void {
+    const msg = cm.activitys[Number(this.opd?.data)];
+    const goals = (this.opd?.args[0] ?? []) as readonly ActivityGoalRow[];
+    this.txt_title.text = msg?.name ?? '';
+    this.list.data = goals.filter(goal => isListed(goal)).map(config => ({ config, msg }));
+  }
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.fill();
+  }
+}
