@@ -1,6 +1,6 @@
 import { startSandbox } from '../sandbox/server';
+import { launch } from './launch';
 import { type Figure, figures } from './measure';
-import { launch } from './runner';
 
 const inNode = import.meta.glob(['../src/**/*.bench.ts', '!../src/**/*.page.bench.ts']);
 const inPage = import.meta.glob('../src/**/*.page.bench.ts');

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import type { Zone } from '../sandbox/zone/Zone';
 import { see, tap } from './stage';
 
 /** A player who steps onto the map with a new role. */
@@ -15,4 +16,10 @@ export async function arrive(page: Page): Promise<void> {
   await enter(page);
   await page.waitForFunction('emIns.firstPlayer && uim.getUI(220)?.isInit()');
   await page.evaluate('uim.hide(593)');
+}
+
+/** Raises the player to a level, and waits until the client knows: what a level opens can be used from then on. */
+export async function grow(page: Page, zone: Zone, level: number): Promise<void> {
+  zone.level(level);
+  await page.waitForFunction(`gd.player.level === ${level}`);
 }

@@ -10,10 +10,11 @@
  */
 import { mkdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { buildClient, type ClientFiles } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
 import type { Zone } from '../sandbox/zone/Zone';
+import { launch } from './launch';
 
 export interface TestTools {
   page: Page;
@@ -36,16 +37,16 @@ export function browserTest(name: string, run: Run, seconds = 60): void {
   tests.push({ name, run, seconds });
 }
 
-/** A browser that draws WebGL without a graphics card. */
-export const launch = (): Promise<Browser> =>
-  chromium.launch({
-    executablePath: process.env.CHROMIUM,
-    args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--autoplay-policy=no-user-gesture-required'],
-  });
+/** Each picture is drawn by the processor: half of them are enough to play by. */
+function drawLess(): void {
+  const next = window.requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = run => window.setTimeout(() => next(run), 25);
+}
 
 async function runOne(browser: Browser, client: ClientFiles, { run, seconds }: { run: Run; seconds: number }): Promise<void> {
   const sandbox = await startSandbox({ client });
   const context = await browser.newContext({ viewport: { width: 1136, height: 640 }, baseURL: sandbox.address });
+  await context.addInitScript(drawLess);
   const errors: string[] = [];
   const allowed: RegExp[] = [];
   let timer: NodeJS.Timeout | undefined;
@@ -86,8 +87,7 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
   }
   if (!tests.length) throw new Error(`no browser test is called ${wanted}`);
   const client = await buildClient();
-  const browser = await launch();
-  const attempt = async (test: (typeof tests)[number]): Promise<boolean> => {
+  const attempt = async (browser: Browser, test: (typeof tests)[number]): Promise<boolean> => {
     const start = performance.now();
     const error = await runOne(browser, client, test).then(() => null, String);
     console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
@@ -95,14 +95,18 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
   };
   const queue = [...tests];
   const failed: typeof tests = [];
+  /** With a browser of its own, since the pages of one browser wait for each other's drawing. */
   const worker = async () => {
-    for (let test = queue.shift(); test; test = queue.shift()) if (!(await attempt(test))) failed.push(test);
+    const browser = await launch();
+    for (let test = queue.shift(); test; test = queue.shift()) if (!(await attempt(browser, test))) failed.push(test);
+    await browser.close();
   };
   await Promise.all(Array.from({ length: AT_ONCE }, worker));
   // What a busy machine was too slow for gets a second chance, alone.
   const still: string[] = [];
+  const browser = await launch();
   for (const test of failed)
-    if (!(await attempt({ ...test, name: `${test.name}, once more`, seconds: 2 * test.seconds }))) still.push(test.name);
+    if (!(await attempt(browser, { ...test, name: `${test.name}, once more`, seconds: 2 * test.seconds }))) still.push(test.name);
   await browser.close();
   return { passed: tests.length - still.length, failed: still.length };
 }

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { see, tap } from '../stage';
 
@@ -52,7 +52,7 @@ browserTest(
     await page.waitForTimeout(500);
     await shot('activity-claimed');
 
-    zone.level(2);
+    await grow(page, zone, 2);
     await closeHub(page);
     await tapHome(page, RACES);
     await dot(page, LEVELS, true);

@@ -1,5 +1,5 @@
 import { strike } from '../../sandbox/zone/fight';
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { see, tap } from '../stage';
 
@@ -23,7 +23,7 @@ browserTest(
   'the area map leads from the town into the valley; in the hall the king falls, and the reward leads home',
   async ({ page, zone, shot }) => {
     await arrive(page);
-    zone.level(60);
+    await grow(page, zone, 60);
     await tap(page, 'img_0');
     await see(page, 'mapImg');
     await page.waitForTimeout(2500); // the window has grown into its place
@@ -60,7 +60,7 @@ browserTest(
   'a floor of the god tower is won, pays and leads on to the next one',
   async ({ page, zone, shot }) => {
     await arrive(page);
-    zone.level(60);
+    await grow(page, zone, 60);
     await page.evaluate('uim.show(528)');
     await page.waitForFunction('gd.godTower.towerInfo && gd.godTower.rankInfo');
     await page.waitForTimeout(1500);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { strike } from '../../sandbox/zone/fight';
 import type { Zone } from '../../sandbox/zone/Zone';
-import { enter } from '../enter';
+import { enter, grow } from '../enter';
 import { browserTest } from '../runner';
 import { tap } from '../stage';
 
@@ -29,7 +29,7 @@ declare const sceneManager: World['sceneManager'];
 async function meadow(page: Page, zone: Zone): Promise<void> {
   await enter(page);
   await tap(page, 'txt_sure');
-  zone.level(30);
+  await grow(page, zone, 30);
   zone.goto(1001, 58, 82);
   await page.waitForFunction(() => Object.keys(emIns.getAllMonster()).length > 3 && emIns.firstPlayer!.gridY > 70);
 }

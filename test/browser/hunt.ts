@@ -1,4 +1,4 @@
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { tap } from '../stage';
 
@@ -17,7 +17,7 @@ browserTest(
   'left alone, the character hunts on and fills its bag',
   async ({ page, zone, shot }) => {
     await arrive(page);
-    zone.level(30);
+    await grow(page, zone, 30);
     zone.goto(VALLEY, 42, 104);
     await page.waitForFunction(() => gd.map.curMapId === 1002 && emIns.firstPlayer !== undefined);
     await tap(page, 'btn_auto');

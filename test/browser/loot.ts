@@ -1,4 +1,4 @@
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { see, tap } from '../stage';
 
@@ -6,8 +6,7 @@ const WEAPON = 1;
 
 browserTest('a better weapon is picked up, offered and worn with one tap', async ({ page, zone, shot }) => {
   await arrive(page);
-  zone.level(30);
-  await page.waitForFunction('gd.player.level === 30');
+  await grow(page, zone, 30);
   const [player] = zone.online;
   const kind = ['阔刀', '月杖', '长剑'][player!.character.career - 1];
   const sword = zone.content.id('item', `寒玉${kind}`);
@@ -36,7 +35,7 @@ browserTest('a better weapon is picked up, offered and worn with one tap', async
 browserTest('potions are made of what the bag holds, and go into the warehouse', async ({ page, zone, shot }) => {
   const made = zone.content.id('item', '回春丹');
   await arrive(page);
-  zone.level(60);
+  await grow(page, zone, 60);
   zone.give('灯油', 6);
   await page.waitForFunction(`gd.bag.getCount(${zone.content.id('item', '灯油')}) === 6`);
   await page.evaluate('uim.show(518)');

@@ -1,4 +1,4 @@
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { see, tap } from '../stage';
 
@@ -14,7 +14,7 @@ declare const gd: { map: { curMapId: number } };
 
 browserTest('a teleporter who is tapped speaks, and sends the player on', async ({ page, zone, shot }) => {
   await arrive(page);
-  zone.level(30);
+  await grow(page, zone, 30);
   zone.goto(1001, 55, 51);
   const lamp = await page.waitForFunction(() => {
     const npc = Object.values(emIns.getAllNpc()).find(({ npcObject }) => npcObject.config.name === '引路人阿灯');

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { see, tap } from '../stage';
 
@@ -97,7 +97,7 @@ browserTest(
     await tap(page, 'btn_claim');
     await page.waitForFunction(`gd.bag.getCount(1) === ${coins + 2000}`);
     await shot('social-letter');
-    zone.level(40);
+    await grow(page, zone, 40);
     zone.give(2, 9000);
     await page.evaluate('uim.hide(526); uim.show(506)');
     await tap(page, 'btn_create');
@@ -116,7 +116,7 @@ browserTest(
     try {
       const other = await context.newPage();
       await arrive(other);
-      zone.level(40);
+      await grow(other, zone, 40);
       await other.evaluate('uim.show(506)');
       await tap(other, 'btn_apply');
       await other.waitForFunction('gd.union.haveUnion');

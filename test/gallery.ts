@@ -1,0 +1,38 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { buildClient, type ClientFiles } from '../sandbox/buildClient';
+import { startSandbox } from '../sandbox/server';
+import { launch } from './launch';
+
+declare const gallery: { check(words: string[]): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }> };
+
+let client: Promise<ClientFiles> | undefined;
+
+/**
+ * Opens all windows and scenes of the gallery, or those whose names hold one of the words. Saves pictures of them in a folder, and
+ * answers how many there were and what is wrong with which.
+ */
+export async function checkGallery(page: Page, layout: string, folder: string, words: string[] = []) {
+  client ??= buildClient(['gallery/windows.html']);
+  const { address, close } = await startSandbox({ client: await client });
+  await page.goto(`${address}gallery/windows.html?show=none&layout=${layout}`);
+  await page.waitForFunction('globalThis.gallery');
+  const { count, faults, sheets } = await page.evaluate(wanted => gallery.check(wanted), words);
+  await close();
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const [at, sheet] of sheets.entries())
+    writeFileSync(join(folder, `${String(at + 1).padStart(3, '0')}.png`), Buffer.from(sheet.split(',')[1], 'base64'));
+  return { count, pictures: sheets.length, faults: Object.entries(faults).map(([name, found]) => [name, ...found].join('\n  ')) };
+}
+
+/** The same in a browser of its own, for the command line. */
+export async function checkAlone(layout: string, folder: string, words: string[]) {
+  const browser = await launch();
+  const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
+  page.on('pageerror', error => console.error(error.stack));
+  const result = await checkGallery(page, layout, folder, words);
+  await browser.close();
+  return result;
+}

@@ -1,0 +1,17 @@
+import { type Browser, chromium } from 'playwright-core';
+
+/**
+ * A browser that draws WebGL without a graphics card. Its 2D canvases are painted directly: by way of that WebGL, a picture
+ * would take seven times as long.
+ */
+export const launch = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: [
+      '--no-sandbox',
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      '--disable-accelerated-2d-canvas',
+      '--autoplay-policy=no-user-gesture-required',
+    ],
+  });
