@@ -61,7 +61,7 @@ const TEXT_COLORS: Record<number, string> = {
   57: 'ffe066',
   65: 'f4ead3',
   68: 'ff6a55',
-  71: '7fdcc0',
+  71: '74d6f5',
   79: 'f4ead3',
   80: 'f4c566',
   82: 'e1dac0',

@@ -60,6 +60,10 @@ export interface Character {
   drawn?: Drawn;
   climb?: Climb;
   climber?: Climber;
+  /** Territories of the alliances whose box was taken. */
+  boxes?: number[];
+  /** What it has given for the castle. */
+  donated?: number;
   nests?: Nests;
   pond?: Pond;
   trials?: Trials;

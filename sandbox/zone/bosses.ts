@@ -1,3 +1,4 @@
+import { takeTerritory } from './alliances';
 import { climbOn } from './away';
 import { gain } from './bag';
 import { countLair } from './lairs';
@@ -45,7 +46,7 @@ export function begin(player: Player): void {
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
-  if ([winFloor, fightOn, winTrial].some(wins => wins(slayer, boss))) return true;
+  if ([winFloor, fightOn, winTrial, takeTerritory].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) return false;
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };

@@ -1,4 +1,5 @@
 import { sendSignIn } from './activities';
+import { sendWar } from './alliances';
 import { sendAncient } from './ancient';
 import { comeBack } from './away';
 import { bagRecord, wornRecord } from './bag';
@@ -189,6 +190,7 @@ export function sendLogin(player: Player): void {
   sendCatalogue(player);
   sendGenius(player);
   sendAncient(player);
+  sendWar(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);

@@ -1,3 +1,4 @@
+import { tellTerritory } from './alliances';
 import { arrive } from './arenas';
 import { distance, facing } from './Body';
 import { gain } from './bag';
@@ -68,6 +69,7 @@ export const mapHandlers: Handlers = {
     player.send(67009, { lid: player.lid, x: player.x * 48 + 24, y: player.y * 32 + 16 });
     arrive(player);
     showSprings(player);
+    tellTerritory(player);
     player.seen.clear();
     player.left.clear();
     world.look(player, true);

@@ -115,7 +115,7 @@ export class BossData extends DataBase {
   callDragonPos: Record<string, object> = {};
   systemDragonPos?: object;
   myDragonInMap = false;
-  killDragonLogs: object[] = [];
+  killDragonLogs: (In<67207>[number] & object)[] = [];
   callDragonItem = 2600;
   callDragonTime = 0;
   kuafuyjDic: Record<number, Kuafuyjinfo> = {};

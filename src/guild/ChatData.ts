@@ -6,6 +6,7 @@ import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { ChatModel } from '../net/modules/ChatModel';
 import type { In } from '../net/records';
+import { ALLIANCES } from '../util/alliances';
 import { ChatAnnounce } from '../util/chat/ChatAnnounce';
 import { type ChatMessage, ChatMessageParser } from '../util/chat/ChatMessageParser';
 import { DateUtil } from '../util/DateUtil';
@@ -39,10 +40,6 @@ const NAMES_PLAYER = 6309;
 const ACTIVITY_BEGUN = [10_226, 10_351];
 const DRAGON_COMES = [10_551, 10_552];
 const DRAGON_REMINDER = 4004;
-const CAMPS: readonly (readonly [name: string, style: number])[] = [
-  ['火龙盟', 49],
-  ['赤月盟', 71],
-];
 /** A code that stands for the channel named last in the announcement. */
 const NAMED_CHANNEL = 99;
 
@@ -121,7 +118,7 @@ export class ChatData extends DataBase {
     if (DRAGON_COMES.includes(id) && Logic.checkOpenLevel(3072, 4) && gd.player.getSetState(DRAGON_REMINDER))
       reminders?.showDragonAdvance();
     let text = ChatAnnounce.getContent(params);
-    for (const [camp, style] of CAMPS) text = text.replaceAll(camp, Html.str(camp, Logic.getCol(style)));
+    for (const [camp, style] of ALLIANCES) text = text.replaceAll(camp, Html.str(camp, Logic.getCol(style)));
     for (const code of splitNum(Capability.mobileUI ? row.sychannel : row.channel)) {
       if (BARS[code]) BARS[code](text);
       else if (id !== DROPS) {

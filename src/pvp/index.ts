@@ -1,5 +1,15 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
+import { DivineDragonPanel } from './alliance/DivineDragonPanel';
+import { DragonCallPanel } from './alliance/DragonCallPanel';
+import { DragonLogPanel } from './alliance/DragonLogPanel';
+import { FightLeagueAlert } from './alliance/FightLeagueAlert';
+import { FightLeagueData } from './alliance/FightLeagueData';
+import { FightLeagueMapPanel } from './alliance/FightLeagueMapPanel';
+import { FightLeaguePanel } from './alliance/FightLeaguePanel';
+import { FightLeaguePop } from './alliance/FightLeaguePop';
+import { FightLeagueSBKRewardPanel } from './alliance/FightLeagueSBKRewardPanel';
+import { H5FightLeagueCtrl } from './alliance/H5FightLeagueCtrl';
 import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
@@ -8,13 +18,13 @@ import { H5KuafuDuelCtrl } from './duel/H5KuafuDuelCtrl';
 import { KuafuDuelData } from './duel/KuafuDuelData';
 import { KuafuDuelPanel } from './duel/KuafuDuelPanel';
 import { KuafuInviteAlert, KuafuInviteList, KuafuTeamAlert } from './duel/squads';
-import { FightLeagueData } from './FightLeagueData';
 import { ServerWarData } from './guildWar/ServerWarData';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
 import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop } from './honour/pages';
 import { H5KuafuQxzlCtrlRank, KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
 import { KuafuWzzbPop } from './king/KuafuWzzbPop';
+import { KuafuWzzbRwardAlert } from './king/KuafuWzzbRwardAlert';
 import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './king/lists';
 import { KuafuTeamDialog, KuafuWzzbResult } from './king/windows';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
@@ -43,7 +53,7 @@ feature({
     754: KuafuCaptureStrongholdRank,
     763: H5KuafuQxzlCtrlRank,
     767: KuafuTeamDialog,
-    774: hub({ 0: { name: '', title: '争霸奖励', page: 'KuafuWzzbReward' } }),
+    774: KuafuWzzbRwardAlert,
     793: KuafuWzzbResult,
     590: WzzbPop,
     607: TianTiDialog,
@@ -73,8 +83,17 @@ feature({
     3030: KuafuInviteAlert,
     3031: KuafuInviteList,
     3032: KuafuRankAlert,
+    3072: FightLeaguePop,
+    3073: FightLeagueAlert,
+    3082: DragonLogPanel,
   },
   pages: {
+    DivineDragonPanel,
+    DragonCallPanel,
+    FightLeagueMapPanel,
+    FightLeaguePanel,
+    FightLeagueSBKRewardPanel,
+    H5FightLeagueCtrl,
     KuafuCaptureStrongholdPop,
     KuafuHonourBattlePop,
     KuafuPanel,

@@ -81,6 +81,7 @@ export const ACTIVITIES: Activity[] = [
   },
   { id: 580_001, name: '封魔之礼', offers: [also(TOOLS, { time: 3, rest: 1 })] },
   { id: 500_500, name: '王者特权', more: { param2: GLOW }, offers: [TREASURE] },
+  { id: 900_568, name: '唤龙行装', offers: [SUPPLIES, TOOLS] },
   { id: 500_501, name: '雪夜光环', description: '踏雪而行，身后有光。', offers: [also(TREASURE, { effect: GLOW })] },
   { id: 500_502, name: '二选一', offers: [TOOLS, TREASURE] },
   // The first of the chain are rows of the shop.

@@ -15,8 +15,10 @@ const BONUS = 46_001;
 const SHOP_ROW = 46_002;
 /** The payment of a chain. */
 const CHAIN = 900;
-/** The effect of the alliance's box. */
+/** The effect of the alliance's box, and its activity, which no group lists. */
 const ORDER = 135_099;
+const ORDER_BOX = 501_124;
+const UNLISTED = 98;
 
 /** What most pages sell: name, yuan, goods, and what else their row says. */
 const PACKS: [name: string, rmb: number, goods: string, more: Record<string, unknown>][] = [
@@ -206,6 +208,17 @@ function writeBox(c: Content): void {
     { rechargeId, showReward: reward(c, now), dayReward: reward(c, daily) },
   ]);
   c.row('treasurebox', activityOf(30_000), Object.fromEntries(rows));
+  // The alliance has one of its own, in the window of its war.
+  const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
+  c.row('activitys', ORDER_BOX, {
+    id: ORDER_BOX,
+    group: UNLISTED,
+    name: '战盟秘令',
+    showType: 0,
+    param3: '持令期间，每天可领战盟补给',
+    ...time,
+  });
+  c.row('treasurebox', ORDER_BOX, Object.fromEntries(rows));
 }
 
 /** Packs of which each opens the next: free ones, some for ingots, and one for money. */

@@ -10,6 +10,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
 import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { inAllianceColour } from '../../util/alliances';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -93,7 +94,7 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
     };
     this.leftount = Math.max(countOf(Group.dragon)?.count ?? 0, countOf(Group.fire)?.count ?? 0);
     this.txt_count.runs = Html.toEle(`${told('神龙', Group.dragon)}\n${told('火凤', Group.fire)}`);
-    const alliance = gd.fightLeague.myGroup === 1 ? inColor('火龙盟', 49) : inColor('赤月盟', 71);
+    const alliance = inAllianceColour(gd.fightLeague.myGroup === 1 ? 1 : 2);
     const help = countOf(Group.help);
     this.txt_help.runs = Html.toEle(`${alliance}协助次数:${left(help?.count, help?.countLimit)}`);
     const config = cm.item[callDragonItem];

@@ -3,9 +3,9 @@ import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { toStore } from '../../core/toStore';
 import type { MinimapRow } from '../../scene/rows';
+import { inAllianceColour } from '../../util/alliances';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
 import { DragonMapIcon, FuZhanMapIcon, MapIcon, SKLFMapIcon } from './MapIcon';
 import { MapTime, secondsToReturn, type Tomb } from './MapTime';
 
@@ -130,7 +130,7 @@ const camps = (): MinimapRow[] =>
     .filter(Boolean)
     .map((cell, at) => {
       const [x = 0, y = 0] = splitNum(cell);
-      return { ...STRONGHOLD, x, y, name: at === 0 ? Html.str('火龙盟', getCol(49)) : Html.str('赤月盟', getCol(71)) };
+      return { ...STRONGHOLD, x, y, name: inAllianceColour(at + 1) };
     });
 
 interface Dragon {

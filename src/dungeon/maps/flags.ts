@@ -2,6 +2,7 @@ import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import type { PointRow } from '../../map/points';
+import { ALLIANCES } from '../../util/alliances';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { markerLabel } from './MapIcon';
@@ -25,10 +26,6 @@ const HELD = 2;
 /** Which of the drawn flags has a colour. */
 const FLAG_OF: Readonly<Record<string, number>> = { ff0500: 1, fcd123: 2, ff00ff: 3, '00ffff': 4, '28ef01': 5 };
 const OTHER_FLAG = 5;
-const ALLIANCES: readonly [name: string, color: number][] = [
-  ['火龙盟', 49],
-  ['赤月盟', 71],
-];
 
 const coloured = (row: PointRow): string => Html.str(row.mapName, Number.parseInt(row.coulour, 16));
 

@@ -7,6 +7,7 @@ import { UIData } from '../../core/UIData';
 import { holderLine, type PointRow } from '../../map/points';
 import type { In } from '../../net/records';
 import type { Npc } from '../../scene/Npc';
+import { ALLIANCES } from '../../util/alliances';
 import { Logic } from '../../util/Logic';
 import type { UnionData } from '../UnionData';
 
@@ -15,7 +16,7 @@ const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];
 /** When the castle is fought for between groups of servers: "day&…&condition#condition". */
 const CROSS_CASTLE = 42_309;
 /** Both sides of that fight, and the colour of their names. */
-const SIDES: Readonly<Record<string, number>> = { 火龙盟: 49, 赤月盟: 71 };
+const SIDES = new Map<string | undefined, number>(ALLIANCES);
 
 /** The siege of the castle: its strongholds, its holder and its ranks. */
 export const castle = {
@@ -41,7 +42,7 @@ export const castle = {
       if (!point) continue;
       const held = this.npcSbkRaceInfo[npc.mapnpcid];
       const { text, color } = holderLine(held);
-      const side = SIDES[held?.unionName ?? ''];
+      const side = SIDES.get(held?.unionName);
       npc._entityInfo?.removeEclipse();
       npc._entityInfo?.addEclipse(2 * point.round, color, 0.8);
       npc.updateGsName(text, side ? Logic.getCol(side) : color);

@@ -9,6 +9,7 @@ import { clock } from '../../engine/clock';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
+import { hasPackLeft } from '../../util/packs';
 import { offerOpen, type PaidOffer } from './buttonTaps';
 import { host } from './host';
 
@@ -153,11 +154,7 @@ const BY_ID: Readonly<Record<number, Rule>> = {
 };
 
 /** Shown while some pack of an activity can still be bought. */
-const whilePacksLeft: Rule = (_row, activity) => {
-  if (!cm.activitys[activity!]) return undefined;
-  const left = (id: number, most: number) => most - (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
-  return rowsOf(cm.purchase[activity!]).some(({ id, time, condition }) => left(id, time) && Logic.checkCondition(condition));
-};
+const whilePacksLeft: Rule = (_row, activity) => (cm.activitys[activity!] ? hasPackLeft(activity!) : undefined);
 
 /** Shown until an offer was taken or its time is over. */
 const whileOffered: Rule = (_row, activity) => {

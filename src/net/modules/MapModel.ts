@@ -17,6 +17,9 @@ const Owner = rec({
   allianceName: 's',
 });
 
+/** A server in the war of alliances, and its strongest player. */
+const Ally = rec({ sid: 'v', serverName: 's', firstName: 's' });
+
 /** The map: who comes, changes and goes, and what is told about the place. All messages of the zone and the requests 12 to 69 and 120 are ours. */
 export const MapModel = defineModel('MapModel', 67, {
   in: {
@@ -119,7 +122,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67101: { rid: 'L', value: 'L' },
     67102: list({ cfgId: 'v', ownerId: 'L', name: 's', unionName: 's' }),
     67103: { count: 'v', beans: list({ mapId: 'v', name: 's' }) },
-    67105: { group: 'v', selfScore: 'v', otherScore: 'v' },
+    67105: { group: 'v', selfScore: 'v', otherScore: 'v', selfs: list(Ally), others: list(Ally) },
     67106: open(),
     67107: { duplicateIds: arr('v'), otherDupIds: arr('v'), free: 'v', dupIds: arr('v'), count: 'v' },
     67110: { ownerId: 'L', ownerName: 's', ownerGroup: 'v', num1: 'v', num2: 'v' },

@@ -1,10 +1,9 @@
-import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { met, plain } from '../../ui/words';
-import { Logic } from '../../util/Logic';
+import { hasPackLeft } from '../../util/packs';
 import { DaKuafuType } from '../cross/matchKinds';
 import { type Battle, button, MatchPage, matchParts } from '../parts/MatchPage';
 import { danText } from './contest';
@@ -26,12 +25,6 @@ const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
     btn_zdpp: { text: '组队匹配', look: 'next', at: [320, 372], w: 100, h: 36 },
   },
 });
-
-/** Whether some pack of the contest can still be bought. */
-const hasGift = (): boolean =>
-  rowsOf(cm.purchase[GIFTS]).some(
-    ({ id, time, condition }) => Logic.checkCondition(condition) && time - (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= 1,
-  );
 
 /** The king contest: matches for stars and ranks. */
 export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
@@ -75,7 +68,7 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   }
 
   private showGift(): void {
-    this.btn_act.visible = hasGift();
+    this.btn_act.visible = hasPackLeft(GIFTS);
     this.updateHint(this.btn_act, gd.player.wzzbGiftHint, this.btn_act.width - 10);
   }
   /** The own team, or without one those of the others. */

@@ -6,8 +6,9 @@ import type { Place } from '../parts/RankRow';
 interface DanRow {
   id: number;
   name: string;
-  /** Paid once when it is reached, and every day. */
+  /** Paid once when it is reached, at the end of the season, and every day. */
   rankReachReward?: Cell;
+  seasonReward?: Cell;
   dayReward?: Cell;
 }
 declare module '../../config/cm' {
@@ -33,9 +34,9 @@ export const kingPlaces = (): Place[] =>
     return { place: rank, name: roleName, value: roleName ? danText(dan, star) : '无', reward: item };
   });
 
-/** What the ranks pay, the best first: for reaching them, or every day. */
-export const danRewards = (daily: boolean): Place[] =>
+/** What the ranks pay, the best first. Nobody has to reach the first one. */
+export const danRewards = (paid: 'rankReachReward' | 'seasonReward' | 'dayReward'): Place[] =>
   rowsOf(cm.pvpladderRank)
-    .filter(({ id }) => daily || id !== 1)
+    .filter(({ id }) => paid !== 'rankReachReward' || id !== 1)
     .reverse()
-    .map(({ name, rankReachReward, dayReward }) => ({ name, reward: daily ? dayReward : rankReachReward }));
+    .map(row => ({ name: row.name, reward: row[paid] }));

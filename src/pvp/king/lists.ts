@@ -1,48 +1,19 @@
 import { gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
-import { ItemRenderer } from '../../engine/List';
-import { horizontal, vertical } from '../../engine/layouts';
+import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
-import type { Dress } from '../../ui/PersonFigure';
-import '../../ui/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
+import { podium, type Winner } from '../parts/podium';
 import { RankRow } from '../parts/RankRow';
 import { rankingParts, rewardHead, valueHead } from '../parts/ranking';
 import { Asked, danRewards, danText, kingPlaces, ranked } from './contest';
 
 const RANKED = 509;
 const PAGE = { w: 604, h: 484 } as const;
-const CELL = { w: 196, gap: 8 } as const;
 
-interface Winner {
-  name: string;
-  dress?: Dress;
-}
-/** The best three beside each other, in places so high. */
-function podium(h: number) {
-  class PodiumPlace extends withSkin(
-    ItemRenderer<Winner>,
-    skin(`PodiumPlace${h}Skin`, {
-      w: CELL.w,
-      h,
-      parts: {
-        model: { kind: 'person', w: CELL.w, h },
-        img_rank: { at: [8, 8], w: 36, h: 36 },
-        txt_name: { at: [0, h - 26], w: CELL.w, size: 15, align: 'center', stroke: 1.2, fit: true },
-      },
-    }),
-  ) {
-    protected override dataChanged(): void {
-      this.img_rank.source = `rk_r${this.itemIndex + 1}`;
-      this.txt_name.text = this.data?.name;
-      this.model.show(this.data?.dress);
-    }
-  }
-  return { kind: 'list', cell: PodiumPlace, layout: horizontal({ gap: CELL.gap }) } as const satisfies Part;
-}
 /** Who stands on it; `free` is said of an empty place. */
 const winners = (free: string): Winner[] =>
   Array.from({ length: 3 }, (_, at) => {
@@ -134,6 +105,6 @@ export class KuafuWzzbReward extends withSkin(UIBase, KuafuWzzbRewardSkin) {
     this.cap_name.text = isRanking ? '名字' : '段位';
     this.scroll.stopAnimation();
     this.scroll.scrollV = 0;
-    this.list.data = isRanking ? kingPlaces() : danRewards(shown === Tab.daily);
+    this.list.data = isRanking ? kingPlaces() : danRewards(shown === Tab.daily ? 'dayReward' : 'rankReachReward');
   }
 }

@@ -3,10 +3,10 @@ import { present } from '../../../../core/present';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import '../../../../ui/PersonFigure';
+import { dressOf } from '../../../../ui/people/leaders';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
-import { dressOf } from './leaders';
 
 const HOLDER = 933;
 /** Windows about the rewards of the siege: they close with the page. */

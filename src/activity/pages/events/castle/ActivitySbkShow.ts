@@ -12,12 +12,12 @@ import type { In } from '../../../../net/records';
 import '../../../../ui/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
+import { dressOf } from '../../../../ui/people/leaders';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
-import { dressOf } from './leaders';
 import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
 
 const HOLDER = 933;

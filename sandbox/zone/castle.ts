@@ -1,0 +1,45 @@
+import { gain } from './bag';
+import { guildOf } from './guild';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+const INGOTS = 2;
+const LISTED = 5;
+const OFFICERS = 3;
+
+/** What everybody has given for the castle, the most first. */
+const donors = ({ zone }: Player) =>
+  zone.characters.everybody
+    .flatMap(({ name: roleName, donated = 0 }) => (donated ? [{ roleName, donateNum: donated }] : []))
+    .sort((one, other) => other.donateNum - one.donateNum)
+    .map((donor, at) => ({ rank: at + 1, ...donor }))
+    .slice(0, LISTED);
+
+const sendDonors = (player: Player): void =>
+  player.send(40019, { myHistoryDonateNum: player.character.donated ?? 0, personDonateInfos: donors(player) });
+
+export const castleHandlers: Handlers = {
+  40018(player, [amount]: [number]) {
+    const { character } = player;
+    if (!(amount > 0) || (character.coins[INGOTS] ?? 0) < amount) return;
+    gain(player, INGOTS, -amount);
+    character.donated = (character.donated ?? 0) + amount;
+    sendDonors(player);
+  },
+  40020: sendDonors,
+  /** Nobody fights for the castle here: it is the guild's of whoever asks. */
+  40023(player) {
+    const { zone, lid } = player;
+    const guild = guildOf(zone, lid);
+    const officers = [...(guild?.members ?? [])].sort((one, other) => other.position - one.position).slice(0, OFFICERS);
+    const ladderList = officers
+      .flatMap(({ id }) => zone.characters.get(id) ?? [])
+      .map(({ name, sex, worn }) => ({
+        name,
+        sex,
+        equipList: Object.entries(worn).map(([slot, { itemId }]) => ({ index: Number(slot), subtype: 0, itemId })),
+        showFashion: [],
+      }));
+    player.send(40022, { unionName: guild?.name ?? '', ladderList });
+  },
+};

@@ -1,0 +1,123 @@
+import type { Cell } from '../../config/cm';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { tile } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { RoleModel } from '../../net/modules/RoleModel';
+import '../../ui/BossFigure';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { UIBase } from '../../ui/UIBase';
+import { plain, showRules } from '../../ui/words';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { hasPackLeft } from '../../util/packs';
+
+declare module '../../boss/hints/floors' {
+  interface XingdouRow {
+    showRewards?: Cell;
+    /** Rich text. */
+    information?: string;
+  }
+}
+
+const PICTURE = { w: 190, h: 236 } as const;
+const dragon = (x: number) => ({ kind: 'boss', at: [x, 0], ...PICTURE }) as const satisfies Part;
+const alive = (x: number) => ({ at: [x, PICTURE.h - 28], w: PICTURE.w, size: 15, stroke: 1.5, align: 'center' }) as const satisfies Part;
+const side = { x: 396, w: 208, h: 416 } as const;
+
+const DragonCallPanelSkin = skin('DragonCallPanelSkin', {
+  w: 604,
+  h: 480,
+  parts: {
+    fire: dragon(0),
+    high: dragon(PICTURE.w + 8),
+    txt_num1: alive(0),
+    txt_num2: alive(PICTURE.w + 8),
+    img_counts: { source: 'ui:inset', at: [0, 244], w: 388, h: 172 },
+    txt_js: { at: [16, 266], w: 260, h: 80, size: 16, pitch: 42, wrap: true },
+    txt_xiezhu: { at: [16, 350], w: 260, h: 42, size: 16, pitch: 42, wrap: true },
+    item: { kind: 'item', at: [304, 284] },
+    item_num: { kind: 'label', at: [284, 352], w: 100, size: 16, align: 'center' },
+    img_side: { source: 'ui:inset', at: [side.x, 0], w: side.w, h: side.h },
+    lab_reward: { style: 'heading', text: '掉落', at: [side.x + 12, 14] },
+    list_reward: { at: [side.x + 10, 46], cell: BagEquipRender, layout: tile({ columns: 3, gap: 4 }) },
+    txt_desc: { kind: 'longText', at: [side.x + 12, 188], w: side.w - 24, h: side.h - 200, size: 15, pitch: 24 },
+    tip_cb: { kind: 'check', text: '神龙提醒', at: [0, 442] },
+    btn_desc: { text: '规则', look: 'quiet', at: [112, 432], w: 80 },
+    btn_log: { text: '击杀记录', look: 'quiet', at: [200, 432], w: 116 },
+    btn_act: { text: '礼包', look: 'next', at: [324, 432], w: 100 },
+    btn_go: { text: '前 往', look: 'main', at: [444, 432], w: 160 },
+  },
+});
+
+const Group = { fire: 101, high: 102, help: 103 } as const;
+const Ui = { log: 3082, packs: 488 } as const;
+const RULES = 1345;
+const PACKS = 900_568;
+const REMINDER = 4004;
+const Changed = { bought: 243, counts: 1253 } as const;
+
+/** "3/5" of the attempts that a group of dragons leaves. */
+function attempts(group: number): string {
+  const { count = 0, countLimit = 0 } = gd.boss.getXdCountBean(group) ?? {};
+  return Html.str(`${count}/${countLimit}`, count > 0 ? Html.New101 : Html.New106);
+}
+const monsterOf = (group: number): number => Number(gd.boss.getDagdonArr(group)?.monsterId ?? 0);
+
+/** The dragons that can be called: how many live, whose they may still become, and the way to them. */
+export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => uim.showOrHide(Ui.packs, new UIData(null, PACKS)), this.btn_act);
+    this.addAutoEventListener(() => PlayModel.ins().send3(gd.boss.getDagdonArr(Group.fire)?.map ?? 0), this.btn_go);
+    this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    this.addAutoEventListener(() => this.switchReminder(), this.tip_cb);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.recharge);
+    MapModel.ins().send204();
+    this.showDragons();
+    this.showCounts();
+    this.showPacks();
+    this.tip_cb.selected = !!gd.player.getSetState(REMINDER);
+  }
+  override update(id: number): void {
+    if (id === Changed.counts) this.showCounts();
+    if (id === Changed.bought) this.showPacks();
+  }
+
+  private showDragons(): void {
+    const { callDragonItem } = gd.boss;
+    const row = gd.boss.getDagdonArr(Group.fire);
+    this.fire.show(monsterOf(Group.fire));
+    this.high.show(monsterOf(Group.high));
+    this.list_reward.data = BoxUtil.getItemOrBox(row?.showRewards);
+    this.txt_desc.html = row?.information ?? '';
+    this.item.data = { itemId: callDragonItem, count: 1, config: cm.item[callDragonItem], hideGridEff: true, hidebg: true } as CellRecord;
+    this.item_num.text = gd.bag.getCount(callDragonItem);
+  }
+  private showCounts(): void {
+    const living = (group: number): number => gd.boss.callDragonCount[monsterOf(group)] ?? 0;
+    this.txt_num1.text = `地图数量：${living(Group.fire)}`;
+    this.txt_num2.text = `地图数量：${living(Group.high)}`;
+    this.txt_js.runs = Html.toEle(
+      `${plain('九霄神龙归属次数：')}${attempts(Group.high)}\n${plain('燎原火凤归属次数：')}${attempts(Group.fire)}`,
+    );
+    this.txt_xiezhu.runs = Html.toEle(plain('战盟协助次数：') + attempts(Group.help));
+  }
+  private showPacks(): void {
+    this.btn_act.visible = hasPackLeft(PACKS);
+    this.updateHint(this.btn_act, this.btn_act.visible, this.btn_act.width - 10);
+  }
+  private switchReminder(): void {
+    const { value = -1, value2 = -1 } = gd.player.settingDic[REMINDER] ?? {};
+    RoleModel.ins().send23(REMINDER, !gd.player.getSetState(REMINDER), undefined, value, value2);
+  }
+
+  protected override closed(): void {
+    uim.hide(Ui.log);
+  }
+}

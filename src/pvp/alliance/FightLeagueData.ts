@@ -1,0 +1,73 @@
+import { uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
+import { sideOf } from '../../util/alliances';
+import { territories } from './territories';
+
+declare module '../../data/gd' {
+  interface Gd {
+    fightLeague: FightLeagueData;
+  }
+}
+
+const TERRITORY = 3073;
+
+/** The war of the two alliances. */
+export class FightLeagueData extends DataBase {
+  fightLeagueInfo?: In<67105>;
+  /** The player's side, 0 while the servers are still matched, and the other one. */
+  myGroup = 0;
+  emGroup = 0;
+  /** All territories, those of both sides, and those whose box the player has claimed. */
+  fldupIds: number[] = [];
+  duplicateIds: number[] = [];
+  emduplicateIds: number[] = [];
+  dupIds: number[] = [];
+  free = 0;
+  power = 0;
+  selfScore = 0;
+  otherScore = 0;
+  /** Whose the territory is in which the player stands. */
+  allianceInfo?: In<67110>;
+  /** Life of its boss in hundredths of a percent. */
+  monHpPer?: number;
+
+  /** The side that holds a territory. */
+  holderOf(territory: number): number | undefined {
+    if (this.duplicateIds.includes(territory)) return this.myGroup;
+    return this.emduplicateIds.includes(territory) ? this.emGroup : undefined;
+  }
+  scoreOf(side: number): number {
+    return side === this.myGroup ? this.selfScore : this.otherScore;
+  }
+
+  updateAllianceWarInfo(record: In<67105>): void {
+    this.fightLeagueInfo = record;
+    this.myGroup = sideOf(record.group);
+    if (this.myGroup > 0) this.emGroup = this.myGroup === 1 ? 2 : 1;
+    this.fldupIds = territories().map(({ id }) => id);
+    this.selfScore = record.selfScore;
+    this.otherScore = record.otherScore;
+    this.sendNotif(1233);
+  }
+  updateAllianceDuplicate({ duplicateIds, otherDupIds, free, dupIds, count }: In<67107>): void {
+    Object.assign(this, { duplicateIds, emduplicateIds: otherDupIds, free, dupIds, power: count });
+    this.sendNotif(1234);
+  }
+  updateAllianceNum(record: In<67110>): void {
+    this.allianceInfo = record;
+    this.sendNotif(1235);
+  }
+  udapeTotalAllianceNum(counts: In<67111>): void {
+    this.sendNotif(1236, counts);
+  }
+  udapeTotalAllianceDetail(record: In<67113>): void {
+    uim.show(TERRITORY, new UIData(record));
+  }
+  updateReqAllianceDuplicateHp(life: In<67115>): void {
+    if (!life) return;
+    this.monHpPer = life;
+    this.sendNotif(1237);
+  }
+}

@@ -1,0 +1,87 @@
+import { cm, gd, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { skin, withSkin } from '../../engine/skin';
+import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
+import { inAllianceColour, sideOf } from '../../util/alliances';
+import { Html } from '../../util/Html';
+
+const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    img_icon: { w: 40, h: 40 },
+    txt_boss: { ...title, w: 140 },
+    bar_hp: life,
+    txt_name: line,
+    txt_number: line,
+    lab_red: { ...line, w: 90 },
+    lab_blue: { ...line, w: 90 },
+    btn_qiang: { ...lit, w: 120, text: '抢归属' },
+  },
+  rows: `img_icon txt_boss
+         bar_hp
+         txt_name
+         txt_number
+         lab_red lab_blue
+         ~ btn_qiang`,
+});
+
+const HUB = 3072;
+const TERRITORY = 3073;
+const Changed = { territory: 1235, life: 1237, target: 420 } as const;
+const FULL = 10_000;
+const HEAD = 10;
+
+/** In a territory of the alliances: its boss, whose it is, and how many of each side are there. */
+export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.fight(), this.btn_qiang);
+  }
+  override refr(): void {
+    this.bindSubject(gd.fightLeague, gd.arpgInst);
+    uim.hide(HUB);
+    uim.hide(TERRITORY);
+    this.showTerritory();
+  }
+  override update(id: number): void {
+    if (id === Changed.territory) this.showTerritory();
+    if (id === Changed.life) this.showLife();
+    if (id === Changed.target) showBlood(this.bar_hp, firstMonster());
+  }
+
+  private get isOurs(): boolean {
+    return sideOf(gd.fightLeague.allianceInfo?.ownerGroup ?? 0) === gd.fightLeague.myGroup;
+  }
+  private showTerritory(): void {
+    const boss = cm.monster[Number(this.instance?.monsterId)];
+    this.txt_boss.text = boss?.name;
+    this.img_icon.source = boss?.head ? ResUrl.url(String(boss.head), HEAD) : null;
+    const state = gd.fightLeague.allianceInfo;
+    this.btn_qiang.visible = !!state;
+    if (!state) return;
+    const { ownerId, ownerName, ownerGroup, num1, num2 } = state;
+    this.txt_name.text = `归属：${ownerName || '无'}`;
+    this.txt_number.runs = Html.toEle(`所属：${inAllianceColour(sideOf(ownerGroup)) || '无'}`);
+    this.lab_red.runs = Html.toEle(inAllianceColour(1, `火龙 ${num1}`));
+    this.lab_blue.runs = Html.toEle(inAllianceColour(2, `赤月 ${num2}`));
+    const isMine = gd.player.uid?.equals(ownerId) ?? false;
+    this.btn_qiang.label = isMine ? '我是归属者' : '抢归属';
+    this.btn_qiang.enabled = this.btn_qiang.touchEnabled = !isMine && !this.isOurs;
+    this.showLife();
+  }
+  private showLife(): void {
+    const { monHpPer } = gd.fightLeague;
+    if (!monHpPer) return;
+    this.bar_hp.value = monHpPer / FULL;
+    this.bar_hp.text = `${Math.ceil((100 * monHpPer) / FULL)}%`;
+  }
+
+  /** Strikes whoever of the other side owns the territory and is in view, else the boss. */
+  private fight(): void {
+    fightNow();
+    const state = gd.fightLeague.allianceInfo;
+    if (state && (this.isOurs || !choose(state.ownerId))) choose(firstMonster()?.uid);
+  }
+}

@@ -1,0 +1,85 @@
+import { gd } from '../../core/live';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { plain, showRules } from '../../ui/words';
+import { Html } from '../../util/Html';
+import { RankRow, ROW } from '../parts/RankRow';
+import { ownPlace, RANKING, rankingParts, rulesButton } from '../parts/ranking';
+import { Asked, danRewards, danText, kingPlaces } from './contest';
+
+const Tab = { places: 1, season: 2, daily: 3 } as const;
+const tab = (text: string, value: number) =>
+  ({ kind: 'radio', look: 'topTabWide', text, value, at: [20 + 121 * (value - 1), 62] }) as const satisfies Part;
+const rows = { kind: 'list', cell: RankRow, layout: vertical({ gap: 6 }) } as const;
+const own = { in: 'grp_rank', at: [84, 330], h: 54, valign: 'middle', size: 16 } as const;
+
+const KuafuWzzbRwardAlertSkin = skin('KuafuWzzbRwardAlertSkin', {
+  frame: 'dialog',
+  title: '争霸奖励',
+  ...RANKING,
+  parts: {
+    btn_close: {},
+    btn_desc: { ...rulesButton, kind: 'image' },
+    radio_rank: tab('排行奖励', Tab.places),
+    radio_dw: tab('段位奖励', Tab.season),
+    radio_dayReward: tab('每日奖励', Tab.daily),
+    grp_rank: { at: [20, 110], w: ROW.w, h: 432 },
+    scro_rank: { in: 'grp_rank', w: ROW.w, h: 370 },
+    list0: { ...rows, in: 'scro_rank' },
+    img_own: { ...rankingParts.img_own, in: 'grp_rank', at: [0, 378], h: 54 },
+    lab_myRank: { ...own, at: [6, 378], w: 64, align: 'center', fit: true },
+    lab_myName: { ...own, at: [84, 378], w: 440, wrap: true, pitch: 22 },
+    grp_dw: { at: [20, 110], w: ROW.w, h: 432, visible: false },
+    scro_dw: { in: 'grp_dw', w: ROW.w, h: 432 },
+    list: { ...rows, in: 'scro_dw' },
+  },
+});
+
+const RULES = 9587;
+const RANKED = 509;
+
+/** What the places and the ranks of the king contest pay. */
+export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlertSkin) {
+  private readonly tabs = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const radio of [this.radio_rank, this.radio_dw, this.radio_dayReward]) radio.group = this.tabs;
+    for (const list of [this.list0, this.list]) list.selectable = false;
+    this.tabs.selectedValue = Tab.places;
+    this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
+    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.honourbattle);
+    this.showRanking();
+    this.showTab(Number(this.tabs.selectedValue));
+  }
+  override update(id: number): void {
+    if (id === RANKED && Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
+  }
+
+  /** The ranking is shown once the zone has sent it. */
+  private showTab(shown: number): void {
+    if (shown === Tab.places) return GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    this.list.data = danRewards(shown === Tab.daily ? 'dayReward' : 'seasonReward').map((row, at) => ({ ...row, place: at + 1 }));
+    this.scro_dw.scrollV = 0;
+    this.showGroup(false);
+  }
+  private showRanking(): void {
+    const { rank, roleName = gd.player.roleName, dan = 0, stars = 0 } = gd.honourbattle.wzzbCountInfo?.playerBean ?? {};
+    this.list0.data = kingPlaces();
+    this.scro_rank.scrollV = 0;
+    this.lab_myRank.runs = Html.toEle(plain(ownPlace(rank)));
+    this.lab_myName.runs = Html.toEle(plain(`${Html.esc(roleName)}\n${danText(dan, stars)}`));
+    this.showGroup(true);
+  }
+  private showGroup(isRanking: boolean): void {
+    this.grp_rank.visible = isRanking;
+    this.grp_dw.visible = !isRanking;
+  }
+}
