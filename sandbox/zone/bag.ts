@@ -3,6 +3,7 @@ import { BigType, Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { joinSet } from './ancient';
 import type { Stack } from './Character';
+import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { tellGear } from './gear';
 import { gainLook } from './looks';
@@ -139,6 +140,7 @@ function wear(player: Player, slot: number, lid: number): void {
   const stack = bag.find(one => one.lid === lid);
   if (!stack) return wearAside(player, slot, lid);
   const row = itemRow(player.zone.content, stack.itemId);
+  if (isDivine(slot)) return placeAnywhere(player, slot, lid);
   // Rings and bracers fit both of their slots.
   const fits = row[Item.slot] === slot || (row[Item.slot] === 2 && slot === 9) || (row[Item.slot] === 3 && slot === 10);
   if (!fits || (row[Item.level] ?? 0) > level || (row[Item.career] && row[Item.career] !== career)) return;
@@ -170,6 +172,9 @@ function takeOff(player: Player, slot: number): void {
   change(player, [stack]);
   dress(player, [slot]);
 }
+
+/** Parts of divine weapons are worn by those. */
+const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 
 /** What using an item does, by its use type. Answers whether it was used up. */
 const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number) => boolean> = {
@@ -207,6 +212,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
+  6255: raiseLimit,
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

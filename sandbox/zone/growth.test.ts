@@ -20,6 +20,25 @@ const held = (name: string) => {
   return zone.online[0]!.character.bag.filter(stack => stack.itemId === itemId).reduce((sum, { count }) => sum + count, 0);
 };
 
+it('puts the best parts into a divine weapon, strengthens them and sends it into battle', async () => {
+  const { character } = zone.online[0]!;
+  for (const part of ['灵兽角', '玄兽角', '灵兽爪', '灵兽鳞', '灵兽睛', '灵兽心']) zone.give(part, 1);
+  zone.give('淬灵石', 12);
+  const power = zone.online[0]!.attributes[5]!;
+  client.ask(89002, 1); // it has no parts yet
+  client.ask(89012, 1);
+  const { fragmentInfo: horn } = await client.hear(89007);
+  expect(horn).toMatchObject({ index: 71, itemId: zone.content.id('item', '玄兽角'), lv: 0 });
+  const stone = character.bag.find(({ itemId }) => itemId === zone.content.id('item', '淬灵石'))!;
+  client.ask(89008, [Long.createLongFromNumber(stone.lid)], 1, 71, horn!.equipId);
+  expect((await client.hear(89009)).fragmentInfo).toMatchObject({ experienceValue: 12, lv: 1 });
+  client.ask(89002, 1);
+  expect(await client.hear(89004)).toMatchObject({ index: 1, isUse: true });
+  expect([zone.online[0]!.attributes[5]! > power, held('灵兽角'), held('淬灵石')]).toEqual([true, 1, 0]);
+  client.ask(89013, 1);
+  expect((await client.hear(89014)).fragmentInfo).toHaveLength(5);
+});
+
 it('teaches talents in their order and gives back what a reset frees', async () => {
   client.ask(323001, 1, 2); // needs the first node
   client.ask(323001, 1, 1);

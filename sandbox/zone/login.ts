@@ -8,6 +8,7 @@ import type { Character } from './Character';
 import { sendCatalogue } from './catalogue';
 import { sendCollections } from './collections';
 import { sendDaily } from './daily';
+import { sendDivine } from './divine';
 import { sendDraws } from './draws';
 import { sendDrum } from './drum';
 import { sendFestival } from './festival';
@@ -210,6 +211,7 @@ export function sendLogin(player: Player): void {
   sendLooks(player);
   sendArtefacts(player);
   sendWeapons(player);
+  sendDivine(player);
   sendInscriptions(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),

@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
 import type { Character } from './Character';
+import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
 import { gemAttributes } from './gems';
 import { lookAttributes } from './looks';
@@ -33,6 +34,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...gemAttributes(content, character),
     ...starAttributes(content, character),
     ...raisedAttributes(content, character),
+    ...divineAttributes(content, character),
     ...lookAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);

@@ -19,7 +19,13 @@ export class DoubleTap {
 
   constructor(private readonly page: UIBase) {}
 
+  /** On a desktop the pointer has told already. */
   tap(key: string, act: () => void, tell: () => void): void {
+    this.either(key, act, () => Capability.mobileUI && tell());
+  }
+
+  /** Does one thing at a second tap, and another one when there was only one. */
+  either(key: string, act: () => void, single: () => void): void {
     clock.cancel(this.timer);
     if (this.pending === key) {
       this.pending = '';
@@ -29,7 +35,7 @@ export class DoubleTap {
     this.pending = key;
     this.timer = this.page.after(WAIT, () => {
       this.pending = '';
-      if (Capability.mobileUI) tell();
+      single();
     });
   }
 

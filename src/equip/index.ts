@@ -29,6 +29,7 @@ import { XiuXianData } from './XiuXianData';
 import { ZhuLingData } from './ZhuLingData';
 import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
 import './antiques';
+import './divine';
 import './furnace';
 import './growth';
 import './hints';

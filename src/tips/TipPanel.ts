@@ -38,6 +38,8 @@ export interface Panel {
   quality?: number;
   head?: Group;
   sections: readonly (Section | null | undefined)[];
+  /** Stands below everything and never scrolls: buttons. */
+  foot?: Group;
   /** Scrolls from this height on, not only when the stage ends. */
   highest?: number;
   /** Plays on the panel. */
@@ -132,7 +134,7 @@ export class TipPanel extends Group {
   private readonly scroller: Scroller;
   private readonly effect: UISceneEffectAnimation | null = null;
 
-  constructor({ width, fits, quality = 0, head, sections, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
+  constructor({ width, fits, quality = 0, head, sections, foot, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
     super();
     const ground = this.addChild(new Image(`ui:tip.${quality}`));
     ground.touchEnabled = false;
@@ -150,11 +152,13 @@ export class TipPanel extends Group {
         y += part.height;
       }
     }
-    const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - SIDE);
+    const below = foot ? foot.height + BETWEEN : 0;
+    const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - below - SIDE);
     column.setSize(inner, y);
     this.scroller = this.addChild(new Scroller(column));
     this.scroller.setPosition(SIDE, top).setSize(inner, shown);
-    this.setSize(inner + 2 * SIDE, top + shown + (y > 0 ? SIDE - 2 : 0));
+    this.setSize(inner + 2 * SIDE, top + shown + below + (y > 0 ? SIDE - 2 : 0));
+    if (foot) this.addChild(foot).setPosition(SIDE, top + shown + BETWEEN);
     ground.setSize(this.width, this.height);
     if (y > shown) this.pointDown();
     if (!effect) return;
@@ -172,7 +176,7 @@ export class TipPanel extends Group {
   private pointDown(): void {
     const { scroller } = this;
     const arrow = this.addChild(new Image('ui:arrow.down', MORE, MORE));
-    arrow.setPosition((this.width - MORE) / 2, this.height - MORE + 3).touchEnabled = false;
+    arrow.setPosition((this.width - MORE) / 2, scroller.y + scroller.height + SIDE - MORE + 1).touchEnabled = false;
     scroller.on('scroll', () => {
       arrow.visible = scroller.scrollV < scroller.maxV - 2;
     });

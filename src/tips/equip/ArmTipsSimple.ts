@@ -37,6 +37,38 @@ function needsOf(row: ItemRow): string {
   );
 }
 
+/** Everything about a piece of equipment. */
+export function piecePanel(piece: Piece): Panel {
+  const { record, row, star } = piece;
+  const level = record.itemStarBean?.level ?? 0;
+  const tempered = temperedLevel(piece);
+  const prefix = divineCastOf(piece).row?.prefix ?? '';
+  const enchanted = cm.mohun[piece.extra(5, record.mohun)]?.name ?? '';
+  const kind = row[Item.typeName] || GlobelUtil.getPosName(piece.slot);
+  const head = itemHead(record, row, {
+    width: WIDTH,
+    name: prefix + enchanted + (row[Item.name] ?? '') + (star?.name ?? ''),
+    color: Html.getItemColor(row[Item.quality] ?? 0),
+    needs: needsOf(row),
+    until: record.time,
+    tag: piece.worn ? '已穿戴' : undefined,
+    lines: [
+      [kind, row[Item.step] ? `${Logic.SectionToChinese(row[Item.step]!)}阶` : ''].filter(Boolean).join('  '),
+      row[Item.power] ? fact('战力 ', row[Item.power]!, 0xffe066) : '',
+      tempered > 0 ? fact('淬炼 ', `+${tempered}`, Logic.getCol(50)) : '',
+    ],
+  });
+  const attributes = pieceAttributes(piece);
+  const stars = [level % 10 || 10, `icon_lvse_0${Math.min(5, Math.ceil(level / 10))}`] as const;
+  return {
+    width: WIDTH,
+    quality: row[Item.quality],
+    head,
+    sections: [level > 0 ? { stars } : null, ...armSections.flatMap(section => section(piece, attributes))],
+    effect: row[Item.kind] === 999 ? Number(row[Item.useParam]) : star?.effect || Number(row[Item.tipEffect]),
+  };
+}
+
 /** The tooltip of a piece of equipment. A piece that could be worn has the worn one beside it. */
 export class ArmTipsSimple extends PanelTip {
   protected override panels(): (Panel | null)[] {
@@ -50,42 +82,11 @@ export class ArmTipsSimple extends PanelTip {
       return sections.length > 0 ? { width: SUIT_WIDTH, quality, sections } : null;
     };
     return [
-      this.mainPanel(piece),
+      piecePanel(piece),
       beside(infusionSuit(piece)),
       beside(suitOfPiece(piece, this.showsuit), fusionSuit(record.index ?? 0)),
       record.xx && record.yy && this.from !== From.bag ? demoPanel(Number(row[Item.skillPreview])) : null,
     ];
-  }
-
-  private mainPanel(piece: Piece): Panel {
-    const { record, row, star } = piece;
-    const level = record.itemStarBean?.level ?? 0;
-    const tempered = temperedLevel(piece);
-    const prefix = divineCastOf(piece).row?.prefix ?? '';
-    const enchanted = cm.mohun[piece.extra(5, record.mohun)]?.name ?? '';
-    const kind = row[Item.typeName] || GlobelUtil.getPosName(piece.slot);
-    const head = itemHead(record, row, {
-      width: WIDTH,
-      name: prefix + enchanted + (row[Item.name] ?? '') + (star?.name ?? ''),
-      color: Html.getItemColor(row[Item.quality] ?? 0),
-      needs: needsOf(row),
-      until: record.time,
-      tag: piece.worn ? '已穿戴' : undefined,
-      lines: [
-        [kind, row[Item.step] ? `${Logic.SectionToChinese(row[Item.step]!)}阶` : ''].filter(Boolean).join('  '),
-        row[Item.power] ? fact('战力 ', row[Item.power]!, 0xffe066) : '',
-        tempered > 0 ? fact('淬炼 ', `+${tempered}`, Logic.getCol(50)) : '',
-      ],
-    });
-    const attributes = pieceAttributes(piece);
-    const stars = [level % 10 || 10, `icon_lvse_0${Math.min(5, Math.ceil(level / 10))}`] as const;
-    return {
-      width: WIDTH,
-      quality: row[Item.quality],
-      head,
-      sections: [level > 0 ? { stars } : null, ...armSections.flatMap(section => section(piece, attributes))],
-      effect: row[Item.kind] === 999 ? Number(row[Item.useParam]) : star?.effect || Number(row[Item.tipEffect]),
-    };
   }
 
   protected override draw(): void {

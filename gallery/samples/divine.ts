@@ -1,0 +1,59 @@
+import { gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { partsOf } from '../../src/equip/divine/pieces';
+import { ShenbingPanel } from '../../src/equip/divine/ShenbingPanel';
+import { Long } from '../../src/net/Long';
+import { samples, scenes } from '../game';
+import { pageScene } from './furnace';
+
+const SLOTS = [71, 72, 73, 74, 75];
+const part = (index: number, step: number, lv = 0) => ({
+  ...{ index, itemId: index * 1000 + step, equipId: new Long(index * 10 + step, 0), fromBean: null, shenBingIndex: 0 },
+  ...{ experienceValue: lv ? 45 : 6, lv },
+});
+
+/** Two whole beasts, of which one is deployed, and one that lacks parts; the bag holds some more. */
+function raise(): void {
+  const whole = (step: number, lv: number) => SLOTS.map(slot => part(slot, step, lv));
+  const power = Long.Zero;
+  gd.shenbing.sbLimitFunc(3);
+  gd.shenbing.setInfo({
+    powerHistory: power,
+    shenBingList: [
+      { index: 1, isUse: true, power, fragmentList: whole(5, 2) },
+      { index: 2, isUse: false, power, fragmentList: whole(3, 0) },
+      { index: 3, isUse: false, power, fragmentList: [part(71, 2), part(73, 4)] },
+    ],
+  });
+  gd.shenbing.sbStrengInfoFunc(SLOTS.map(slot => ({ equipId: part(slot, 5).equipId, experienceValue: 45, lv: 2 })));
+  const held = [71, 72, 72, 74, 75, 71].map((slot, i) => ({
+    itemId: slot * 1000 + 1 + i,
+    lid: new Long(900 + i, 0),
+    count: 1,
+    gridIndex: i,
+  }));
+  gd.bag.equipList = held;
+  gd.bag.itemList = [{ itemId: 4_003_018, lid: new Long(890, 0), count: 12, gridIndex: 9 }, ...held];
+}
+
+scenes['divine weapons'] = pageScene(ShenbingPanel, undefined, raise);
+/** One that rests and lacks parts: what fits is told in its slots. */
+scenes['divine weapon with empty slots'] = pageScene(ShenbingPanel, undefined, () => {
+  raise();
+  gd.shenbing.allSBInfo[1] = { isUse: false, zbDic: gd.shenbing.allSBInfo[3]!.zbDic };
+});
+
+samples[440] = () => {
+  raise();
+  return new UIData(partsOf(1)[0]);
+};
+samples[441] = samples[440];
+samples[442] = () => {
+  raise();
+  return new UIData({ skillid: 2, sbId: 1 });
+};
+samples[496] = () => {
+  raise();
+  const [, claw] = partsOf(1);
+  return new UIData({ sbid: 1, index: claw!.pos }, claw);
+};

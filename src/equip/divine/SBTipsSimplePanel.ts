@@ -1,0 +1,60 @@
+import { cm, gd, mStage, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { Button } from '../../engine/Button';
+import { Group } from '../../engine/Group';
+import { skin, withSkin } from '../../engine/skin';
+import { ShenbingModel } from '../../net/modules/ShenbingModel';
+import { piecePanel } from '../../tips/equip/ArmTipsSimple';
+import { From, Piece } from '../../tips/equip/Piece';
+import { TipPanel } from '../../tips/TipPanel';
+import { gameHeight } from '../../ui/gameHeight';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Logic } from '../../util/Logic';
+import { STRENGTHEN_STONE } from '../ShenbingData';
+import type { PartRecord } from './pieces';
+
+const BUTTON = { w: 126, h: 40, gap: 12 } as const;
+const REPLACE = 496;
+const STRENGTHEN = 440;
+
+/** Tells about a piece in a weapon, and what can be done with it. The next touch closes it. */
+export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSkin', { parts: { grp_tip: {} } })) {
+  private readonly btn_0 = new Button({ text: '更 换', look: 'quiet', ...BUTTON });
+  private readonly btn_1 = new Button({ look: 'next', ...BUTTON });
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => uim.showOrHide(REPLACE, new UIData(this.record.bean, this.record)), this.btn_0);
+    this.addAutoEventListener(this.act, this.btn_1);
+  }
+  private get record(): PartRecord {
+    return this.opd!.data as PartRecord;
+  }
+  /** Pieces of a whole weapon grow; those of another one can only leave it. */
+  private get canGrow(): boolean {
+    const { sbid } = this.record;
+    return Logic.checkCondition(cm.shenbing[sbid]?.conditions) && gd.shenbing.isWhole(sbid);
+  }
+
+  override refr(): void {
+    super.refr();
+    const { bean } = this.record;
+    if (!bean?.config) return;
+    this.btn_1.label = this.canGrow ? '强 化' : '脱 下';
+    const foot = new Group();
+    foot.addChild(this.btn_0);
+    foot.addChild(this.btn_1).x = BUTTON.w + BUTTON.gap;
+    const panel = new TipPanel({ ...piecePanel(new Piece({ ...bean, fromBean: null }, bean.config, From.shown)), foot });
+    this.grp_tip.addChild(panel);
+    this.setSize(panel.width, panel.height);
+    this.onResize(mStage.stageWidth, gameHeight());
+    this.updateHint(this.btn_1, this.canGrow && gd.bag.getCount(STRENGTHEN_STONE) > 0);
+    this.listen(mStage, 'tap', () => this.closeUI());
+  }
+
+  private act(): void {
+    const { sbid, pos } = this.record;
+    if (this.canGrow) uim.showOrHide(STRENGTHEN, new UIData(this.record));
+    else ShenbingModel.ins().send6(sbid, pos);
+  }
+}

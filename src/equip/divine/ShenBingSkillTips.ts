@@ -1,0 +1,61 @@
+import { cm, gd, mStage } from '../../core/live';
+import { horizontal } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { gameHeight } from '../../ui/gameHeight';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { getCol } from '../../util/logic/colours';
+import { LilianSBItem, type WeaponRecord } from './cells';
+import { suitIcon } from './pieces';
+import { SuitKind, suitGains, suitWeapons } from './suit';
+
+const WIDTH = 360;
+const EDGE = 16;
+/** Where the gains begin: below the list of weapons, or in its place. */
+const GAINS = { below: 232, instead: 112 } as const;
+
+const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
+  frame: 'tip',
+  w: WIDTH,
+  parts: {
+    bit_icon: { at: [16, 16], w: 56, h: 56 },
+    txt_name: { at: [84, 16], w: 260, size: 18, font: 'title', color: '#FCD132', fit: true },
+    txt_desc: { at: [84, 44], w: 260, pitch: 20, wrap: true },
+    grp_list: { at: [16, 112], w: 328, h: 112 },
+    txt_weapons: { in: 'grp_list', style: 'heading', text: '出战神兽' },
+    scro_weapons: { in: 'grp_list', at: [0, 30], w: 328, h: 78, sideways: true },
+    list_weapons: { in: 'scro_weapons', cell: LilianSBItem, layout: horizontal({ gap: 6 }) },
+    lab_none: { in: 'grp_list', at: [0, 50], style: 'dim', text: '尚无神兽出战' },
+    lab_how: { at: [EDGE, 0], style: 'dim', text: '出战后套装生效' },
+    txt_attr: { at: [EDGE, 0], w: 328, pitch: 22, wrap: true },
+  },
+});
+
+interface Suit {
+  skillid: number;
+  sbId: number;
+}
+
+/** Tells what a suit skill does, for which weapons, and what it adds now. The next touch closes it. */
+export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.bag, gd.shenbing);
+    const { skillid, sbId } = this.opd!.data as Suit;
+    const row = cm.sbtaozhang[skillid];
+    const weapons = suitWeapons(skillid, sbId);
+    this.bit_icon.source = suitIcon(skillid);
+    this.txt_name.text = row?.name;
+    this.txt_desc.runs = Html.toEle(Html.str(row?.desc ?? '', getCol(46)));
+    this.list_weapons.data = weapons.map((id): WeaponRecord => ({ config: cm.shenbing[id]!, showHinter: false, zhanBol: true }));
+    const hasList = row?.type !== SuitKind.plain;
+    this.grp_list.visible = hasList;
+    this.lab_how.y = this.txt_attr.y = hasList ? GAINS.below : GAINS.instead;
+    this.lab_none.visible = this.lab_how.visible = weapons.length === 0;
+    this.txt_attr.visible = weapons.length > 0;
+    this.txt_attr.runs = Html.toEle(suitGains(skillid, weapons));
+    this.height = this.txt_attr.y + Math.max(this.lab_how.height, this.txt_attr.height) + EDGE;
+    this.onResize(mStage.stageWidth, gameHeight());
+    this.listen(mStage, 'tap', () => this.closeUI());
+  }
+}

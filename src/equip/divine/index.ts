@@ -1,0 +1,11 @@
+import { feature } from '../../core/features';
+import { SBItemReplaceAlert } from './SBItemReplaceAlert';
+import { SBqiangHuaPanel } from './SBqiangHuaPanel';
+import { SBTipsSimplePanel } from './SBTipsSimplePanel';
+import { ShenBingSkillTips } from './ShenBingSkillTips';
+import { ShenbingPanel } from './ShenbingPanel';
+
+feature({
+  windows: { 440: SBqiangHuaPanel, 441: SBTipsSimplePanel, 442: ShenBingSkillTips, 496: SBItemReplaceAlert },
+  pages: { ShenbingPanel },
+});
