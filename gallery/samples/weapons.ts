@@ -1,5 +1,6 @@
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { ShenYinPanel } from '../../src/growth/tracks/ShenYinPanel';
 import { DouQiPanel } from '../../src/growth/weapons/DouQiPanel';
 import { HorcruxPanel } from '../../src/growth/weapons/HorcruxPanel';
 import { Long } from '../../src/net/Long';
@@ -44,5 +45,10 @@ samples[635] = () => {
   gd.player.gmChangeCareerInfo = { leftConvertCount: 2, cdEndTime: 0 };
   return new UIData();
 };
+for (const [name, lv] of [
+  ['rising', 2],
+  ['complete', 8],
+] as const)
+  scenes[`divine seal ${name}`] = pageScene(ShenYinPanel, undefined, () => gd.player.updateShenYinInfo({ lv, point: 45 }));
 scenes['sword soul'] = pageScene(DouQiPanel, undefined, () => gd.shenbao.updateModel(12));
 scenes['soul vessels'] = pageScene(HorcruxPanel, undefined, () => gd.hunqi.setInfo([101, 102, 104]));

@@ -12,6 +12,7 @@ import { unlock } from './raising';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, putAside, takeAside } from './sideBags';
+import { gainSeal } from './weapons';
 
 export const CELLS = 96;
 
@@ -213,6 +214,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
   6255: raiseLimit,
+  328: (player, points, count) => gainSeal(player, Number(points) * count),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

@@ -32,9 +32,13 @@ const stepOf = ({ zone }: Player, { itemId }: Stack): number => itemRow(zone.con
 /** The level that some experience has come to. */
 function levelAt(content: Content, experience: number): number {
   let left = experience;
-  const needs = splitNum(settingOf(content, 53004));
-  const open = needs.findIndex(need => (left -= need) < 0);
-  return open < 0 ? needs.length : open;
+  let level = 0;
+  for (const need of splitNum(settingOf(content, 53004))) {
+    left -= need;
+    if (left < 0) break;
+    level++;
+  }
+  return level;
 }
 
 function partRecord(player: Player, index: number, part: Stack | undefined) {

@@ -12,6 +12,8 @@ declare module './Character' {
     swordSoul?: number;
     aura?: { level: number; state: number };
     trackRanks?: Record<number, number>;
+    /** The divine seal. */
+    seal?: { lv: number; point: number };
     /** Changes of career that are left. */
     careerChanges?: number;
   }
@@ -43,6 +45,14 @@ const sendRanks = (player: Player) =>
   );
 const sendCareer = (player: Player) => player.send(8054, { leftConvertCount: player.character.careerChanges ?? CHANGES, cdEndTime: 0 });
 
+const sealOf = ({ character }: Player) => (character.seal ??= { lv: 0, point: 0 });
+/** Points for the divine seal, from an item. */
+export function gainSeal(player: Player, points: number): boolean {
+  sealOf(player).point += points;
+  player.send(328002, sealOf(player));
+  return true;
+}
+
 export function sendWeapons(player: Player): void {
   const { vessels = [], swordSoul = 0 } = player.character;
   sendSouls(player);
@@ -50,6 +60,7 @@ export function sendWeapons(player: Player): void {
   player.send(200002, swordSoul);
   player.send(13043, vessels);
   player.send(214002, auraOf(player));
+  player.send(328002, sealOf(player));
 }
 
 export const weaponHandlers: Handlers = {
@@ -72,6 +83,13 @@ export const weaponHandlers: Handlers = {
     if (!paid(player, (player.zone.content.tables.shenbao as Steps)[level])) return;
     character.swordSoul = level;
     player.send(200002, level);
+  },
+  328001(player) {
+    const seal = sealOf(player);
+    const next = (player.zone.content.tables.shenyin as Record<number, { number: number; showcondition: Cell; cost: Cell }>)[seal.lv + 1];
+    if (!next || seal.point < next.number || !paid(player, { cost: next.cost, condition: next.showcondition })) return;
+    Object.assign(seal, { lv: seal.lv + 1, point: seal.point - next.number });
+    player.send(328002, seal);
   },
   214001(player) {
     const aura = auraOf(player);

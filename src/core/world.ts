@@ -15,7 +15,8 @@ export interface PlayerFacts {
   /** The camp. */
   league: number;
   groupId?: Long;
-  shenyin?: unknown;
+  /** The row of the divine seal. */
+  shenyinCfg?: { effect?: number };
   /** Life and mana as they are shown. */
   readonly truehp: number;
   readonly delayhp: number;

@@ -52,5 +52,29 @@ export function write(c: Content): void {
     ...{ buff: BUFF, condition: openAt(level * 12), syattribute: `4#${level * 30}|5#${level * 60}`, percentage: `5#${level * 100}` },
   });
   c.row('fashengm', RANKS, { 1: rank(1), 2: rank(2), 3: rank(3) });
-  c.row('open_level', 3021, closedTabs([0, 3]));
+  c.row('open_level', 3021, closedTabs([0]));
+  writeSeal(c);
+}
+
+const SEAL_BUFF = 6640;
+const SEALS = ['初印', '山印', '川印', '风印', '雷印', '日印', '月印', '星印'];
+/** How items that give points for the seal are used, and what each gives. */
+const SEAL_POINTS = { use: 328, each: 10 } as const;
+
+/** The divine seal: a buff that grows level by level. */
+function writeSeal(c: Content): void {
+  const [bone, crystal, stone] = ['龙骨', '赤晶', '强化石'].map(name => c.id('item', name));
+  const points = { useType: SEAL_POINTS.use, useParam: String(SEAL_POINTS.each) };
+  c.item({ name: '印泥', icon: 'wax-seal', quality: 4, stack: 999, ...points, description: '使用后获得 10 点神印值。' });
+  for (const [at, name] of SEALS.entries()) {
+    const level = at + 1;
+    const share = level * 2;
+    c.row('buff', SEAL_BUFF + at, { id: SEAL_BUFF + at, name, icon: 'polar-star', tipstxt: `${name}：受到的伤害减少${share}%` });
+    c.row('box', 7400 + at, { items: `${bone}-${level};${crystal}-${level * 5};${stone}-${level * 20}` });
+    c.row('shenyin', level, {
+      ...{ showcondition: openAt(at * 8), cost: `${crystal}#${level * 2}`, number: level * 20, buff: SEAL_BUFF + at, reward: 7400 + at },
+      explain: `<font color="#FFF0C4">${name}</font><br>受到的伤害减少 <font color="#62E06A">${share}%</font><br>攻击提高 <font color="#62E06A">${level * 40}</font><br>印落之处，百邪不侵。`,
+    });
+  }
+  c.refers('shenyin', 'cost', 'item', 'cost');
 }

@@ -176,7 +176,7 @@ export const features = {
     this.shenyinPoint = point;
     const own = emIns.firstPlayer;
     if (changed && own) {
-      own.playerObject.shenyin = cm.shenyin[lv];
+      own.playerObject.shenyinCfg = cm.shenyin[lv];
       own.updateShenYin();
     }
     this.sendNotif(1186);

@@ -7,12 +7,13 @@ import { JingMaiPanel } from './JingMaiPanel';
 import { WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel } from './plainTracks';
 import { ShengJianGMDialog } from './ShengJianGMDialog';
 import { ShengJianShiLianPanel } from './ShengJianShiLianPanel';
+import { ShenYinPanel } from './ShenYinPanel';
 import { GuardPanel, ShengJianPanel } from './slotTracks';
 
 feature({
   windows: { 463: ShengJianGMDialog, 3020: ShengJianShiLianPop, 3021: ShengLongMiLingPop },
   pages: {
     ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },
-    ...{ ShengJianPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel },
+    ...{ ShengJianPanel, ShenYinPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel },
   },
 });

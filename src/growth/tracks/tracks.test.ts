@@ -8,12 +8,16 @@ import { ChiBangPanel } from './ChiBangPanel';
 import { JianZhenPanel } from './JianZhenPanel';
 import { stageSigns } from './JingMaiPanel';
 import { WangGuanPanel } from './plainTracks';
+import { ShenYinPanel } from './ShenYinPanel';
 import type { TrackPage } from './TrackPage';
 import { TRACK } from './trackTable';
 
 const row = (type: number, lv: number, group: number, more = {}) => ({ type, lv, group, attribute: `1#${lv}`, cost: '7#3', ...more });
 const wings = [20, 21, 31].map(lv => row(TRACK.wings, lv, Math.ceil(lv / 10)));
+const FAILS = 9;
 const tables = {
+  conditions: { [FAILS]: { conditionType: 1, conditionParam: 999 } },
+  shenyin: { 1: { number: 10 }, 2: { number: 20 }, 3: { number: 30, showcondition: FAILS } },
   item: { 7: {} },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
   fashenlv: {
@@ -70,3 +74,32 @@ it.each([
   [20, ['jieji02_png', 'jieji010_png']],
   [105, ['jieji01_png', 'shuziji_0', 'jieji05_png']],
 ])('writes the stage %i of the meridians in pictures', (stage, signs) => expect(stageSigns(stage)).toEqual(signs));
+
+it.each([
+  ['before its first level', 0, 20, { viewed: '1阶神印', lock: '神印1阶激活', rises: true, points: '20/10', back: false, on: true }],
+  [
+    'at the last level that can be seen',
+    2,
+    0,
+    { viewed: '3阶神印', lock: '神印3阶激活', rises: false, points: '0/30', back: true, on: false },
+  ],
+  ['at its highest level', 3, 0, { viewed: '3阶神印', lock: '', rises: false, points: '0/0', back: true, on: false }],
+])('shows the divine seal %s', (_, lv, point, expected) => {
+  const page = game.open(ShenYinPanel);
+  gd.player.updateShenYinInfo({ lv, point });
+  const { lab_viewed, txt_lock, btn_up, bar_points, img_left, img_right, grp_progress } = page;
+  expect({
+    ...{ viewed: lab_viewed.text, lock: txt_lock.text, rises: btn_up.visible && grp_progress.visible },
+    ...{ points: bar_points.labelDisplay.text, back: img_left.visible, on: img_right.visible },
+  }).toEqual(expected);
+});
+
+it('looks at the seal two levels ahead, and shows a new level on the character', () => {
+  const own = { playerObject: {} as { shenyinCfg?: object }, updateShenYin: vi.fn() };
+  game.live({ emIns: { firstPlayer: own } as never });
+  const page = game.open(ShenYinPanel);
+  game.tap(page.img_right);
+  expect([page.img_state.visible, page.img_state.caption, page.img_right.visible]).toEqual([true, '未达成', false]);
+  gd.player.updateShenYinInfo({ lv: 1, point: 0 });
+  expect([own.playerObject.shenyinCfg, own.updateShenYin.mock.calls.length]).toEqual([tables.shenyin[1], 1]);
+});
