@@ -15,7 +15,8 @@ const id = (value: number): Long => Long.createLongFromNumber(value);
 /** The war runs: both sides hold something, and some boxes were taken. */
 function war(group = 11): void {
   const { fightLeague, union, serv, boss } = gd;
-  serv.curZeroTime = serv.servertime - 15 * 3_600_000;
+  const openTime = serv.servertime - 3 * 86_400_000;
+  Object.assign(serv, { curZeroTime: serv.servertime - 15 * 3_600_000, openDay: 4, openTime });
   const servers = SERVERS.map((name, at) => ({ sid: at, serverName: name, firstName: NAMES[at % NAMES.length]! }));
   fightLeague.updateAllianceWarInfo({ group, selfScore: 12_640, otherScore: 9870, selfs: servers.slice(0, 4), others: servers.slice(4) });
   const [a, b, c, d, e] = fightLeague.fldupIds as [number, number, number, number, number];

@@ -1,4 +1,5 @@
 import { distance } from './Body';
+import { countFight, showFight } from './guildFight';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -17,6 +18,7 @@ const beast = ({ monsterId, died }: Monster) => ({ monsterId, state: died ? 0 : 
 
 /** Somebody has come to a map: he hears of his own camp, or of the beasts in the rift. */
 export function arrive(player: Player): void {
+  showFight(player);
   const camp = campOf(player);
   if (camp) player.send(194006, camp);
   if (classOf(player) === RIFT) player.send(73047, { flushTime: 0, ciyuanMonsters: player.world.monsters.map(beast) });
@@ -24,6 +26,7 @@ export function arrive(player: Player): void {
 
 /** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */
 export function lastBlow(player: Player, monster: Monster): void {
+  countFight(player);
   const owner = { rewardPlayerId: player.lid, rewardPlayerName: player.character.name };
   for (const one of player.world.players) {
     if (classOf(player) === HUNT) one.send(71056, { wave: 1, ...owner, rewardCdTime: 0, spawnMonsterTime: 0 });

@@ -42,4 +42,6 @@ export const castleHandlers: Handlers = {
       }));
     player.send(40022, { unionName: guild?.name ?? '', ladderList });
   },
+  /** Nobody has killed anybody. */
+  40024: player => player.send(40025, []),
 };

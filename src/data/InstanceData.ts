@@ -1,4 +1,5 @@
 import { PlayModel } from '../net/modules/PlayModel';
+import type { In } from '../net/records';
 import { DataBase } from './DataBase';
 
 declare module './gd' {
@@ -12,7 +13,7 @@ export class InstanceData extends DataBase {
   itemUseMark: Record<number, number> = {};
   /** 2 keeps the boss prompt away. */
   operateBool = 0;
-  sbkScore?: unknown;
+  sbkScore?: In<40007>;
   isShield = false;
 
   /** Asks to enter an instance map. */

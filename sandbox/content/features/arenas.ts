@@ -16,6 +16,8 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
   { id: 1305, name: '群雄台', describe: '各区的首领在此相争', cls: 102, beasts: '断崖牛魔' },
   { id: 1306, name: '迷阵', describe: '守住阵眼的行会得胜', cls: 104 },
   { id: 1307, name: '召龙台', describe: '龙门之上，可以唤龙', cls: 1, mapType: 101 },
+  { id: 1308, name: '争霸台', describe: '各行会在此争夺积分', cls: 86, beasts: '断崖牛魔' },
+  { id: 1309, name: '沙城', describe: '城头换旗之前，人人都有机会', cls: 1 },
 ];
 
 /** The eyes of the maze, and how far one may stand from them. */

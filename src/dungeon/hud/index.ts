@@ -1,8 +1,15 @@
 import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
+import { H5HomeSbkCtrl, H5HomeSbkKDARank, H5HomeSbkRank, HomeSbkTip } from './castleSiege';
 import { H5CapTureStrongholdCtrl, H5HonourBattleCtrl, H5KuafuQxzlCtrl, H5KuafuWzzbCtrl, H5MoChaoCtrl } from './crossBattles';
 import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
 import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
+import {
+  GangFightingWNFCRankDialog,
+  GangFightingWNFCRewardDialog,
+  GangFightingWNFCShowPosDialog,
+  H5GangFightingWNFCCtrl,
+} from './guildFight';
 import { GuwuAlert, H5UnionBossCtrl, H5UnionLzHurtRankCtrl, UnionRewardAlert } from './guildLords';
 import { H5CallDragon } from './H5CallDragon';
 import { H5CbtRewardDialog } from './H5CbtRewardDialog';
@@ -73,6 +80,8 @@ export const hudPages = {
   H5WorldGardenCtrl,
   H5UnionBossCtrl,
   H5UnionLzHurtRankCtrl,
+  H5HomeSbkCtrl,
+  H5GangFightingWNFCCtrl,
   HomeYaBiaoCtrl,
   H5CbtDugBookCtrl,
   H5RightWaBao,
@@ -92,9 +101,15 @@ export const hudWindows = {
   298: DailyMoneyPop,
   3041: JiFenRewardDialog,
   299: DaoDaoPop,
+  471: H5HomeSbkKDARank,
   648: H5CbtRewardDialog,
   654: PaoDianRewardDialog,
   666: ZombieOverDialog,
   696: GuwuAlert,
   709: UnionRewardAlert,
+  714: H5HomeSbkRank,
+  844: GangFightingWNFCRankDialog,
+  845: GangFightingWNFCRewardDialog,
+  848: GangFightingWNFCShowPosDialog,
+  3003: HomeSbkTip,
 };

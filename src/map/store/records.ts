@@ -127,6 +127,7 @@ export const records = {
     this.sendNotif(898, owner);
   },
   updateGangFightingMyScore(this: ArpgInstanceData, score: number): void {
+    this.wnfsource = score;
     this.sendNotif(899, score);
   },
   updateGangFightingRewardInfo(this: ArpgInstanceData, record: In<191006>): void {

@@ -1,0 +1,33 @@
+import type { Content } from '../Content';
+import { reward } from './activities';
+
+/** The fight of the guilds, and the siege between groups of servers: their maps, plays and daily times. */
+const FIGHT = { map: 1308, mapType: 33, activity: 138 } as const;
+const SIEGE = { map: 1309, mapType: 75, activity: 20 } as const;
+
+/** What a score in the fight of the guilds is worth. */
+const STAGES: [point: number, goods: string][] = [
+  [100, '强化石 10，灵羽 2'],
+  [300, '赤晶 2，灵羽 5'],
+  [600, '赤晶 5，经验丹 1，灵羽 10'],
+  [1000, '龙骨 1，赤晶 10，灵羽 20'],
+  [2000, '山君宝箱 1，龙骨 2，赤晶 20'],
+];
+
+export function write(c: Content): void {
+  const day = { startTime: 0, overTime: 24 * 60 };
+  for (const [{ map, mapType, activity }, name] of [
+    [FIGHT, '行会争霸'],
+    [SIEGE, '沙城争夺'],
+  ] as const) {
+    c.row('mapPlay', map, { id: map, name, mapType });
+    c.row('dailyActivityTime', activity, { id: activity, name, activityType: activity, ...day });
+  }
+  for (const [at, [point, goods]] of STAGES.entries()) c.row('gangFightingWNFCReward', at + 1, { point, reward: reward(c, goods) });
+  c.rows('lang', {
+    2316: '击败场中妖兽获得积分，积分达到后即可领取奖励。<br>每获得一层增益，属性提高三成。',
+    6059: '<font color="#ffe066">{0}</font> 占领了沙城，坚守 {1} 分钟即可获得奖励',
+    6069: '<font color="#ff0101">{0}</font> 占领了沙城，坚守 {1} 分钟即可获得奖励',
+  });
+  c.rows('global', { 26605: { value: '10' }, 42310: { value: '720#1200#1260' } });
+}

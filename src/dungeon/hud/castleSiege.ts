@@ -1,0 +1,247 @@
+import { splitNum } from '../../config/split';
+import { cm, gd, uim } from '../../core/live';
+import { RadioGroup } from '../../engine/Button';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { ShobakModel } from '../../net/modules/ShobakModel';
+import type { In } from '../../net/records';
+import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { ShownClip } from '../../ui/ShownClip';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Lang } from '../../util/Lang';
+
+const Ui = { notice: 3003, kills: 471, ranks: 714 } as const;
+/** The play in which groups of servers fight for the castle. */
+const BETWEEN_GROUPS = 75;
+const SIEGE = 20;
+/** Minutes of the day at which holding the castle pays. */
+const PAID_AT = 42_310;
+const Changed = { score: 347, holder: 367, kills: 1170, ranks: 263 } as const;
+
+const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
+  ...page,
+  parts: {
+    ...ground,
+    txt_title: { ...title, text: '攻城战' },
+    txt_union: line,
+    txt_time: { ...line, color: '#F4C566' },
+    txt_score: line,
+    txt_link: { ...small, kind: 'button', text: '攻城排行' },
+    show_rank: { ...small, kind: 'button', text: '战绩', visible: false },
+  },
+  rows: `txt_title
+         txt_union
+         txt_time
+         txt_score
+         txt_link show_rank`,
+});
+
+/** The siege of the castle: who holds it, how long there is, and the own score. */
+export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
+  /** The siege is between servers, or even between groups of them. */
+  private isShared = false;
+  private isBetweenGroups = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    new ShownClip(this, this, { x: -2, y: 65, scale: 0.5 }).show('qiandaoSelEff1');
+    this.addAutoEventListener(() => uim.showOrHide(Ui.ranks), this.txt_link);
+    this.addAutoEventListener(() => uim.showOrHide(Ui.kills), this.show_rank);
+    this.every(1000, () => this.showTime());
+  }
+  override refr(): void {
+    this.bindSubject(gd.arpgInst, gd.union, gd.inst);
+    this.isShared = !!this.opd?.args[0];
+    this.isBetweenGroups = cm.mapPlay[gd.map.curMapId]?.mapType === BETWEEN_GROUPS;
+    this.show_rank.visible = this.isBetweenGroups;
+    this.showTime();
+    this.showHolder();
+    this.showScore();
+  }
+  override update(id: number): void {
+    if (id === Changed.score) this.showScore();
+    if (id === Changed.holder) this.showHolder();
+  }
+
+  private showHolder(): void {
+    const holder = gd.union.warlordUnion?.unionName;
+    const caption = gd.union.checkMidSbkOpen() ? '占领战盟方：' : '占领帮会: ';
+    this.txt_union.runs = Html.toEle(caption + (holder ? inColor(Html.esc(holder), 50) : inColor('无', 46)));
+  }
+  private showScore(): void {
+    this.txt_score.runs = Html.toEle(`我的积分：${inColor(gd.inst.sbkScore?.personScore ?? 0, 57)}`);
+  }
+
+  /** What comes next, and when, in seconds of server time. */
+  private get next(): readonly [caption: string, time: number] {
+    const paidAt = this.isBetweenGroups ? splitNum(cm.global[PAID_AT]?.value) : [];
+    const reward = paidAt.map(minute => gd.serv.curZeroTime / 1000 + 60 * minute).find(time => time > seconds());
+    if (reward) return ['占领小奖倒计时：', reward];
+    return this.isBetweenGroups || this.isShared ? ['活动倒计时：', this.activityEnd(SIEGE)] : ['副本倒计时：', this.instanceEnd];
+  }
+  private showTime(): void {
+    const [caption, time] = this.next;
+    const left = Math.floor(time - seconds());
+    if (left >= 0) this.txt_time.text = caption + DateUtil.getTimeStrHMS(left);
+  }
+}
+
+const W = 560;
+const H5HomeSbkTipSkin = skin('H5HomeSbkTipSkin', {
+  w: W,
+  h: 44,
+  parts: {
+    img_band: { source: 'ui:toast', w: W, h: 44, touch: false },
+    lab_tip: { at: [20, 0], w: W - 40, h: 44, size: 18, stroke: 1.5, align: 'center', valign: 'middle', fit: true },
+  },
+});
+
+const Text = { guild: 6059, alliance: 6069 } as const;
+const WORTH = 26_605;
+const SHOWN = 3000;
+/** The configured texts are in the colour of one alliance; the other has its own. */
+const SECOND = { name: '赤月盟', from: 'ff0101', to: '00FFFF' } as const;
+/** How far below the upper edge of the screen the notice stands. */
+const TOP = 130;
+
+/** Tells for a moment that the castle has been taken. */
+export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.touchEnabled = this.touchChildren = false;
+  }
+  override refr(): void {
+    super.refr();
+    const { unionName = '' } = gd.union.changeUnionData ?? {};
+    const text = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), cm.global[WORTH]?.value);
+    this.lab_tip.runs = Html.toEle(unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text);
+    this.after(SHOWN, () => this.closeUI());
+  }
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this.y = TOP;
+  }
+}
+
+type Fighter = In<40025>[number] & object;
+type Ranked = In<40006>['unionList'][number] & object;
+
+const ROW = { w: 560, h: 46 } as const;
+const cell = { h: ROW.h, size: 15, valign: 'middle', fit: true } as const satisfies Part;
+const MEDALS = 3;
+/** Where the scores stand: beside the kills, or at the end of a row without any. */
+const Score = { beside: 364, last: 462 } as const;
+
+/** A place in the siege: a guild, a fighter, or a fighter with his kills, deaths and assists. */
+export class H5HomeSbkKDAItem extends withSkin(
+  ItemRenderer<Fighter | Ranked>,
+  skin('H5HomeSbkKDAItemSkin', {
+    ...ROW,
+    parts: {
+      img_ground: { source: 'ui:plate', ...ROW },
+      img_rank: { at: [18, 7], w: 32, h: 32 },
+      txt_rank: { ...cell, at: [4, 0], w: 60, size: 17, font: 'title', align: 'center' },
+      txt_name: { ...cell, at: [78, 0], w: 140, color: '#F4EAD3' },
+      txt_union: { ...cell, at: [226, 0], w: 130 },
+      txt_score: { ...cell, at: [Score.beside, 0], w: 80, color: '#F4C566', align: 'right' },
+      txt_kda: { ...cell, at: [452, 0], w: 94, align: 'right' },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const place = this.itemIndex + 1;
+    this.img_rank.source = place <= MEDALS ? `ioc_rank${place}` : null;
+    this.txt_rank.text = place <= MEDALS ? '' : place;
+    this.txt_name.text = 'name' in data ? data.name : data.roleName;
+    this.txt_union.text = 'name' in data && data.name === data.unionName ? '' : data.unionName;
+    this.txt_score.text = data.score;
+    const hasKills = 'kill' in data;
+    this.txt_kda.text = hasKills ? `${data.kill}/${data.dead}/${data.assist}` : '';
+    this.txt_score.x = hasKills ? Score.beside : Score.last;
+  }
+}
+
+const head = (text: string, x: number, w: number, align: 'left' | 'right' | 'center' = 'left') =>
+  ({ kind: 'label', text, font: 'title', size: 15, color: '#C9A25E', at: [20 + x, 0], w, align, in: 'grp_head' }) as const satisfies Part;
+const FRAME = { frame: 'dialog', w: ROW.w + 40, h: 500 } as const;
+/** A ranking that begins so far below the upper edge. */
+const rankParts = (top: number, score: number) =>
+  ({
+    btn_close: {},
+    grp_head: { at: [0, top], w: FRAME.w, h: 22 },
+    cap_rank: head('名次', 4, 60, 'center'),
+    cap_name: head('名字', 78, 140),
+    cap_union: head('行会', 226, 130),
+    cap_score: head('积分', score, 80, 'right'),
+    scro_list: { at: [20, top + 28], w: ROW.w, h: FRAME.h - top - 46 },
+    list_ranks: { in: 'scro_list', cell: H5HomeSbkKDAItem, layout: vertical({ gap: 4 }) },
+    lab_none: { style: 'dim', size: 16, text: '暂无排名', at: [20, 270], w: ROW.w, align: 'center' },
+  }) as const satisfies Record<string, Part>;
+
+const H5HomeSbkKDARankSkin = skin('H5HomeSbkKDARankSkin', {
+  ...FRAME,
+  title: '攻城战绩',
+  parts: { ...rankParts(62, Score.beside), cap_kda: head('杀/死/助', 452, 94, 'right') },
+});
+
+/** Who has killed and helped most in the siege between groups of servers. */
+export class H5HomeSbkKDARank extends withSkin(PopUpBase, H5HomeSbkKDARankSkin) {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.union);
+    this.list_ranks.selectable = false;
+    ShobakModel.ins().send24();
+  }
+  override update(id: number, list?: unknown): void {
+    if (id === Changed.kills) this.showRankList(list as Fighter[]);
+  }
+  showRankList(list: readonly Fighter[]): void {
+    const better = (one: Fighter, other: Fighter): number =>
+      other.kill - one.kill || other.assist - one.assist || one.dead - other.dead || one.rank - other.rank;
+    this.list_ranks.data = [...list].sort(better);
+    this.lab_none.visible = !list.length;
+  }
+}
+
+const Tab = { guilds: 0, fighters: 1 } as const;
+const tab = (text: string, value: number) =>
+  ({ kind: 'radio', look: 'topTabWide', text, value, at: [20 + 121 * value, 60] }) as const satisfies Part;
+const H5HomeSbkRankSkin = skin('H5HomeSbkRankSkin', {
+  ...FRAME,
+  title: '攻城排行',
+  parts: { ...rankParts(108, Score.last), radio_guilds: tab('行会排行', Tab.guilds), radio_fighters: tab('个人排行', Tab.fighters) },
+});
+
+/** The scores of the siege, of guilds and of fighters. */
+export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
+  private readonly tabs = new RadioGroup();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_ranks.selectable = false;
+    for (const radio of [this.radio_guilds, this.radio_fighters]) radio.group = this.tabs;
+    this.tabs.selectedValue = Tab.guilds;
+    this.listen(this.tabs, 'change', () => this.showRanks());
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.union);
+    this.showRanks();
+  }
+  override update(id: number): void {
+    if (id === Changed.ranks) this.showRanks();
+  }
+  private showRanks(): void {
+    const { sbkCurUnionList, sbkCurPersonList } = gd.union;
+    const isOfGuilds = Number(this.tabs.selectedValue) === Tab.guilds;
+    const ranks = isOfGuilds ? sbkCurUnionList : sbkCurPersonList;
+    this.cap_union.visible = !isOfGuilds;
+    this.list_ranks.data = ranks;
+    this.lab_none.visible = !ranks.length;
+  }
+}
