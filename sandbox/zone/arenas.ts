@@ -2,6 +2,7 @@ import { distance } from './Body';
 import { countFight, showFight } from './guildFight';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import { tellWaiting } from './peakRace';
 import type { Handlers } from './Session';
 
 /** Classes of maps with rules of their own. */
@@ -22,6 +23,7 @@ export function arrive(player: Player): void {
   const camp = campOf(player);
   if (camp) player.send(194006, camp);
   if (classOf(player) === RIFT) player.send(73047, { flushTime: 0, ciyuanMonsters: player.world.monsters.map(beast) });
+  tellWaiting(player);
 }
 
 /** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */

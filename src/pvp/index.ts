@@ -34,7 +34,14 @@ import { TianTiPop_tt } from './ladder/TianTiPop_tt';
 import { MoChaoData } from './nestWar/MoChaoData';
 import { PaoDianData } from './PaoDianData';
 import { hub } from './parts/hub';
+import { DianfengResultAlert, KuafuReadyAlert } from './peakRace/alerts';
+import { DianfengRwardAlert, RaceRewardPop } from './peakRace/DianfengRwardAlert';
+import { KuafuBetAlert } from './peakRace/KuafuBetAlert';
+import { KuafuSchedule } from './peakRace/KuafuSchedule';
+import { KuafuWzzbBehindFinal } from './peakRace/KuafuWzzbBehindFinal';
+import { KuafuWzzbSchedulePop } from './peakRace/KuafuWzzbSchedulePop';
 import { PeakRaceData } from './peakRace/PeakRaceData';
+import { KuafuWzzbEightFinal, KuafuWzzbFourFinal } from './peakRace/posters';
 import { WzzbPop } from './peakRace/WzzbPop';
 import { KuaFuTvTPop } from './tvt/KuaFuTvTPop';
 import { KuafuTvtResult, TvTMatchRewardDialog, TvTRankRewardDialog, TvtMatchRecord } from './tvt/results';
@@ -47,6 +54,8 @@ import './hints';
 feature({
   windows: {
     318: DaKuafuPop,
+    332: KuafuReadyAlert,
+    333: DianfengResultAlert,
     741: KuafuHonourBattleRank,
     742: KuafuHonourBattleTitle,
     753: KuafuCaptureStrongholdRank,
@@ -68,6 +77,8 @@ feature({
     687: TvtTeamDialog,
     688: TvTRankRewardDialog,
     689: TvTMatchRewardDialog,
+    728: KuafuWzzbSchedulePop,
+    732: KuafuBetAlert,
     756: KuafuWzzbPipeiAlert,
     776: TvtMatchRecord,
     777: TvtMatchDialog,
@@ -75,6 +86,7 @@ feature({
     787: TvtInviteList,
     865: KuafuTvtResult,
     759: KuafuWzzbReportAlert,
+    822: RaceRewardPop,
     837: KuafuWzzbDialog,
     3025: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
     3027: KuafuApplyAlert,
@@ -94,6 +106,11 @@ feature({
     FightLeaguePanel,
     FightLeagueSBKRewardPanel,
     H5FightLeagueCtrl,
+    DianfengRwardAlert,
+    KuafuSchedule,
+    KuafuWzzbBehindFinal,
+    KuafuWzzbEightFinal,
+    KuafuWzzbFourFinal,
     KuafuCaptureStrongholdPop,
     KuafuHonourBattlePop,
     KuafuPanel,

@@ -2,7 +2,7 @@ import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
 import { ncm, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
-import { specialUI } from '../core/windowTypes';
+import { androidScaleOf, specialUI } from '../core/windowTypes';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
@@ -165,7 +165,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    const large = js_gameVars.isAdroid ? Capability.androidScale : 1;
+    const large = js_gameVars.isAdroid ? androidScaleOf(this.uiType) : 1;
     const notch = Number.parseInt(String(js_gameVars.adaptationBang ?? 0), 10) || 0;
     const x = (Math.trunc(width - notch - this.width * large) >> 1) + notch;
     const y = Math.trunc(height - this.height * large) >> 1;

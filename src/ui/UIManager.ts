@@ -4,7 +4,7 @@ import { featured } from '../core/features';
 import { gd, goLive, mStage, ncm, type Windows } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
-import { specialUI } from '../core/windowTypes';
+import { androidScaleOf, specialUI } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { leaveTrace } from './leaveTrace';
@@ -219,8 +219,7 @@ export class UIManager implements Windows {
     if (!home) return;
     const view = this._views[uiType];
     if (js_gameVars.isAdroid && view) {
-      const large = uiType === 590 || uiType === 728 ? 640 / 600 : Capability.androidScale;
-      view.scale = visible ? 1 : large;
+      view.scale = visible ? 1 : androidScaleOf(uiType);
     }
     home.showOrHideforMB?.(visible);
     if (uiType !== 508 && uiType !== 302 && !(uiType === 545 && !visible)) home.showOrHideMoney?.(!visible);

@@ -144,7 +144,6 @@ export function write(c: Content): void {
     42404: { value: String(LADDER) },
     136015: { value: '60' },
     136053: { value: '10' },
-    136049: { value: String(c.id('item', '灵符')) },
     136054: { value: '50000' },
     136055: { value: '3#1' },
     136056: { value: String(RACE.opens - 1800) },

@@ -3,8 +3,8 @@ import type { Input } from '../../engine/Input';
 
 export interface CountParts {
   input: Input;
-  less: Button;
-  more: Button;
+  less?: Button;
+  more?: Button;
   most?: Button;
 }
 
@@ -22,8 +22,8 @@ export class CountPicker {
     private readonly changed: (count: number) => void,
   ) {
     const step = (by: number) => () => !this.fixed && this.set(this.count + by);
-    parts.less.on('tap', step(-1));
-    parts.more.on('tap', step(1));
+    parts.less?.on('tap', step(-1));
+    parts.more?.on('tap', step(1));
     parts.most?.on('tap', () => !this.fixed && this.set(this.maxNum));
     parts.input.on('change', this.typed, this);
     parts.input.on('blur', () => this.set(Math.min(this.count, this.maxNum)));

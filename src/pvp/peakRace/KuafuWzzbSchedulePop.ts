@@ -1,0 +1,49 @@
+import { gd, uim } from '../../core/live';
+import type { Tab } from '../../ui/TabbedPop';
+import { KuafuSchedule } from './KuafuSchedule';
+import { RacePop } from './RacePop';
+import { groupsOfRace } from './raceSize';
+
+const Ui = { rules: 749, bet: 732 } as const;
+const OWN_GROUP = 1079;
+
+/** The brackets of all groups, a tab for each. It begins with the player's own. */
+export class KuafuWzzbSchedulePop extends RacePop {
+  protected override readonly tabs: Record<number, Tab> = Object.fromEntries(groupsOfRace().map((name, at) => [at, { name }]));
+  private isChosen = false;
+
+  override refr(): void {
+    this.isChosen = false;
+    super.refr();
+    this.bindSubject(gd.peakRace);
+    this.isChosen = true;
+  }
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === OWN_GROUP) this.showTab(gd.peakRace.myGroup - 1);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const page = new KuafuSchedule();
+    page.hasTabs = true;
+    page.chosenGroup = this.isChosen ? value : null;
+    this.changePage(page, this.tabs[value]?.name);
+    this.group_page.addChild(page);
+    page.show(this.opd);
+  }
+  /** The page has found the own group. */
+  private showTab(group: number): void {
+    const tab = this.tabs[group];
+    if (!tab) return;
+    this.currSelectRadioIndex = group;
+    this.setLabelTitle(tab.name);
+    this.onRadioRender();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hide(Ui.rules);
+    uim.hide(Ui.bet);
+    gd.peakRace.initPeakData();
+  }
+}

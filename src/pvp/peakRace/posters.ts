@@ -1,0 +1,63 @@
+import { gd } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { tile } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { met, plain } from '../../ui/words';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { daysToRace } from './raceDay';
+import { groupsOfRace, raceSize } from './raceSize';
+import { clockText, dayText } from './raceWords';
+
+const PAGE = { w: 824, h: 508 } as const;
+const DAY_MS = 86_400_000;
+const LANTERN = { w: 128, h: 130 } as const;
+
+/** A group of the race as a lantern. */
+class RaceLantern extends withSkin(
+  ItemRenderer<string>,
+  skin('RaceLanternSkin', {
+    ...LANTERN,
+    parts: {
+      img_light: { source: 'ui:light:F4C566', at: [-11, -10], w: 150, h: 150 },
+      img_disc: { source: 'ui:key.off', at: [18, 19], w: 92, h: 92 },
+      txt_name: { w: LANTERN.w, h: LANTERN.h, size: 27, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle', stroke: 1.5 },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    this.txt_name.text = this.data;
+  }
+}
+
+const parts = {
+  img_bg: { source: 'ui:scene.night:136', w: PAGE.w, h: 440, touch: false },
+  txt_head: { text: '跨服比武决战', at: [40, 44], size: 36, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 8 },
+  list_groups: { at: [24, 130], cell: RaceLantern, layout: tile({ columns: 4, gap: 4 }), touch: false },
+  img_text: { source: 'ui:inset', at: [0, 452], w: PAGE.w, h: 56 },
+  txt_time: { at: [16, 452], w: PAGE.w - 32, h: 56, size: 18, align: 'center', valign: 'middle', fit: true },
+} as const satisfies Record<string, Part>;
+
+/** Before the race: when it will be, and between how many groups. */
+export class KuafuWzzbFourFinal extends withSkin(UIBase, skin('KuafuWzzbFourFinalSkin', { ...PAGE, parts })) {
+  override refr(): void {
+    const day = dayText(DateUtil.serverNow() + daysToRace() * DAY_MS);
+    const [truce, start] = [Logic.global_136056, Logic.global_136041].map(second => met(clockText(second), true));
+    this.txt_time.runs = Html.toEle(`${plain(day)}${truce}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`);
+    this.list_groups.data = groupsOfRace();
+  }
+}
+
+/** The same with a picture for more groups. */
+export class KuafuWzzbEightFinal extends withSkin(KuafuWzzbFourFinal, skin('KuafuWzzbEightFinalSkin', { ...PAGE, parts })) {
+  override refr(): void {
+    super.refr();
+    const many = gd.peakRace.isMidKuafu() ? 'bg_8group_1' : 'bg_8group';
+    const picture = `resource/jpg/${raceSize().groups === 6 ? 'bg_6group' : many}.png`;
+    this.img_bg.source = picture;
+    this.txt_head.visible = this.list_groups.visible = !addresses.of(picture); // the operator's own shows the groups
+  }
+}
