@@ -5,7 +5,7 @@ import { shenxuan_soul } from '../../src/equip/selection/shenxuan_soul';
 import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
-import { sampleRows, samples, scenes } from '../game';
+import { samples, scenes } from '../game';
 import { pageScene, tab, wear } from './furnace';
 import { item } from './items';
 
@@ -25,14 +25,9 @@ samples[699] = () => {
   gd.trea.resureIdByType = { 1: 104, 2: 200 };
   return new UIData(null, 1);
 };
-sampleRows.bossTiaoZhan = {
-  ...sampleRows.bossTiaoZhan,
-  801: { type1: 8, type: 801, typeName: '星宫一层', showid: '2001#2002#2003|2004#2005#2001', deliver: '1' },
-  802: { type1: 8, type: 802, typeName: '星宫二层', showid: '2004|2005', deliver: '1' },
-};
 samples[548] = () => {
-  gd.xuanShang.mapMonster1Time = { 2002: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
-  gd.setting.allChuangShiRemind = { 2001: { monsterId: 2001, state: 1 } } as never;
+  gd.xuanShang.mapMonster1Time = { 2602: { reliveTime: DateUtil.serverNow() / 1000 + 3700 } };
+  gd.setting.allChuangShiRemind = { 2601: { monsterId: 2601, state: 1 } } as never;
   setTimeout(() => gd.xuanShang.sendNotif(274), 100);
   return new UIData();
 };

@@ -1,6 +1,7 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
+import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -24,7 +25,8 @@ const numbers = (cell: unknown): number[] => [
   ),
 ];
 
-const bossOn = ({ zone }: Player, map: number): Monster | undefined => zone.world(map).monsters.find(one => one.isBoss);
+const bossesOn = ({ zone }: Player, map: number): Monster[] => zone.world(map).monsters.filter(one => one.isBoss);
+const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(player, map)[0];
 /** When a boss is back, in seconds; 0 while it lives. */
 const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
   boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
@@ -68,7 +70,7 @@ function sendReturns(player: Player, maps: readonly number[]): void {
   const times = maps.map(mapId => ({ mapId, reliveTime: backOn(player, mapId) }));
   player.send(108005, {
     maps: times,
-    monsters: times.map(({ mapId, reliveTime }) => ({ monsterId: bossOn(player, mapId)?.monsterId ?? 0, reliveTime })),
+    monsters: maps.flatMap(map => bossesOn(player, map).map(boss => ({ monsterId: boss.monsterId, reliveTime: backOf(player, boss) }))),
   });
 }
 
@@ -147,6 +149,14 @@ export const lairHandlers: Handlers = {
     const list = kind === Pin.challenge ? 'challenges' : 'maps';
     pins[list] = [...pins[list].filter(one => one !== id), ...(on ? [id] : [])];
     sendPins(player);
+  },
+  /** Which boss of a relic is fought for, and who owns it so far. */
+  67099(player, [mapId]: [number]) {
+    const fought = bossesOn(player, mapId).find(({ hurts }) => hurts.size > 0);
+    if (!fought) return;
+    const [[owner]] = [...fought.hurts].sort(([, one], [, other]) => other - one) as [[Player, number]];
+    const { name } = owner.character;
+    player.send(67098, [{ mapId, monsterId: fought.monsterId, unionName: guildOf(player.zone, owner.lid)?.name ?? '', name }]);
   },
   /** Who hurt the bosses of the world most in their last fight. */
   67104(player) {

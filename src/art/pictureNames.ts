@@ -285,7 +285,8 @@ icon:{skill} = talent_skill_# btn_skill#
 icon:{gift} = wanka_btn#
 screen.dawn:left = bg bg11_m splash#
 screen.dawn = nbg_cjzy_02
-screen.night = bg_loading
+screen.night = bg_loading sgjt_bg#
+screen.ember = sgjt_bg1# sgjt_bg2#
 `;
 
 /** What a known picture looks like and the words on it. */

@@ -108,7 +108,7 @@ export class BossData extends DataBase {
   qxHasReward: Record<number, 1> = {};
   qxBossDieInfo?: number[];
   qunxingRankData?: object;
-  xingGongBossData: Record<number, object> = {};
+  xingGongBossData: Record<number, In<67098>[number] & object> = {};
   worldBossCount = 0;
   hurtHighList: Record<number, string> = {};
   callDragonCount: Record<number, number> = {};

@@ -41,6 +41,7 @@ import { BossDropLog } from './realms/BossDropLog';
 import { BossMoShenMiJing } from './realms/BossMoShenMiJing';
 import { ExtRewardAlert } from './realms/ExtRewardAlert';
 import { MultipleChallengePanel } from './realms/MultipleChallengePanel';
+import { DragonShenXuanBoss } from './relics/DragonShenXuanBoss';
 import { BossShendianPop } from './temple/BossShendianPop';
 import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
 import { WorldGarden } from './villa/WorldGarden';
@@ -89,6 +90,7 @@ feature({
     BossZhizunPop,
     CrossServerExpress,
     CrossServerExpressTab,
+    DragonShenXuanBoss,
     DragonVillaExpress,
     DuJieBossPanel,
     FengMoMiJing,

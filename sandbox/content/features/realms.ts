@@ -16,6 +16,18 @@ const GODS = [1, 3, 5];
 const SIZE = 40;
 const COST = 10;
 
+/** A map of their own for some lords, and the way there. */
+export function mapOfLords(c: Content, id: number, name: string, lords: readonly number[], condition: number, facts: object = {}): void {
+  const middle = SIZE / 2;
+  const herds = lords.map((lord, place) => ({
+    ...{ monster: First.monster + lord, radius: 0, count: 1, y: middle - 4 },
+    x: middle + 8 * (place - (lords.length - 1) / 2),
+  }));
+  const start: [number, number] = [middle, SIZE - 8];
+  c.map({ id, name, img: id, cls: LEAVES, safe: 0, night: 1, ...facts }, { ground: hollow(SIZE), start, npcs: [], herds });
+  c.row('deliver', id, { id, showName: name, toMapId: id, condition });
+}
+
 /** Where the lords are met beside their lairs: secret realms, and the demon world below. */
 export function write(c: Content): void {
   for (const [at, { lair }] of LORDS.entries()) {
@@ -27,16 +39,8 @@ export function write(c: Content): void {
     c.row('bossextra', First.monster + at, { id: First.monster + at, cost: COST });
   }
 
-  /** A map of their own for some lords, entered as an instance. */
   const realm = (id: number, name: string, lords: readonly number[], condition: number) => {
-    const middle = SIZE / 2;
-    const herds = lords.map((lord, place) => ({
-      ...{ monster: First.monster + lord, radius: 0, count: 1, y: middle - 4 },
-      x: middle + 8 * (place - (lords.length - 1) / 2),
-    }));
-    const start: [number, number] = [middle, SIZE - 8];
-    c.map({ id, name, img: id, cls: LEAVES, safe: 0, duplicate: 1, night: 1 }, { ground: hollow(SIZE), start, npcs: [], herds });
-    c.row('deliver', id, { id, showName: name, toMapId: id, condition });
+    mapOfLords(c, id, name, lords, condition, { duplicate: 1 });
     return { id, mapId: id, totalTime: 900, tips: name, showRewards: First.box + lords[0]!, condition };
   };
   for (const [at, lord] of GODS.entries()) {

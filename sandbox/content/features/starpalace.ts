@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, levels, openAt } from './upgrades';
+import { levels, openAt } from './upgrades';
 
 const SERIES = ['预言', '失落', '时光'];
 const SETS = [
@@ -12,15 +12,11 @@ const BEASTS = ['青龙', '朱雀', '玄武', '白虎'];
 const BEAST_ICONS = ['dragon-head', 'eagle-head', 'sea-turtle', 'tiger-head'];
 const FIRST = { star: 620, selection: 171, soul: 1 };
 const GOAL = 57_700;
-const RELICS = 734;
-/** Its page is still to come. */
-const BOSSES = 0;
 
 /** The relics: star equipment, and the divine selection with its tasks and beast souls; the body treasures of an NPC. */
 export function write(c: Content): void {
   const [crystal, feather] = ['赤晶', '灵羽'].map(name => c.id('item', name));
   const always = openAt(1);
-  c.row('open_level', RELICS, closedTabs([BOSSES]));
   const gains = (level: number) => `1#${level * 90}|6#${level * 4}|7#${level * 6}`;
 
   for (const [series, sets] of SETS.entries()) {

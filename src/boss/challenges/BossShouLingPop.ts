@@ -11,6 +11,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
+import { tabCell } from '../parts/tabCell';
 import { met } from '../parts/words';
 import { challengesOf, isOpen, mapsOf, titleOf, type Way, waysOf } from './rules';
 
@@ -22,17 +23,7 @@ const NUMBERS = 270;
 const ROW = 46;
 
 /** The name of a pair of bosses. */
-export class ShoulingRender extends withSkin(
-  ItemRenderer<BossTiaoZhanRow>,
-  skin('ShoulingRenderSkin', { w: 200, h: 40, parts: { btn: { kind: 'radio', look: 'row', w: 200, h: 40, touch: false } } }),
-) {
-  protected override dataChanged(): void {
-    if (this.data) this.btn.label = titleOf(this.data);
-  }
-  protected override selectedChanged(): void {
-    this.btn.selected = this.selected;
-  }
-}
+export const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'row', w: 200, h: 40 }, titleOf);
 
 /** A map where they live. */
 export class ShoulingMapRender extends withSkin(

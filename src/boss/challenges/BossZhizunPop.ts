@@ -3,7 +3,6 @@ import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -18,6 +17,7 @@ import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { askedBox } from '../parts/switches';
+import { tabCell } from '../parts/tabCell';
 import { firstOf, met, plain, reviveTime } from '../parts/words';
 import './BossWays';
 import { fromPinned, lastReachable } from './order';
@@ -44,20 +44,10 @@ const MINUTE = 60_000;
 interface Group {
   name: string;
   type: number;
-  isSelect?: boolean;
 }
 
 /** The button of a group. */
-export class BossRadioButton extends withSkin(
-  ItemRenderer<Group>,
-  skin('BossRadioButtonSkin', { w: 110, h: 38, parts: { btn: { kind: 'radio', look: 'topTabWide', w: 110, h: 38, touch: false } } }),
-) {
-  protected override dataChanged(): void {
-    if (!this.data) return;
-    this.btn.label = this.data.name;
-    this.btn.selected = this.data.isSelect ?? false;
-  }
-}
+export const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => name);
 
 /** How many of a kind of boss live, or when the next one does. */
 function livingOf({ type, showid }: BossTiaoZhanRow): string | number {
@@ -180,7 +170,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.grp_BtnBoss.visible = isDivided;
     this.scroll.y = isDivided ? 2 * TABS : TABS;
     this.scroll.height = PAGE.h - this.scroll.y;
-    this.list_btns.data = (this.list_btns.data.items as Group[]).map(one => ({ ...one, isSelect: one.type === group }));
+    this.list_btns.selectedIndex = (this.list_btns.data.items as Group[]).findIndex(({ type }) => type === group);
     this.ways.pointAt(0);
   }
   private changeHalf(half: number): void {

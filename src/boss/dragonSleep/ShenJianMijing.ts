@@ -20,6 +20,7 @@ import { backAt, challengesOf, titleOf } from '../challenges/rules';
 import { giftsLeft } from '../parts/gifts';
 import '../parts/Revival';
 import { askedBox } from '../parts/switches';
+import { tabCell } from '../parts/tabCell';
 import { firstOf, left, met, showRules } from '../parts/words';
 
 const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
@@ -44,17 +45,7 @@ export const lastReachable = (groups: readonly BossTiaoZhanRow[][]): number =>
   groups.findLastIndex(group => Logic.checkCondition(wayOf(group)?.condition));
 
 /** The name of a group. */
-class RealmGroup extends withSkin(
-  ItemRenderer<BossTiaoZhanRow[]>,
-  skin('Button202Skin', { w: 150, h: 44, parts: { btn: { kind: 'radio', look: 'row', w: 150, h: 44, touch: false } } }),
-) {
-  protected override dataChanged(): void {
-    this.btn.label = this.data?.[0] ? titleOf(this.data[0]) : '';
-  }
-  protected override selectedChanged(): void {
-    this.btn.selected = this.selected;
-  }
-}
+const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w: 150, h: 44 }, ([first]) => (first ? titleOf(first) : ''));
 
 /** A boss of the chosen group, and when it is back. */
 export class ShenJianBossInfoItemRender extends withSkin(

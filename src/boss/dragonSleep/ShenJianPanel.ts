@@ -1,11 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import { tabCell } from '../parts/tabCell';
 import { ShenJianMijing, ShenJianZhiLing } from './ShenJianMijing';
 
 const KINDS = 370001;
@@ -27,25 +27,12 @@ export const realmsOf = (): Realm[] => {
   });
 };
 
-class RealmTab extends withSkin(
-  ItemRenderer<Realm>,
-  skin('RealmTabSkin', {
-    w: 115,
-    h: 38,
-    parts: {
-      btn: { kind: 'radio', look: 'topTabWide', touch: false },
-      img_hint: { source: 'ui:dot', at: [105, -2], w: 12, h: 12 },
-    },
-  }),
-) {
-  protected override dataChanged(): void {
-    this.btn.label = this.data?.name ?? '';
-    this.img_hint.visible = this.data?.kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0);
-  }
-  protected override selectedChanged(): void {
-    this.btn.selected = this.selected;
-  }
-}
+const RealmTab = tabCell<Realm>(
+  'RealmTabSkin',
+  { look: 'topTabWide', w: 115, h: 38 },
+  ({ name }) => name,
+  ({ kind }) => kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0),
+);
 
 const ShenJianPanelSkin = skin('ShenJianPanelSkin', {
   w: 604,

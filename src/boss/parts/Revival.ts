@@ -19,6 +19,8 @@ const READY = 50;
 interface Words {
   before?: string;
   after?: string;
+  /** Stands in place of the time. */
+  waiting?: string;
   ready?: string;
 }
 
@@ -27,12 +29,14 @@ export class Revival extends Label {
   private timer = 0;
 
   /** Counts down to a second of the server's time; 0 or none has passed. */
-  until(end = 0, { before = '', after = '', ready = '已刷新' }: Words = {}): void {
+  until(end = 0, { before = '', after = '', waiting, ready = '已刷新' }: Words = {}): void {
     clock.cancel(this.timer);
     const tick = (): void => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
       this.runs = Html.toEle(
-        left > 0 ? before + Html.str(DateUtil.getTimeStrHMS(left) + after, Logic.getCol(WAITS)) : Html.str(ready, Logic.getCol(READY)),
+        left > 0
+          ? before + Html.str((waiting ?? DateUtil.getTimeStrHMS(left)) + after, Logic.getCol(WAITS))
+          : Html.str(ready, Logic.getCol(READY)),
       );
       if (left <= 0) clock.cancel(this.timer);
     };

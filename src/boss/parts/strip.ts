@@ -2,6 +2,7 @@ import { cm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
@@ -17,6 +18,8 @@ export interface AreaFacts {
   hasDot?: boolean;
   /** Words on its corner. */
   tag?: string;
+  /** A picture of the operator behind the words. */
+  picture?: string;
 }
 export const AREA = { w: 146, h: 54 } as const;
 
@@ -28,6 +31,7 @@ export const areaCell = <Row>(skinName: string, factsOf: (row: Row, index: numbe
       ...AREA,
       parts: {
         img_ground: { source: 'ui:plate', ...AREA },
+        img_picture: { at: [3, 3], w: AREA.w - 6, h: AREA.h - 6 },
         lab_name: { style: 'strong', at: [12, 8], w: 122, fit: true },
         lab_condition: { size: 12, at: [12, 31], w: 108, fit: true },
         img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 30], w: 18, h: 18 },
@@ -38,7 +42,8 @@ export const areaCell = <Row>(skinName: string, factsOf: (row: Row, index: numbe
   ) {
     protected override dataChanged(): void {
       if (!this.data) return;
-      const { name, condition = '', isLocked = false, hasDot = false, tag = '' } = factsOf(this.data, this.itemIndex);
+      const { name, condition = '', isLocked = false, hasDot = false, tag = '', picture = '' } = factsOf(this.data, this.itemIndex);
+      this.img_picture.source = addresses.of(picture);
       this.lab_name.text = name;
       this.lab_name.y = condition ? 8 : 18;
       this.lab_condition.runs = Html.toEle(condition);

@@ -48,6 +48,7 @@ export class XgBossInfoRender extends withSkin(ItemRenderer<Pair>, BossSkin) {
     this.showBoss(mid1, this.txt_time1, this.check_1);
   }
   private showBoss(monster: number, time: Label, check: CheckBox): void {
+    time.visible = check.visible = monster > 0;
     const left = Math.ceil((gd.xuanShang.mapMonster1Time[monster]?.reliveTime ?? 0) - DateUtil.serverNow() / 1000);
     time.color = getCol(left > 0 ? 49 : 50);
     time.text = left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
@@ -64,7 +65,8 @@ const AlertSkin = skin('DragonShenXuanBossAlertSkin', {
   w: 560,
   h: 470,
   parts: {
-    list_types: { at: [20, 62], cell: KindCell, layout: horizontal({ gap: 6 }) },
+    scro_types: { at: [20, 62], w: 520, h: 40, sideways: true },
+    list_types: { in: 'scro_types', cell: KindCell, layout: horizontal({ gap: 6 }) },
     scro_bosses: { at: [20, 108], w: 520, h: 288 },
     list_bosses: { in: 'scro_bosses', cell: XgBossInfoRender, layout: vertical({ gap: 6 }) },
     btn_go: { at: [420, 408], look: 'main', text: '前 往', w: 120 },

@@ -52,7 +52,7 @@ export class XZGroupBtnRender extends ItemRenderer<number> {
 
 class SetTab extends KindCell {
   constructor() {
-    super(58);
+    super(88);
   }
 }
 
@@ -60,8 +60,8 @@ const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 0 : 270, (i % 5) * 7
 const X = 362;
 
 const XingZhuangSkin = skin('XingZhuangSkin2', {
-  w: 604,
-  h: 484,
+  w: 744,
+  h: 480,
   parts: {
     list_series: { cell: KindCell, layout: horizontal({ gap: 6 }) },
     img_stage: { at: [0, 48], source: 'ui:stage', w: 350, h: 364, touch: false },
@@ -69,13 +69,13 @@ const XingZhuangSkin = skin('XingZhuangSkin2', {
     list_groups: { at: [84, 58], cell: XZGroupBtnRender, layout: horizontal({ gap: 7 }) },
     list_stars: { at: [10, 58], cell: EquipItemRender, layout: places(SIDES) },
     list_accessories: { at: [109, 340], cell: EquipItemRender, layout: horizontal({ gap: 12 }) },
-    img_bag: { at: [X, 0], source: 'ui:inset', w: 242, h: 412 },
-    list_sets: { at: [X + 2, 4], cell: SetTab, layout: horizontal({ gap: 2 }) },
-    scro_bag: { at: [X + 12, 50], w: 224, h: 354 },
-    list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 3, gap: 18, rowGap: 8 }) },
+    img_bag: { at: [X, 0], source: 'ui:inset', w: 382, h: 412 },
+    list_sets: { at: [X + 9, 6], cell: SetTab, layout: horizontal({ gap: 4 }) },
+    scro_bag: { at: [X + 11, 54], w: 364, h: 350 },
+    list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 5, gap: 15, rowGap: 8 }) },
     btn_question: { at: [0, 438], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30 },
     btn_suit: { at: [42, 436], look: 'quiet', text: '套装', w: 100, h: 36 },
-    btn_switch: { at: [484, 432], look: 'main', text: '切 换', w: 120 },
+    btn_switch: { at: [624, 432], look: 'main', text: '切 换', w: 120 },
   },
 });
 
