@@ -1,16 +1,18 @@
+import type { DragonShenXuanBoss } from '../../src/boss/relics/DragonShenXuanBoss';
 import { rowsOf } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
-import { cm, gd, mStage, uim } from '../../src/core/live';
+import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
 import type { List } from '../../src/engine/List';
+import { page } from '../../src/ui/PopCommon';
 import { DateUtil } from '../../src/util/DateUtil';
 import { addRows, scenes } from '../game';
 
-const RELICS = 734;
 const PACKS = 900_517;
 addRows({ purchase: { [PACKS]: { 1: { id: 9_005_171, time: 1, price: 30 } } } });
 
-const choose = (list: List<unknown>, at: number): void => {
+const choose = (list: List, at: number): void => {
   list.selectedIndex = at;
   list.emit('change', list.selectedItem);
 };
@@ -29,12 +31,17 @@ const open = (kind: number, relic: number) => () => {
   );
   Object.assign(gd.kuafu, { isMidKuafu: true, MidSerList: [12, 13, 14, 15, 16, 17, 18, 19] });
   gd.player.xinggongFirstHint = true;
-  uim.show(RELICS, new UIData());
-  mStage.settle();
-  const { page } = uim.getUI(RELICS) as unknown as { page: { top_list: List<unknown>; list_tab: List<unknown> } };
-  choose(page.top_list, kind);
-  choose(page.list_tab, relic);
-  return () => uim.hide(RELICS);
+  const shown = mStage.addChild(page('DragonShenXuanBoss') as DragonShenXuanBoss).setPosition(196, 78);
+  shown.show(new UIData());
+  const timer = clock.after(50, () => {
+    choose(shown.top_list, kind);
+    choose(shown.list_tab, relic);
+  });
+  return () => {
+    clock.cancel(timer);
+    shown.hide();
+    shown.dispose();
+  };
 };
 scenes['relics of the gods'] = open(1, 0);
 scenes['relics of one server'] = open(0, 3);

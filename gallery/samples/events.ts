@@ -168,3 +168,14 @@ Object.assign(samples, {
   },
   651: () => new UIData(),
 });
+
+/** The kill tasks stand in the window of the dragon that sleeps. */
+for (const [name, activity, tab] of [
+  ['ancients', 601_001, 3],
+  ['abyss', 601_002, 4],
+] as const)
+  scenes[`kill tasks of the ${name}`] = () => {
+    reach(activity, [2, 1, 0, 0]);
+    uim.show(422, new UIData(null, tab));
+    return () => uim.hide(422);
+  };

@@ -108,6 +108,10 @@ const PAGES: Record<number, (activityId: number) => void> = {
     gd.activity.setLianChongData({ activityId, turn: 1, time: now() + 6 * DAY, beanList });
   },
   718: activityId => gd.activity.setButieData({ activityId, racharge: 350, count: 1 }),
+  998: activityId => {
+    gd.activity.updateADiscountInfo({ activityId, totalRechargeCount: 129_600, state: 1, cfgId: activityId, count: 1 });
+  },
+  101001: () => gd.activity.updateBurden([{ type: 2, count: 1 }] as never),
   10103: () => {},
   35028: activityId => gd.activity.updateShengDianData({ activityId, level: 4, hasReward: [500, 501], rechargeList: [] }),
   35029: activityId => {

@@ -247,6 +247,7 @@ ring:* = tg_effect act_effect baFuAni#
 panel = fanli_itembg1 fanli_itembg2 fs_item0 fs_item1 acti_hddtbg acti_hddtbg1 act_kuang act_kuang1 df_img_12 df_img_13 com_txt_bgi1 tree_title_bg2 valdorBoss_0 fz_rr fz_rb fz_k#
 lampGlow = popcomBg2 bigworld_bg nbg_cjzy_01_2 nbg_cjzy_06
 tip.# = qxtl_k_#
+stage = sgjt_bg#
 stage:polar-star = qxtl_k_#_1
 stage = zm_dx#
 stage:{boss} = tz_monster# dj_map# zqboss_type_4
@@ -285,8 +286,7 @@ icon:{skill} = talent_skill_# btn_skill#
 icon:{gift} = wanka_btn#
 screen.dawn:left = bg bg11_m splash#
 screen.dawn = nbg_cjzy_02
-screen.night = bg_loading sgjt_bg#
-screen.ember = sgjt_bg1# sgjt_bg2#
+screen.night = bg_loading
 `;
 
 /** What a known picture looks like and the words on it. */

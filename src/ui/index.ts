@@ -37,6 +37,7 @@ feature({
     336: LjbzDialog,
     337: GetItemShowAlert,
     340: GetItemShowAlert2,
+    700: GetItemShowAlert2,
     490: XianLingActiveDialog,
     498: ActiveAdvancePop,
     593: GameStartDialog,

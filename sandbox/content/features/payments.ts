@@ -325,6 +325,37 @@ const PAGES: Page[] = [
       param2: 5,
     }),
   },
+  {
+    page: 998,
+    name: '折扣礼包',
+    description: '充值够了，好礼打折。',
+    tables(c, id) {
+      const pack = { moneyType: 20, price: 1280, offprice: 320, recharge: 64_800, reward: reward(c, '龙骨 1，赤晶 10，灵羽 20，经验丹 2') };
+      c.row('onefold', id, { id, ...pack });
+      return { param2: 3 };
+    },
+  },
+  {
+    page: 101_001,
+    name: '减负福利',
+    description: '走过的路不必再走，省下的力气换成好礼。',
+    tables(c, activityId) {
+      const levels = [10, 30, 50, 70];
+      for (const level of levels)
+        c.row('conditions', activityId + level, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
+      for (const [at, name] of ['日常任务', '首领悬赏', '装备回收'].entries()) {
+        const stages = levels.map((level, stage) => {
+          const txt = `${name}减负：${level}级`;
+          return [
+            stage + 1,
+            { activityId, id: stage + 1, type: at + 1, condition: activityId + level, txt, reward: reward(c, DAYS[at + stage]!) },
+          ];
+        });
+        c.row('clean', at + 1, Object.fromEntries(stages));
+      }
+      return {};
+    },
+  },
   { page: 100_020, name: '聚宝盆', description: '每次充值，盆中都会聚财。', tables: () => ({ param: '0#1000' }) },
   {
     page: 10_103,

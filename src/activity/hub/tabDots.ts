@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -9,10 +9,13 @@ import { Logic } from '../../util/Logic';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
 /** A pack that becomes cheap after payments. */
-interface OnefoldRow {
+export interface OnefoldRow {
+  /** What has to be paid for each purchase, in hundredths of a yuan. */
   recharge: number;
   moneyType: number;
+  price: number;
   offprice: number;
+  reward: Cell;
 }
 
 declare module '../../config/cm' {

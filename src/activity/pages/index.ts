@@ -7,6 +7,7 @@ import { ActivityLevelGift } from './goals/ActivityLevelGift';
 import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
 import { DailyTeQuanGoalsPop } from './goals/DailyTeQuanGoalsPop';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
+import { ActivityGuiXuTask, ActivityYuanGuTask } from './goals/killTasks';
 import { ActivityMasterKill } from './goals/master/ActivityMasterKill';
 import { ActivityFestivalSign } from './logins/ActivityFestivalSign';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
@@ -16,6 +17,7 @@ import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2 } from './log
 import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
+import { ActivityReduceBurden } from './welfare/ActivityReduceBurden';
 import { FuliPopSignin } from './welfare/FuliPopSignin';
 import './cards';
 import './funds';
@@ -49,8 +51,9 @@ feature({
     35033: ActivityLianXianTask,
     40000: ActivityGoal2,
     100016: ActivityFestivalSign,
+    101001: ActivityReduceBurden,
     200008: ActivityLevelGift,
   },
-  pages: { FuliPopSignin },
+  pages: { ActivityGuiXuTask, ActivityYuanGuTask, FuliPopSignin },
   windows: { 447: DailyTeQuanGoalsPop, 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
 });

@@ -35,7 +35,7 @@ export const lastMessages = {
   updatePrizeWheelJiLu: last('newPrizeWheelJiLu', 1105),
   updateDJXunBao: last('activityXunBao', 1112),
   updateRechargeDoubleInfo: last('RechargeDoubleInfo', HINTS),
-  updateADiscountInfo: last('aDiscountInfo', HINTS),
+  updateADiscountInfo: last('aDiscountInfo', 120, HINTS),
   updateFuliWheelInfo: last('fuliWheelInfo', 227, HINTS),
   setDialInfo: last('dialData', HINTS),
 };

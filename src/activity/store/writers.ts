@@ -25,6 +25,7 @@ interface Messages {
   zaraGuanmingMoneyInfo?: In<4166>;
   zaraGuanmingMoneyInfoArr?: In<4162>;
   zaraGuanmingRoleInfo?: In<4169>;
+  burdenInfo?: In<4099>;
 }
 
 /** What the messages of this file leave in the store. */
@@ -96,6 +97,7 @@ export const writers = {
   getZaraGuanmingMoney: whole('zaraGuanmingMoneyInfo', 965),
   getZaraGuanmingMoneyArr: whole('zaraGuanmingMoneyInfoArr', 966),
   getZaraGuanmingRoleInfo: whole('zaraGuanmingRoleInfo', 967),
+  updateBurden: whole('burdenInfo', 213),
 
   setFangzhouInfo: unused,
   updateFangzhouInfo: unused,
@@ -108,7 +110,6 @@ export const writers = {
   setSbkUnionInfo: unused,
   updateBossJiFen: unused,
   updateUnlimitReward: unused,
-  updateBurden: unused,
   updateMergeServerBean: unused,
   updateMergeServer: unused,
 

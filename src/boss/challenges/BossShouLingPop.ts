@@ -23,7 +23,9 @@ const NUMBERS = 270;
 const ROW = 46;
 
 /** The name of a pair of bosses. */
-export const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'row', w: 200, h: 40 }, titleOf);
+export const ShoulingRender = tabCell<BossTiaoZhanRow>('ShoulingRenderSkin', { look: 'row', w: 200, h: 40 }, row => ({
+  label: titleOf(row),
+}));
 
 /** A map where they live. */
 export class ShoulingMapRender extends withSkin(

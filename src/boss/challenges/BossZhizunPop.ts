@@ -47,7 +47,9 @@ interface Group {
 }
 
 /** The button of a group. */
-export const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => name);
+export const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => ({
+  label: name,
+}));
 
 /** How many of a kind of boss live, or when the next one does. */
 function livingOf({ type, showid }: BossTiaoZhanRow): string | number {

@@ -45,7 +45,9 @@ export const lastReachable = (groups: readonly BossTiaoZhanRow[][]): number =>
   groups.findLastIndex(group => Logic.checkCondition(wayOf(group)?.condition));
 
 /** The name of a group. */
-const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w: 150, h: 44 }, ([first]) => (first ? titleOf(first) : ''));
+const RealmGroup = tabCell<BossTiaoZhanRow[]>('Button202Skin', { look: 'row', w: 150, h: 44 }, ([first]) => ({
+  label: first ? titleOf(first) : '',
+}));
 
 /** A boss of the chosen group, and when it is back. */
 export class ShenJianBossInfoItemRender extends withSkin(

@@ -27,12 +27,10 @@ export const realmsOf = (): Realm[] => {
   });
 };
 
-const RealmTab = tabCell<Realm>(
-  'RealmTabSkin',
-  { look: 'topTabWide', w: 115, h: 38 },
-  ({ name }) => name,
-  ({ kind }) => kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0),
-);
+const RealmTab = tabCell<Realm>('RealmTabSkin', { look: 'topTabWide', w: 115, h: 38 }, ({ kind, name }) => ({
+  label: name,
+  hasDot: kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0),
+}));
 
 const ShenJianPanelSkin = skin('ShenJianPanelSkin', {
   w: 604,

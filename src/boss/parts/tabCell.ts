@@ -1,25 +1,25 @@
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 
-interface TabShape {
-  look: 'row' | 'topTabWide';
-  w: number;
-  h: number;
+/** A tab: its words, whether it can be chosen, and whether something waits there. */
+export interface TabFacts {
+  label: string;
+  isOpen?: boolean;
+  hasDot?: boolean;
 }
 
-/** Makes the cells of a list of tabs: a name, and a dot where something waits. */
+/** Makes the cells of a list of tabs. */
 export function tabCell<Row>(
   skinName: string,
-  shape: TabShape,
-  nameOf: (row: Row) => string,
-  hasDot: (row: Row) => boolean = () => false,
+  shape: { look: 'row' | 'topTabWide'; w: number; h: number },
+  factsOf: (row: Row) => TabFacts,
 ): new () => ItemRenderer<Row> {
   const { look, w, h } = shape;
   const TabSkin = skin(skinName, {
     w,
     h,
     parts: {
-      btn: { kind: 'radio', look, w, h, touch: false },
+      btn_tab: { kind: 'radio', look, w, h, touch: false },
       img_hint: { source: 'ui:dot', at: [w - 10, -2], w: 12, h: 12 },
     },
   });
@@ -29,11 +29,14 @@ export function tabCell<Row>(
       this.touchArea = true;
     }
     protected override dataChanged(): void {
-      this.btn.label = this.data ? nameOf(this.data) : '';
-      this.img_hint.visible = !!this.data && hasDot(this.data);
+      if (!this.data) return;
+      const { label, isOpen = true, hasDot = false } = factsOf(this.data);
+      this.btn_tab.label = label;
+      this.btn_tab.enabled = isOpen;
+      this.img_hint.visible = hasDot;
     }
     protected override selectedChanged(): void {
-      this.btn.selected = this.selected;
+      this.btn_tab.selected = this.selected;
     }
   };
 }

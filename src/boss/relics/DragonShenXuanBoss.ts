@@ -16,8 +16,8 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { titleOf } from '../challenges/rules';
+import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
-import { tabCell } from '../parts/tabCell';
 import { firstOf, met, showRules } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
@@ -27,8 +27,6 @@ const Changed = { returns: 274, purchases: 243, owners: 1177 } as const;
 const TEXT_TIP = 5;
 const SHOWN = 3;
 const LINK = 50;
-
-const KindTab = tabCell<number>('ShenXuanBossTopSkin', { look: 'topTabWide', w: 106, h: 38 }, kind => RELICS[kind]?.name ?? '');
 
 const wayTo = ({ deliver }: BossTiaoZhanRow) => cm.deliver[firstOf(deliver)];
 
@@ -51,7 +49,7 @@ const DragonShenXuanBossSkin = skin('DragonShenXuanBossSkin', {
   w: W,
   h: 480,
   parts: {
-    top_list: { kind: 'list', cell: KindTab, layout: horizontal({ gap: 4 }) },
+    top_list: bossGroups,
     lab_ser: { size: 14, at: [572, 11], touch: true },
     lab_rank: { size: 14, at: [572, 11], touch: true },
     btn_rank: { kind: 'image', source: 'ui:key.off:podium', at: [664, 4], w: 32, h: 32, touch: true },
@@ -92,7 +90,9 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
   override refr(): void {
     this.bindSubject(gd.xuanShang, gd.recharge, gd.boss);
     this.relics = relicsByKind();
-    this.top_list.data = [...this.relics.keys()];
+    this.top_list.data = [...this.relics.keys()].map(
+      (kind): BossGroup => ({ label: RELICS[kind]?.name ?? '', isOpen: true, hasDot: false }),
+    );
     this.top_list.selectedIndex = this.top_list.data.length - 1;
     this.showKind();
     if (gd.player.xinggongFirstHint) {
@@ -107,7 +107,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
   }
 
   private get kind(): number {
-    return (this.top_list.selectedItem as number | undefined) ?? 0;
+    return [...this.relics.keys()][this.top_list.selectedIndex] ?? 0;
   }
   private get links() {
     return RELICS[this.kind]?.links;

@@ -22,7 +22,7 @@ const RETURN = { usual: '19:00', later: '19:15' } as const;
 const LATER_KIND = 2;
 
 const W = 108;
-const WIDE = 150;
+const WIDE = 190;
 const HeadSkin = skin('DragonShenXuanBossHeadSkin', {
   w: W,
   h: 88,

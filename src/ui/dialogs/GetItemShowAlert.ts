@@ -15,9 +15,11 @@ const GAP = 10;
 /** More rows than this are scrolled. */
 const ROWS = 3;
 
-function cellsOf(gains: Gains, listed: boolean): CellRecord[] {
-  if (listed) return (gains as { itemId: number; count: number }[]).map(({ itemId, count }) => cellRecord(itemId, count));
-  return Object.entries(gains as Record<number, number>).map(([itemId, count]) => cellRecord(Number(itemId), count));
+const isList = (gains: Gains): gains is Extract<Gains, readonly unknown[]> => Array.isArray(gains);
+
+function cellsOf(gains: Gains): CellRecord[] {
+  if (isList(gains)) return gains.map(({ itemId, count }) => cellRecord(itemId, count));
+  return Object.entries(gains).map(([itemId, count]) => cellRecord(Number(itemId), count));
 }
 
 const parts = {
@@ -40,7 +42,7 @@ export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
   override refr(): void {
     super.refr();
     const listed = this.opd?.args[0] === LISTED;
-    const cells = cellsOf(this.opd?.data as Gains, listed);
+    const cells = cellsOf(this.opd?.data as Gains);
     const columns = cells.length > 2 ? 5 : cells.length;
     showGains(this, cells, listed ? horizontal({ gap: GAP }) : tile({ columns, gap: GAP }));
   }
@@ -55,7 +57,7 @@ export class GetItemShowAlert2 extends withSkin(PopUpBase, GetItemShow2Skin) {
 
   override refr(): void {
     super.refr();
-    const cells = cellsOf(this.opd?.data as Gains, false);
+    const cells = cellsOf(this.opd?.data as Gains);
     showGains(this, cells, tile({ columns: Math.min(7, cells.length), gap: GAP }));
   }
 }

@@ -1,5 +1,6 @@
 import { feature } from '../../../core/features';
 import { ActivityGoal } from '../goals/ActivityGoal';
+import { ActivityADiscountGift } from './ActivityADiscountGift';
 import { ActivityButie } from './ActivityButie';
 import { ActivityHeroAward } from './ActivityHeroAward';
 import { ActivityJuBaoPen } from './ActivityJuBaoPen';
@@ -10,6 +11,7 @@ import { ActivityShengDian } from './ActivityShengDian';
 feature({
   activityPages: {
     718: ActivityButie,
+    998: ActivityADiscountGift,
     1701: ActivityGoal,
     10103: ActivityHeroAward,
     35028: ActivityShengDian,

@@ -51,6 +51,8 @@ export function shownDays(row: ActivityRow): EventDay[] {
 
 const FACES: Record<number, GoalFace> = { 1: { status: 1, button: '领奖' }, 2: { status: 2 } };
 const LEADS: GoalFace = { status: 99, button: '前往' };
+/** Nobody has told how far the player is. */
+const UNKNOWN: GoalFace = { status: 0 };
 
 /** The tasks of a day. The fourth names the item of its day. */
 export function dayTasks(row: ActivityRow, { goals, words }: EventDay): RewardItem[] {
@@ -60,7 +62,7 @@ export function dayTasks(row: ActivityRow, { goals, words }: EventDay): RewardIt
     const record = gd.activity.getZhouMoHuoDongGoalInfo(row.group, row.id, id);
     const [named] = BoxUtil.getItemOrBox(words.split('&')[2]);
     const text = goal?.goInfo ?? '';
-    const face = FACES[record?.rewardState ?? 0] ?? LEADS;
+    const face = record ? (FACES[record.rewardState] ?? LEADS) : UNKNOWN;
     return {
       ...face,
       text: at === NAMED ? text.replaceAll('{0}', named?.config?.[Item.name] ?? '') : text,
@@ -68,6 +70,7 @@ export function dayTasks(row: ActivityRow, { goals, words }: EventDay): RewardIt
       rewards: BoxUtil.getItemOrBox(config?.showReward),
       tap: () => {
         if (face.status === 1 && config) return claimGoal(config);
+        if (face.status !== 99) return;
         uim.hide(HUB);
         Logic.checkLinkOpen2(goal?.link);
       },
