@@ -30,6 +30,6 @@ export function write(c: Content): void {
     });
     c.row('activitygoals', id, rows);
   }
-  c.row('effect', TITLE.effect, { name: '归墟', model: 87010, action: 1, dir: 0, x: -800, y: -780 });
+  c.row('effect', TITLE.effect, { name: '归墟', model: 87010, action: 1, dir: 0, x: -800, y: -728 });
   c.row('title', TITLE.id, { id: TITLE.id, type: 3, name: '归墟行者', specially: TITLE.effect });
 }

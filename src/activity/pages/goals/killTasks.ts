@@ -97,7 +97,8 @@ export class ActivityGuiXuTask extends ActivityYuanGuTask {
   protected override showPage(): void {
     super.showPage();
     this.img_bg.source = 'resource/jpg/guixutask_bg.jpg';
-    this.scro_prizes.visible = this.txt_prizes.visible = false;
+    this.scro_prizes.visible = false;
+    this.txt_prizes.text = '专属称号';
     this.title.setPosition(SHOWN.x, SHOWN.y).init(this.grp_title, Number(cm.title[TITLE]?.specially ?? 0));
   }
   override dispose(): void {
