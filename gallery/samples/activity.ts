@@ -6,6 +6,7 @@ import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { ActivityModel } from '../../src/net/modules/ActivityModel';
 import { content, samples, scenes } from '../game';
+import { showPage } from './character';
 
 type Goal = { id: number; goal: number; type: number };
 
@@ -201,5 +202,11 @@ const loginDays = () => {
 Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
 Object.assign(samples, { 551: () => new UIData(), 555: () => new UIData() });
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
-Object.assign(samples, { 447: pickedGoals });
+Object.assign(samples, { 447: pickedGoals, 825: hub(8) });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });
+
+scenes['activity-weekly'] = () => {
+  hub()();
+  gd.angler.activity_groups[200] = { 20001: 1 };
+  return showPage('ActivityWeeklyPanel', 266, 78);
+};

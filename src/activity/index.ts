@@ -7,6 +7,7 @@ import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstCharge
 import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
 import { FirstChargeDialog2, FirstChargeDialog3, FirstChargeTip } from './firstCharge/prompts';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
+import { NewActivityPop } from './hub/NewActivityPop';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
@@ -28,6 +29,7 @@ feature({
     555: FirstChargeDialog3,
     586: DailyPop,
     604: GuidePop,
+    825: NewActivityPop,
     3045: FirstChargeDialog1,
   },
   pages: { FirstChargeTip },

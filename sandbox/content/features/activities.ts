@@ -185,7 +185,25 @@ const STAGES: Activity = {
     }),
   ),
 };
-ACTIVITIES.push(FESTIVAL, STAGES);
+/** Tasks of the week, which lead to where they are done. */
+const weekly = (id: number, name: string, description: string, counts: number, goals: NonNullable<Activity['goals']>): Activity => ({
+  ...{ id, group: 200, name, showType: 100, description, counts },
+  goals: goals.map(([count, words, given]) => [count, words, given, { link: '1#547' }]),
+});
+const WEEKLY = [
+  weekly(20_001, '除妖历练', '每周之内，四处走走，替山里清静几天。', Counted.kills, [
+    [5, '击败 5 只怪物', '强化石 10'],
+    [40, '击败 40 只怪物', '灵羽 5，回春丹 10'],
+    [150, '击败 150 只怪物', '赤晶 3，经验丹 1'],
+    [400, '击败 400 只怪物', '龙骨 1，赤晶 10，灵羽 30'],
+  ]),
+  weekly(20_002, '勤勉历练', '常来常往，灯火不灭。', Counted.logins, [
+    [1, '登录 1 天', '金创药 20'],
+    [3, '累计登录 3 天', '灵羽 5，强化石 20'],
+    [5, '累计登录 5 天', '赤晶 5，经验丹 2'],
+  ]),
+];
+ACTIVITIES.push(FESTIVAL, STAGES, ...WEEKLY);
 
 /** Places of the ranking, and what they bring. */
 const RANKS: [start: number, end: number, reward: string, need: string][] = [

@@ -7,11 +7,11 @@ import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { checkAcitvityAngler } from '../../hud/activity/groupDots';
-import { ActivityModel } from '../../net/modules/ActivityModel';
 import { PopCommon } from '../../ui/PopCommon';
 import type { TabCell } from '../../ui/tabs';
 import { ActivityPages } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
+import { askForGroup, countOpening, openTabs } from './groupTabs';
 import { getActiveId } from './homeButton';
 import { fundDot, tabDot } from './tabDots';
 
@@ -25,10 +25,8 @@ const BUTTON_EFFECT = 312;
 const SINGLE = [21, 401];
 const ASIDE = [140, 20];
 const FUNDS = 140;
-/** Kinds of pages that are never a tab, that have no button, and that ask more of a tab. */
-const NO_TAB = [39, 170, 22_000];
-const Page = { firstBuy: 47, packs: 46, koi: 35_022 };
-const PAIRED = [138, 139];
+/** Kinds of pages that have no button, and that ask more of a tab. */
+const Page = { firstBuy: 47, packs: 46 };
 /** Packs whose tab goes once everything is bought. */
 const SELLS_OUT = [317_002, 46_473];
 /** Payments of several steps share one tab. */
@@ -85,19 +83,6 @@ const isSoldOut = ({ id }: ActivityRow): boolean => {
   return packs.length > 0 && packs.every(pack => (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0) >= pack.time);
 };
 
-/** The activities of a group that are tabs now, in their order. */
-export function openTabs(group: number): ActivityRow[] {
-  const partners = new Set<number>();
-  const tabs = rowsOf(cm.activitys).filter(row => {
-    const { id, showType: page } = row;
-    if (row.group !== group || NO_TAB.includes(page) || !gd.activity.checkIsOpenActivity(id) || partners.has(id)) return false;
-    if (page === Page.koi && gd.activity.luckKoiData?.[id]?.quota === 0) return false;
-    if (PAIRED.includes(page)) partners.add(Number(row.param3));
-    return true;
-  });
-  return tabs.sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
-}
-
 /** The open activities of a group: a menu on the left, and the page of the chosen one beside it. */
 export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   group = 1;
@@ -127,12 +112,9 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   /** Shows a group of activities; one without any closes the window. */
   protected buildGroup(group: number, first: First = {}): void {
     this.group = group;
-    ActivityModel.ins().send3(group);
-    for (const { id, activityType } of rowsOf(cm.activitys))
-      if (activityType === 20 && gd.activity.activitygroups[group]?.[id]) ActivityModel.ins().send9(id);
+    askForGroup(group);
     if (!this.showActivityTab(group, first)) return this.closeEmpty();
-    const button = getActiveId(group);
-    if (button) gd.activity.grouptimes[button] = (gd.activity.grouptimes[button] ?? 0) + 1;
+    countOpening(group);
     this.setLabelTitle(NAMED_BY_PAGE.includes(group) ? (this.actmsg?.name ?? '') : (TITLES[group] ?? '开服活动'));
   }
 

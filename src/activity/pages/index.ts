@@ -5,6 +5,7 @@ import { ActivityGoal2 } from './goals/ActivityGoal2';
 import { ActivityGoal6 } from './goals/ActivityGoal6';
 import { ActivityLevelGift } from './goals/ActivityLevelGift';
 import { ActivityLianXianTask } from './goals/ActivityLianXianTask';
+import { ActivityWeeklyPanel } from './goals/ActivityWeeklyPanel';
 import { DailyTeQuanGoalsPop } from './goals/DailyTeQuanGoalsPop';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
 import { ActivityGuiXuTask, ActivityYuanGuTask } from './goals/killTasks';
@@ -54,6 +55,6 @@ feature({
     101001: ActivityReduceBurden,
     200008: ActivityLevelGift,
   },
-  pages: { ActivityGuiXuTask, ActivityYuanGuTask, FuliPopSignin },
+  pages: { ActivityGuiXuTask, ActivityWeeklyPanel, ActivityYuanGuTask, FuliPopSignin },
   windows: { 447: DailyTeQuanGoalsPop, 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
 });

@@ -1,0 +1,62 @@
+import type { ActivityRow } from '../../config/rows';
+import { activityTimes, gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { RadioButton } from '../../engine/Button';
+import { PopCommon } from '../../ui/PopCommon';
+import { Logic } from '../../util/Logic';
+import { ActivityPages } from './ActivityPages';
+import { askForGroup, countOpening, openTabs, PAIRED } from './groupTabs';
+
+/** Pages that the hub gives up once nothing is left on them. Here they stand as long as they run. */
+const STAYING = [406, 1751, 23_000, 35_019];
+
+/** A paired fund that still pays is shown after its time, too. */
+function isShown(row: ActivityRow): boolean {
+  if (STAYING.includes(row.showType)) return activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
+  return gd.activity.checkIsOpenActivity(row.id) || (PAIRED.includes(row.showType) && gd.activity.checkPayTouzi(row));
+}
+
+/** The activities of one group, each behind a tab at the side. */
+export class NewActivityPop extends PopCommon {
+  /** Names are long and the tabs many: they stand closer, and the last that is seen is cut, so that one scrolls on. */
+  override comVerticalGap = -20;
+  timesArr: ActivityRow[] = [];
+
+  private get group(): number {
+    return Number(this.opd?.args[0]) || 1;
+  }
+
+  /** The strip is built for the group that the window is opened with, and stays. */
+  protected override showRadio(): void {}
+
+  override refr(): void {
+    const { group } = this;
+    this.bindSubject(gd.angler, gd.activity);
+    askForGroup(group);
+    this.timesArr = openTabs(group, isShown);
+    if (!this.timesArr.length) {
+      this.closeUI();
+      gd.angler.checkActivityAngler(true, group);
+      return;
+    }
+    this.radioName = this.timesArr.map(({ name = '' }) => name);
+    this.currSelectRadioIndex = 0;
+    super.showRadio();
+    countOpening(group);
+    this.onRadioSelected(0);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    const row = this.timesArr[value];
+    if (!row) return;
+    const Page = ActivityPages.pages[row.showType];
+    this.changePage(Page ? new Page() : null, row.name);
+    if (!this.page) return;
+    this.group_page.addChild(this.page);
+    this.page.show(new UIData(row));
+  }
+
+  protected override showBtnHint(radio: RadioButton): void {
+    this.updateHint(radio, gd.angler.newActivityPopRedObj[this.timesArr[Number(radio.value)]?.id ?? 0]);
+  }
+}

@@ -1,0 +1,59 @@
+import { afterEach, expect, it } from 'vitest';
+import type { ActivityRow } from '../../config/rows';
+import { gd } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import { requests } from '../../data/testGame';
+import '../../game/features';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { testWindows } from '../../ui/testWindows';
+import { ActivityTimeUtil } from '../ActivityTimeUtil';
+import { ActivityGoal } from '../pages/goals/ActivityGoal';
+import { NewActivityPop } from './NewActivityPop';
+
+const FAILS = 9;
+let world: ReturnType<typeof testWindows>;
+afterEach(() => world.close());
+
+function start(...activitys: Partial<ActivityRow>[]): void {
+  const time = { timeType: 1, startTime: 1, overTime: 9, showStartTime: 1, showOverTime: 9 };
+  const rows = activitys.map(row => [row.id, { group: 1, showType: 34_000, name: `页${row.id}`, ...time, ...row }]);
+  world = testWindows({
+    activitys: Object.fromEntries(rows),
+    activebuttons: {},
+    conditions: { [FAILS]: { conditionType: 1, conditionParam: 99 } },
+  });
+  world.live({ activityTimes: ActivityTimeUtil });
+  Object.assign(gd.serv, { openDay: 2, servertime: 1.7e12, openTime: 1.7e12 - 86_400_000 });
+}
+
+it('shows the activities of a group behind tabs, of a pair the first, and one without a page by its name', () => {
+  start(
+    { id: 1, index: 5 },
+    { id: 2, showType: 138, param3: 3, index: 1 },
+    { id: 3, showType: 138, param3: 2 },
+    { id: 4, showType: 138, param3: 0, conditions: FAILS, index: 2 },
+    { id: 5, showType: 138, param3: 0, conditions: FAILS },
+    { id: 6, conditions: FAILS },
+    { id: 7, showType: 1_234_567, index: 9 },
+    { id: 8, showType: 39 },
+    { id: 9, group: 2 },
+  );
+  gd.activity.checkPayTouzi = ({ id }) => id === 4;
+  const sent = requests(ActivityModel.ins(), 'send3');
+  const window = world.open(NewActivityPop, new UIData(null, 0, 7), 825);
+  expect([window.radioName, sent[0], window.txt_title.text]).toEqual([['页2', '页4', '页1', '页7'], ['send3', 1], '页2']);
+  world.tap(window.radioList!.cells[2]!);
+  world.pass();
+  expect([window.txt_title.text, window.page?.constructor]).toEqual(['页1', ActivityGoal]);
+  world.tap(window.radioList!.cells[3]!);
+  expect([window.txt_title.text, window.page]).toEqual(['页7', null]);
+});
+
+it('closes at once without activities, and lets the red dots of the group be looked at', () => {
+  start({ id: 1 });
+  requests(ActivityModel.ins(), 'send3');
+  const checked: unknown[] = [];
+  gd.angler.checkActivityAngler = (...args) => void checked.push(args);
+  world.open(NewActivityPop, new UIData(null, 3), 825);
+  expect([world.uim.getUI(825), checked]).toEqual([undefined, [[true, 3]]]);
+});

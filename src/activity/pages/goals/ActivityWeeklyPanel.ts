@@ -1,0 +1,125 @@
+import { type Cell, rowsOf } from '../../../config/cm';
+import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
+import { activityTimes, cm, gd, uim } from '../../../core/live';
+import { horizontal, vertical } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { HINTS_CHANGED } from '../../../ui/hints/hint';
+import { UIBase } from '../../../ui/UIBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { Html } from '../../../util/Html';
+import { Logic } from '../../../util/Logic';
+import { goalRecord } from '../goalRows';
+import { PAGE } from '../head';
+import { claimGoal } from '../offers/chargeGoals';
+import { type GoalFace, type RewardItem, RewardRow } from '../RewardRow';
+import { type Tab, TabRender } from '../TabRender';
+
+declare module '../../../config/rows' {
+  interface ActivityGoalRow {
+    /** A weekly task is listed while this holds. */
+    condition?: Cell;
+  }
+}
+
+const HOST = 3001;
+const GROUP = 200;
+const TASKS = 100;
+const GOALS = [215, 216];
+
+/** The weekly tasks that run, in their order. */
+const weeklyActivities = (): ActivityRow[] =>
+  rowsOf(cm.activitys)
+    .filter(row => row.group === GROUP && row.showType === TASKS)
+    .filter(row => activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions))
+    .sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
+
+const progressOf = (goal: ActivityGoalRow): [now: number, target: number] => [
+  goalRecord(goal)?.now.toNumber() ?? 0,
+  cm.goals[goal.goal]?.count ?? 0,
+];
+
+/** What can be claimed comes first, what was claimed last. */
+function rankOf(goal: ActivityGoalRow): number {
+  const [now, target] = progressOf(goal);
+  const state = now >= target ? goalRecord(goal)?.rewardState : 0;
+  return state === 1 ? 0 : state === 2 ? 2 : 1;
+}
+
+const FACES: Partial<Record<number, GoalFace>> = { 1: { status: 1, button: '领 取' }, 2: { status: 2 } };
+const LEADS: GoalFace = { status: 99, button: '前 往' };
+
+/** The tasks of an activity as its page lists them. */
+export const weeklyTasks = ({ id }: ActivityRow): RewardItem[] =>
+  (cm.activitygoals[id] ?? [])
+    .filter(({ condition }) => Logic.checkCondition(condition))
+    .sort((one, other) => rankOf(one) - rankOf(other) || (one.index && other.index ? one.index - other.index : 0))
+    .map(goal => {
+      const face = FACES[goalRecord(goal)?.rewardState ?? 0] ?? LEADS;
+      return {
+        ...face,
+        text: goal.goalShow ?? '',
+        progress: progressOf(goal),
+        rewards: BoxUtil.getItemOrBox(goal.showReward),
+        tap: () => (face.status === 1 ? claimGoal(goal) : Logic.checkLinkOpen2(goal.link)),
+      };
+    });
+
+const ActivityWeeklyPopSkin = skin('ActivityWeeklyPopSkin', {
+  ...PAGE,
+  parts: {
+    scro_tab: { w: PAGE.w, h: 43, sideways: true },
+    list_tab: { in: 'scro_tab', cell: TabRender, layout: horizontal({ gap: 6 }) },
+    img_des: { source: 'ui:inset', at: [0, 50], w: PAGE.w, h: 44 },
+    txt_des: { at: [16, 50], w: PAGE.w - 32, h: 44, valign: 'middle', wrap: true },
+    scro_task: { at: [0, 100], w: PAGE.w, h: PAGE.h - 100 },
+    list_task: { in: 'scro_task', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  },
+});
+
+/** The tasks of the week, a tab for each kind. */
+export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin) {
+  private activities: ActivityRow[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_task.selectable = false;
+    this.listen(this.list_tab, 'change', () => {
+      this.scro_task.scrollV = 0;
+      this.showTasks();
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity, gd.angler);
+    this.activities = weeklyActivities();
+    if (!this.activities.length) {
+      uim.hide(HOST);
+      gd.angler.checkActivityAngler(true, GROUP);
+      return;
+    }
+    this.list_tab.selectedIndex = 0;
+    this.showTabs();
+    this.showTasks();
+    ActivityModel.ins().send3(GROUP);
+  }
+
+  private showTabs(): void {
+    this.list_tab.data = this.activities.map(
+      ({ id, name = '' }): Tab => ({ label: name, value: id, hint: gd.angler.activity_groups[GROUP]?.[id] === 1 }),
+    );
+  }
+
+  private showTasks(): void {
+    const activity = this.activities[this.list_tab.selectedIndex];
+    if (!activity) return;
+    this.txt_des.runs = Html.toEle(activity.description ?? '');
+    this.list_task.data = weeklyTasks(activity);
+  }
+
+  override update(id: number): void {
+    if (GOALS.includes(id)) this.showTasks();
+    if (GOALS.includes(id) || id === HINTS_CHANGED) this.showTabs();
+  }
+}
