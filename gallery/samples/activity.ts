@@ -1,5 +1,6 @@
 import { TRIAL } from '../../sandbox/content/features/master';
 import type { ActivityMasterKill } from '../../src/activity/pages/goals/master/ActivityMasterKill';
+import type { BybtActivityDialog } from '../../src/activity/pages/subsidy/BybtActivityDialog';
 import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
@@ -202,8 +203,29 @@ const loginDays = () => {
 Object.assign(samples, { 783: loginDays, 3010: loginDays, 3056: loginDays });
 Object.assign(samples, { 551: () => new UIData(), 555: () => new UIData() });
 Object.assign(samples, { 550: firstCharge, 3045: firstCharge });
-Object.assign(samples, { 447: pickedGoals, 825: hub(8) });
+const group = () => {
+  answerSignIn();
+  return hub(8)();
+};
+Object.assign(samples, { 447: pickedGoals, 825: group });
 Object.assign(samples, { 339: hub(8, 802), 536: hub(8, 802) });
+Object.assign(samples, {
+  445: hub(),
+  448: () => {
+    gd.player.fsflState = 1;
+    return new UIData();
+  },
+});
+/** The second of the subsidies is a store. */
+scenes['activity-subsidy-store'] = () => {
+  const window = uim.show(445, hub()()) as BybtActivityDialog;
+  clock.after(100, () => {
+    gd.store.updateStore({ state: 0, storeClassId: 8810, nextFreshTime: 0, storeInfo: [] });
+    window.btnList.selectedIndex = 1;
+    window.btnList.emit('change', undefined as never);
+  });
+  return () => uim.hide(445);
+};
 
 scenes['activity-weekly'] = () => {
   hub()();

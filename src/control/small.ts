@@ -164,6 +164,7 @@ export const PlatformControl = defineControl('PlatformControl', {
   44041: set('player', 'isGetWXSubscribeReward'),
   44044: to('player', 'updateTTGuideRewardState'),
   44049: to('player', 'changeBindSJStateTwo'),
+  44053: to('player', 'changeFansFl'),
   44057: to('player', 'setTTZMInfo'),
   44060: to('player', 'setTTZCInfo'),
 });

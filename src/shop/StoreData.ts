@@ -169,6 +169,14 @@ export class StoreData extends DataBase {
     return own === -1 ? this.getAllLimitCount(row) === 0 : own <= 0;
   }
 
+  /** The tabs behind which the rows of a store stand, each with its number. */
+  subtabsOf(rows: readonly StoreRow[]): { name: string; subtab: number }[] {
+    const tabs = new Map<string, number>();
+    for (const { subtab, subtabname: name, showCondition } of rows)
+      if (subtab && name && !tabs.has(name) && Logic.checkCondition(showCondition)) tabs.set(name, subtab);
+    return [...tabs].map(([name, subtab]) => ({ name, subtab }));
+  }
+
   getFreshTimeById(type: number): number | undefined {
     return this.storeTimeDic[type];
   }

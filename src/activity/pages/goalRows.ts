@@ -47,7 +47,7 @@ export function recordFace(record: GoalBean | undefined, activity: ActivityRow, 
 }
 
 const RANKS = [2, 1, 3]; // by state: what can be claimed comes first, what was claimed last
-const rankOf = (goal: ActivityGoalRow): number => RANKS[goalRecord(goal)?.rewardState ?? 0] ?? 2;
+export const rankOf = (goal: ActivityGoalRow): number => RANKS[goalRecord(goal)?.rewardState ?? 0] ?? 2;
 
 export const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
   rankOf(one) - rankOf(other) || one.type - other.type || (one.index ?? 0) - (other.index ?? 0);

@@ -25,6 +25,7 @@ import './funds';
 import './passes';
 import './payments';
 import './savings';
+import './subsidy';
 
 /** Pages by the kind of their activity. */
 feature({

@@ -16,6 +16,7 @@ export const PlatformModel = defineModel('PlatformModel', 44, {
     44041: 'v', // 1 once the messages of the host were subscribed to
     44044: 'v', // 1 once the reward for the sidebar was claimed
     44049: 'v', // the phone binding that the channel pays for
+    44053: { state: 'v' }, // the welfare gift: 1 while it can be claimed
     44057: { zmSetState: 'v', zmState: 'v', beans: days },
     44060: { zCSetState: 'v', zCRewardState: 'v', beans: days },
   },

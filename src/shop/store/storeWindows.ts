@@ -4,7 +4,6 @@ import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
 import { RadioBtnTop, type TabRecord } from '../../ui/tabs';
-import { Logic } from '../../util/Logic';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
 import { ZMStore } from './ZMStore';
@@ -68,11 +67,9 @@ export class ZMStorePop extends withSkin(PopCommon, ZMStorePopSkin) {
     super.myCreated();
     this.radioDire = 2;
     this.tabButtonRender = RadioBtnTop;
-    for (const { subtab, subtabname, showCondition } of gd.store.getStroeListById(StoreType.Store_ZhanMeng)) {
-      if (!subtab || !subtabname || this.radioName.includes(subtabname) || !Logic.checkCondition(showCondition)) continue;
-      this.radioName.push(subtabname);
-      this.subtabs.push(subtab);
-    }
+    const tabs = gd.store.subtabsOf(gd.store.getStroeListById(StoreType.Store_ZhanMeng));
+    this.radioName = tabs.map(({ name }) => name);
+    this.subtabs = tabs.map(({ subtab }) => subtab);
   }
 
   override createRadio(records: TabRecord[], mode: number): List<TabRecord> {

@@ -6,14 +6,13 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIBase } from '../../../ui/UIBase';
-import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { goalRecord } from '../goalRows';
 import { PAGE } from '../head';
-import { claimGoal } from '../offers/chargeGoals';
 import { type GoalFace, type RewardItem, RewardRow } from '../RewardRow';
 import { type Tab, TabRender } from '../TabRender';
+import { linkedGoal, progressOf } from './linkedGoal';
 
 declare module '../../../config/rows' {
   interface ActivityGoalRow {
@@ -34,11 +33,6 @@ const weeklyActivities = (): ActivityRow[] =>
     .filter(row => activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions))
     .sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
 
-const progressOf = (goal: ActivityGoalRow): [now: number, target: number] => [
-  goalRecord(goal)?.now.toNumber() ?? 0,
-  cm.goals[goal.goal]?.count ?? 0,
-];
-
 /** What can be claimed comes first, what was claimed last. */
 function rankOf(goal: ActivityGoalRow): number {
   const [now, target] = progressOf(goal);
@@ -54,16 +48,7 @@ export const weeklyTasks = ({ id }: ActivityRow): RewardItem[] =>
   (cm.activitygoals[id] ?? [])
     .filter(({ condition }) => Logic.checkCondition(condition))
     .sort((one, other) => rankOf(one) - rankOf(other) || (one.index && other.index ? one.index - other.index : 0))
-    .map(goal => {
-      const face = FACES[goalRecord(goal)?.rewardState ?? 0] ?? LEADS;
-      return {
-        ...face,
-        text: goal.goalShow ?? '',
-        progress: progressOf(goal),
-        rewards: BoxUtil.getItemOrBox(goal.showReward),
-        tap: () => (face.status === 1 ? claimGoal(goal) : Logic.checkLinkOpen2(goal.link)),
-      };
-    });
+    .map(goal => linkedGoal(goal, FACES[goalRecord(goal)?.rewardState ?? 0] ?? LEADS));
 
 const ActivityWeeklyPopSkin = skin('ActivityWeeklyPopSkin', {
   ...PAGE,

@@ -23,7 +23,7 @@ import { exchangeState } from './exchangeState';
 const Told = { list: 114, row: 116 } as const;
 const BUY = 711;
 
-const CARD = { w: 145, h: 186 } as const;
+export const CARD = { w: 145, h: 186 } as const;
 export const exchangeCardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
   txt_name: { at: [6, 6], w: 133, h: 24, align: 'center', valign: 'middle', fit: true },

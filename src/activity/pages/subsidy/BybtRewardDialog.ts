@@ -1,0 +1,65 @@
+import { cm, gd } from '../../../core/live';
+import { tile } from '../../../engine/layouts';
+import { skin, withSkin } from '../../../engine/skin';
+import { ease, stopTweens, tween } from '../../../engine/tween';
+import { PlatformModel } from '../../../net/modules/PlatformModel';
+import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { PopUpBase } from '../../../ui/PopUpBase';
+import { BoxUtil } from '../../../util/BoxUtil';
+import { showClosed } from '../purchase';
+
+const REWARD = 50_807;
+const CHANGED = 1209;
+/** Where the window flies when it closes, and how long. */
+const AWAY = { x: 0, y: 285, scale: 0 } as const;
+const FLIGHT = 800;
+
+const BybtRewardSkin = skin('BybtRewardSkin', {
+  frame: 'dialog',
+  title: '福利好礼',
+  w: 440,
+  h: 340,
+  parts: {
+    btn_close: {},
+    img_stage: { source: 'ui:stage:present', at: [20, 62], w: 400, h: 126, touch: false },
+    scro_item: { at: [24, 200], w: 392, h: 60 },
+    itemlist: { kind: 'list', in: 'scro_item', w: 392, cell: BagEquipRender, layout: tile({ columns: 5, gap: 16, centered: true }) },
+    btn_get: { horizontalCenter: 0, bottom: 20, w: 150, h: 44, look: 'main', text: '领 取' },
+  },
+});
+
+/** A gift of the platform. Once it was taken, the main task goes on. */
+export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.itemlist.selectable = false;
+    this.addAutoEventListener(() => PlatformModel.ins().send52(1), this.btn_get);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player);
+    this.itemlist.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
+  }
+
+  override update(id: number): void {
+    if (id !== CHANGED || gd.player.fsflState === 1) return;
+    showClosed(this.btn_get, '已领取');
+    this.closeUI();
+  }
+
+  /** The window flies to the edge, where the task stands, and is gone. */
+  override closeUI(): void {
+    this.hideRect();
+    this.touchChildren = false;
+    stopTweens(this);
+    tween<PopUpBase>(this)
+      .to(AWAY, FLIGHT, ease.quad.in)
+      .call(() => {
+        this.visible = false;
+        super.closeUI();
+        if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+      });
+  }
+}
