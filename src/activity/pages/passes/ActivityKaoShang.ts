@@ -1,9 +1,9 @@
 import { gd } from '../../../core/live';
+import { KaoshangRender, kaoshangParts, type PassItem, PassRow, passRowParts } from '../../../ui/PassRow';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { limitedTime } from '../Countdown';
 import { chosenLevels, isUnlocked, tabledLevels } from './goalPass';
 import { PassPage } from './PassPage';
-import { KaoshangRender, kaoshangParts, type PassItem, PassRow, passRowParts } from './PassRow';
 
 /** Passes with rules of their own, and the texts of theirs and of all others. */
 const DAILY_PASSES = [901_007, 901_008];

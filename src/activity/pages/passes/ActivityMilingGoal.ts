@@ -2,12 +2,12 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd, uim } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { skin, withSkin } from '../../../engine/skin';
+import type { PassItem } from '../../../ui/PassRow';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { heldFor } from '../../store/passes';
 import { PAGE } from '../head';
 import { heldLevels, isPaidPass } from './itemPass';
 import { PassPage, passPageParts } from './PassPage';
-import type { PassItem } from './PassRow';
 
 /** The state of such a pass has come; the counts of the bag have changed. */
 export const HELD_CHANGED = [873, 24];

@@ -3,6 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import type { PassItem } from '../../../ui/PassRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { passReward } from '../../hints/passes';
@@ -13,7 +14,6 @@ import { type Tab, tabList, tabScroller } from '../TabRender';
 import { ActivityKaoShang1 } from './ActivityKaoShang';
 import { chosenLevels, rowOf } from './goalPass';
 import { passPageParts } from './PassPage';
-import type { PassItem } from './PassRow';
 
 const ActivityNewKaoShangSkin = skin('ActivityNewKaoShangSkin', {
   ...PAGE,

@@ -7,6 +7,7 @@ import { alerts, cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { marked } from '../../../ui/item/ActivityMiling1Item';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
@@ -14,7 +15,6 @@ import type { DayPassRow } from '../../store/passes';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { payFor, showClosed, showPrice } from '../purchase';
-import { marked } from './ActivityMiling1Item';
 import { SIDES, type SidesItem, SidesRow } from './SidesRow';
 
 /** The state of the pass has come; the payments have changed. */

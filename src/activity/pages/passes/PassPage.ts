@@ -1,12 +1,12 @@
 import { cm } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
+import type { PassItem } from '../../../ui/PassRow';
+import { PassRow } from '../../../ui/PassRow';
 import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, limitedTime } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payAfterGift, showClosed, showPrice } from '../purchase';
-import type { PassItem } from './PassRow';
-import { PassRow } from './PassRow';
 
 const CHANGED = 881;
 

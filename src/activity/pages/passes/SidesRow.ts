@@ -1,7 +1,7 @@
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
-import { type PassRecord, SmallPassItem } from './ActivityMiling1Item';
+import { type PassRecord, SmallPassItem } from '../../../ui/item/ActivityMiling1Item';
 
 /** A level with three sides. A tap on a reward that can be claimed claims. */
 export interface SidesItem {

@@ -2,12 +2,12 @@ import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
+import { marked } from '../../../ui/item/ActivityMiling1Item';
+import type { PassItem } from '../../../ui/PassRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import type { GoalFace } from '../goalRows';
-import { marked } from './ActivityMiling1Item';
-import type { PassItem } from './PassRow';
 
 /** A level of a pass that counts an item: which of its rewards were taken. */
 export type HeldLevel = NonNullable<In<4122>['miLingBeanList'][number]>;

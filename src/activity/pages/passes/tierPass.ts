@@ -1,9 +1,9 @@
 import { cm, gd, ncm } from '../../../core/live';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
+import { marked } from '../../../ui/item/ActivityMiling1Item';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { Milin1Row } from '../../store/passes';
-import { marked } from './ActivityMiling1Item';
 import type { SidesItem } from './SidesRow';
 
 /** A level of a pass with a free, an advanced and a super side: what was taken of it. */

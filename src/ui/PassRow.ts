@@ -1,8 +1,7 @@
-import { horizontal } from '../../../engine/layouts';
-import { type Part, skin, withSkin } from '../../../engine/skin';
-import type { GoalFace } from '../goalRows';
-import { type RewardItem, RewardRow, rewardRowParts } from '../RewardRow';
-import { type PassRecord, SmallPassItem } from './ActivityMiling1Item';
+import { horizontal } from '../engine/layouts';
+import { type Part, skin, withSkin } from '../engine/skin';
+import { type PassRecord, SmallPassItem } from './item/ActivityMiling1Item';
+import { type GoalFace, type RewardItem, RewardRow, rewardRowParts } from './RewardRow';
 
 /** A level of a pass: besides its free rewards it has those that the pass unlocks. */
 export interface PassItem extends RewardItem {

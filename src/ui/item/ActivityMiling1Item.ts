@@ -1,6 +1,6 @@
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import type { CellRecord } from '../../../ui/item/CellRecord';
-import { BagEquipRender48 } from '../../../ui/item/cells';
+import { BagEquipRender } from './BagEquipRender';
+import type { CellRecord } from './CellRecord';
+import { BagEquipRender48 } from './cells';
 
 /** A reward of a pass: behind a lock, to be claimed, or taken. */
 export interface PassRecord extends CellRecord {
