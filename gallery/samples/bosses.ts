@@ -14,6 +14,9 @@ const idsOf = (table: object | undefined, of: (row: never) => boolean): number[]
     .filter(row => of(row as never))
     .map(row => (row as { id: number }).id);
 
+/** Groups of bosses whose floors the sample content has. */
+const GROUPS = [10, 47, 61, 62, 63, 64];
+
 /** The clocks of the stores would run on after the window has closed. */
 function stopClocks(): void {
   const { boss } = gd;
@@ -138,7 +141,7 @@ const garden = (first: number, groupId: number, param: number, count: number) =>
     },
   }));
 const gardens = [
-  ...garden(101, 61, 1, 12),
+  ...garden(101, 60, 1, 12),
   ...garden(201, 9, 7, 12),
   ...garden(301, 596, 10, 12),
   ...garden(401, 46, 1, 12),
@@ -293,7 +296,7 @@ addRows({
 });
 
 /** What the zone tells of them. */
-function descend(): void {
+export function descend(): void {
   challenge();
   const back = (at: number): number => (at % 2 ? now() + 3000 * at : 0);
   gd.boss.updateMapPlayBoss({
@@ -312,7 +315,14 @@ function descend(): void {
   });
   gd.boss.setShendianBoss();
   gd.boss.updateWorldGardenBossNum(
-    [61, 9, 596, 46, 11, 12, 13].map(groupId => ({ groupId, count: 3, buyCount: 1, isActive: 1, add2Time: now() + 900, countLimit: 5 })),
+    [60, 9, 596, 46, 11, 12, 13, ...GROUPS].map(groupId => ({
+      groupId,
+      count: 3,
+      buyCount: 1,
+      isActive: 1,
+      add2Time: now() + 900,
+      countLimit: 5,
+    })),
   );
   gd.boss.setWorldGardenBossInfo(
     LORDS.map((configId, at) => ({

@@ -2,6 +2,7 @@ import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
 import { tab, wear } from './furnace';
+import { gather } from './gardens';
 import { item } from './items';
 
 Object.assign(samples, {
@@ -56,6 +57,7 @@ samples[3005] = () => {
 };
 
 samples[3040] = () => {
+  gather();
   gd.fashen.shengShouList = { 16: { type: 16, rank: 1, star: 17, huanhuaId: 0 }, 17: { type: 17, rank: 1, star: 10, huanhuaId: 0 } };
   gd.thor.setInfo({
     group: 7,

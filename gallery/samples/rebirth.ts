@@ -3,6 +3,7 @@ import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
 import { dressUp } from './character';
 import { tab } from './furnace';
+import { gather } from './gardens';
 
 samples[507] = () => {
   dressUp();
@@ -30,7 +31,8 @@ samples[3061] = () => {
 };
 
 samples[435] = () => {
+  gather();
   dressUp();
   gd.fashen.updateFsData({ type: 14, rank: 2, star: 17, huanhuaId: 0 });
-  return new UIData(null, tab() || 1);
+  return new UIData(null, tab());
 };

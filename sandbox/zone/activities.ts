@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { gain, unpack } from './bag';
 import { sendBoard } from './board';
 import { sendDaily } from './daily';
+import { sendPasses } from './holdings';
 import { sendMaster } from './master';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
@@ -30,6 +31,8 @@ export interface Deeds {
   firstSteps?: number[];
   /** How often each personal boss was beaten today. */
   bosses?: Record<number, number>;
+  /** The same for the groups of bosses that stand on floors. */
+  floors?: Record<number, number>;
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];
   week?: { monday: number; points: Record<number, number>; taken: number[] };
@@ -99,6 +102,7 @@ export function deedsOf(player: Player): Deeds {
     yuanToday: 0,
     boxes: [],
     bosses: {},
+    floors: {},
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),
   });
@@ -176,6 +180,7 @@ export const activityHandlers: Handlers = {
       goalBean: goalsOf(player, activityId).map(row => goalBean(player, row)),
     }));
     if (activityList.length) player.send(4004, { groupId, activityList });
+    sendPasses(player, groupId);
     for (const { activityId: activity } of activityList) {
       const hasRewardList = deedsOf(player).stages?.[activity];
       if (hasRewardList) player.send(4347, { activity, hasRewardList });

@@ -1,6 +1,7 @@
 import { takeTerritory } from './alliances';
 import { climbOn } from './away';
 import { gain } from './bag';
+import { countGarden } from './gardens';
 import { countLair } from './lairs';
 import type { Monster } from './Monster';
 import { fightOn } from './nests';
@@ -48,7 +49,10 @@ export function begin(player: Player): void {
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if ([winFloor, fightOn, winTrial, takeTerritory].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
-  if (!instance) return false;
+  if (!instance) {
+    countGarden(slayer, boss);
+    return false;
+  }
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };
   const share = items.split(';').map(held => held.split('-').map(Number));
   for (const player of boss.hurts.keys()) {

@@ -34,6 +34,7 @@ interface Level {
 }
 interface Activity {
   id: number;
+  group: number;
   showType: number;
   param?: string | number;
 }
@@ -89,8 +90,10 @@ function sendPass(player: Player, activityId: number): void {
   player.send(4146, { activityId, isPaid: holdingsOf(player).passes.includes(activityId), rewardTokenBeanList });
 }
 
-export function sendPasses(player: Player): void {
-  for (const pass of passesOf(player)) sendPass(player, pass);
+/** Tells of the passes, or of those of one group of activities. */
+export function sendPasses(player: Player, group?: number): void {
+  const isMeant = (pass: number) => group === undefined || table<Activity>(player, 'activitys')[pass]!.group === group;
+  for (const pass of passesOf(player).filter(isMeant)) sendPass(player, pass);
 }
 
 export function sendHoldings(player: Player): void {
@@ -115,6 +118,17 @@ export function buyHolding(player: Player, recharge: number, cost: string): bool
   }
   sendHoldings(player);
   return true;
+}
+
+/** Claims a side of a level of a pass: 0 free, 1 for who has unlocked it. */
+function claimLevel(player: Player, [id, side]: [number, number]): void {
+  const held = holdingsOf(player);
+  const level = table<Level>(player, 'milin')[id];
+  const isOpen = side === 0 || (side === 1 && held.passes.includes(level?.activityid ?? 0));
+  if (!level?.goal || !isOpen || stateOf(player, level, side) !== 1) return;
+  held.levels.push(`${id}#${side}`);
+  reward(player, side ? level.reward2 : level.reward);
+  sendPass(player, level.activityid);
 }
 
 export const holdingHandlers: Handlers = {
@@ -142,14 +156,6 @@ export const holdingHandlers: Handlers = {
     );
     sendCards(player);
   },
-  /** Claims a side of a level of a pass: 0 free, 1 for who has unlocked it. */
-  4147(player, [id, side]: [number, number]) {
-    const held = holdingsOf(player);
-    const level = table<Level>(player, 'milin')[id];
-    const isOpen = side === 0 || (side === 1 && held.passes.includes(level?.activityid ?? 0));
-    if (!level?.goal || !isOpen || stateOf(player, level, side) !== 1) return;
-    held.levels.push(`${id}#${side}`);
-    reward(player, side ? level.reward2 : level.reward);
-    sendPass(player, level.activityid);
-  },
+  4147: claimLevel,
+  4293: claimLevel,
 };

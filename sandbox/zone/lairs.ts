@@ -1,6 +1,7 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
+import { pay } from './bag';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -28,7 +29,7 @@ const numbers = (cell: unknown): number[] => [
 const bossesOn = ({ zone }: Player, map: number): Monster[] => zone.world(map).monsters.filter(one => one.isBoss);
 const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(player, map)[0];
 /** When a boss is back, in seconds; 0 while it lives. */
-const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
+export const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
   boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
 const backOn = (player: Player, map: number): number => backOf(player, bossOn(player, map));
 const attemptsLeft = (player: Player, instance: number): number => Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
@@ -42,6 +43,14 @@ function sendPersonal(player: Player): void {
     ...{ time: backOn(player, mapId), nextAddTime },
   }));
   player.send(71061, { beans, doubleDuplicate: false });
+}
+/** Whether a role may enter an instance. Where no attempt is left, what it costs buys one more. */
+export function admit(player: Player, instance: number): boolean {
+  const { needitems } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  if (!needitems || attemptsLeft(player, instance) > 0) return true;
+  if (!pay(player, needitems)) return false;
+  deedsOf(player).bosses![instance]!--;
+  return true;
 }
 /** The boss of an instance has fallen. False: it doesn't pay any more today. */
 export function countLair(player: Player, instance: number): boolean {

@@ -5,6 +5,7 @@ import { gain } from './bag';
 import { tombsOf } from './bosses';
 import { callPet } from './companions';
 import { cast, showLife } from './fight';
+import { admit } from './lairs';
 import { showWave } from './nests';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -115,7 +116,9 @@ export const mapHandlers: Handlers = {
   346001: (player, [id]: [number]) => player.zone.travelBy(player, id),
   346004: (player, [map, x, y]: [number, number, number]) => player.zone.travel(player, map, x, y),
   /** Enters a dungeon or a map of its own kind: the sample content has one row for each of its maps. */
-  71002: (player, [id]: [number]) => player.zone.travelBy(player, id),
+  71002(player, [id]: [number]) {
+    if (admit(player, id)) player.zone.travelBy(player, id);
+  },
   73003: (player, [id]: [number]) => player.zone.travelBy(player, id),
   71003: player => player.zone.travel(player, player.zone.home),
 };

@@ -73,7 +73,7 @@ const FOLDERS: readonly (readonly [RegExp, string])[] = [
 
 const MOODS = ['dawn', 'night', 'ember'];
 
-/** "icon/item/1234.png?v=3" is the file "1234" in the folder "icon/item/"; a photo is always scenery. */
+/** "icon/item/1234.png?v=3" is the file "1234" in the folder "icon/item/"; a photo is scenery, unless it stands among the icons. */
 function partsOf(address: string): { folder: string; file: string; isPhoto: boolean } {
   const [, folder = '', file = '', type = ''] = /^(.*\/)?([^/]*?)(?:[._](png|jpg))?$/i.exec(address.split(/[?#]/, 1)[0]!) ?? [];
   return { folder, file, isPhoto: type.toLowerCase() === 'jpg' };
@@ -93,7 +93,7 @@ function stampOf(file: string): PictureMeaning | undefined {
 }
 
 const guessed = (folder: string, file: string, isPhoto: boolean): string =>
-  (isPhoto && 'scene') ||
+  (isPhoto && !/icon\//.test(folder) && 'scene') ||
   FOLDERS.find(([test]) => test.test(folder))?.[1] ||
   (!hasIcon(file) && PIECES.find(([test]) => test.test(piecesOf(file)))?.[1]) ||
   'icon:{}';

@@ -1,5 +1,9 @@
 import { feature } from '../core/features';
+import { XiuLuoBossPanel } from './asura/XiuLuoBossPanel';
+import { XiuLuoBossRewardPanel } from './asura/XiuLuoBossRewardPanel';
 import { BossData } from './BossData';
+import { ShengShouBKPanel } from './beasts/ShengShouBKPanel';
+import { ShengShouSLPanel } from './beasts/ShengShouSLPanel';
 import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
 import { BossMiJingPop } from './challenges/BossMiJingPop';
 import { BossShouLingPop } from './challenges/BossShouLingPop';
@@ -16,6 +20,10 @@ import { TianZaiBoss1 } from './disasters/TianZaiBoss1';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { ShenJianPanel } from './dragonSleep/ShenJianPanel';
 import { ShenJianTiaoZhanPop } from './dragonSleep/ShenJianTiaoZhanPop';
+import { DragonVillaSgboss, DragonVillaWjboss } from './dragonVilla/BossInfo';
+import { DragonEmpire } from './dragonVilla/DragonEmpire';
+import { DragonVillaBoss, NewDragonVillaBoss } from './dragonVilla/DragonVillaBoss';
+import { DragonVillaFarm } from './dragonVilla/DragonVillaFarm';
 import { CrossServerExpress } from './escort/CrossServerExpress';
 import { DragonVillaExpress } from './escort/DragonVillaExpress';
 import { YaBiaoResult } from './escort/YaBiaoResult';
@@ -35,6 +43,7 @@ import { QnbzPage, QnbzPage1 } from './kills/KillPages';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
 import { PersonalFuBenPop } from './lists/PersonalFuBenPop';
+import { ShengyuPop } from './mounts/ShengyuPop';
 import { BossPromptDialog, JindiBossPromptDialog, PersonBossPromptDialog } from './prompts/prompts';
 import { ShenMoTime } from './prompts/ShenMoTime';
 import { BossDropLog } from './realms/BossDropLog';
@@ -75,6 +84,7 @@ feature({
     857: JindiBossPromptDialog,
     867: ShenMoTime,
     3014: MultipleChallengePanel,
+    3024: XiuLuoBossRewardPanel,
     6810: YuShouPuPop,
   },
   pages: {
@@ -90,8 +100,13 @@ feature({
     BossZhizunPop,
     CrossServerExpress,
     CrossServerExpressTab,
+    DragonEmpire,
     DragonShenXuanBoss,
+    DragonVillaBoss,
     DragonVillaExpress,
+    DragonVillaFarm,
+    DragonVillaSgboss,
+    DragonVillaWjboss,
     DuJieBossPanel,
     FengMoMiJing,
     HunShouRuQin,
@@ -101,11 +116,15 @@ feature({
     MHBingZhong,
     MHShaCheng,
     MojiePanel,
+    NewDragonVillaBoss,
     NewJinDiPanel,
     NewWorldBoss,
     PersonalFuBenPop,
     QnbzPage,
     QnbzPage1,
+    ShengShouBKPanel,
+    ShengShouSLPanel,
+    ShengyuPop,
     ShenJianBossPop,
     ShenJianPanel,
     ShouShenJiangLin,
@@ -116,6 +135,7 @@ feature({
     WarlordsWarPanel,
     WuJiangHaiYuPanel,
     XdslBossPop,
+    XiuLuoBossPanel,
     YijiPanel,
     ZhBossPanel,
     ZhanLingShiLianPanel,

@@ -65,6 +65,8 @@ declare module './hints/floors' {
     /** Name of the floor, and what it asks for. */
     showText1?: string;
     showText?: string;
+    /** Minutes of the day from which it is open: "condition#minute&…". */
+    text?: Cell;
     deliver1?: Cell;
     showRewards?: Cell;
     /** How often attempts can be bought, and for how much. */

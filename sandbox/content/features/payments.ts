@@ -64,7 +64,7 @@ function invest(c: Content, id: number, tiers: number): void {
 const TASKS = ['击败 10 只怪物', '累计登录 3 天', '完成 20 个任务', '击败 5 个首领', '达到 60 级', '击败 200 只怪物', '通关通天塔 30 层'];
 
 /** A pass of seven levels, reached by monsters that fall. Gives what its activity says of it. */
-function goalPass(c: Content, activityid: number): Record<string, unknown> {
+export function goalPass(c: Content, activityid: number): Record<string, unknown> {
   for (const at of DAYS.keys()) {
     const id = (activityid % 1_000_000) * 10 + at;
     const goal = activityid * 10 + at;

@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { closedTabs, openAt } from './upgrades';
+import { openAt } from './upgrades';
 
 /** Ten points make a rebirth; the step behind them is the breakthrough. */
 const POINTS = 10;
@@ -110,5 +110,4 @@ export function write(c: Content): void {
       },
       ...{ attributes: `1#${200 + i * 20}|5#${8 + i}`, description: '披上它的人，都说听见过战鼓。' },
     });
-  c.row('open_level', 435, closedTabs([0]));
 }

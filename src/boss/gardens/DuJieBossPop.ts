@@ -1,9 +1,10 @@
 import { gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
-import { skin, withSkin } from '../../engine/skin';
+import { type Part, skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import type { BossFigure } from '../../ui/BossFigure';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -13,16 +14,13 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
-import { AREA } from '../parts/strip';
 import { askedBox } from '../parts/switches';
 import { showRules } from '../parts/words';
 import { XdslBossBtnItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
 
-const RULES = 9910;
 const RULES_WINDOW = 749;
 const DETAIL = 473;
-const FAMILY = 3;
 const Changed = { bosses: 817, counts: 818, doubled: 1169 } as const;
 /** The windows with three bosses a floor. */
 const HOSTS = [472, 435, 436];
@@ -38,32 +36,32 @@ const X = 160;
 const figure = (at: readonly [number, number], w: number, h: number) => ({ kind: 'boss', at, w, h }) as const;
 const state = (x: number, y: number, w: number) => ({ kind: 'revival', size: 14, stroke: 1.5, align: 'center', at: [x, y], w }) as const;
 
-const DuJieBossSkin = skin('DuJieBossSkin', {
-  w: 604,
-  h: 484,
-  parts: {
-    scro_floors: { at: [0, 0], w: 152, h: 484 },
-    list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
-    boss1: figure([X, 40], 132, 228),
-    boss2: figure([X + 140, 0], 164, 268),
-    boss3: figure([X + 312, 40], 132, 228),
-    state1: state(X, 242, 132),
-    state2: state(X + 140, 242, 164),
-    state3: state(X + 312, 242, 132),
-    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [572, 2], w: 32, h: 32, touch: true },
-    img_rewards: { source: 'ui:inset', at: [X, 278], w: 444, h: 100 },
-    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 288] },
-    scro_reward: { at: [X + 14, 316], w: 416, h: 52, sideways: true },
-    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
-    lab_leftTimes: { size: 14, at: [X, 396] },
-    btn_add: { look: 'plus', at: [X + 150, 388], w: 32, h: 32 },
-    btn_select: { kind: 'check', text: '复活提醒', at: [X + 220, 392] },
-    lab_go: { kind: 'button', text: '立即进入', look: 'main', at: [448, 440], w: 156, h: 44 },
-  },
-});
+export const towerParts = {
+  scro_floors: { at: [0, 0], w: 152, h: 484 },
+  list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
+  boss1: figure([X, 40], 132, 228),
+  boss2: figure([X + 140, 0], 164, 268),
+  boss3: figure([X + 312, 40], 132, 228),
+  state1: state(X, 242, 132),
+  state2: state(X + 140, 242, 164),
+  state3: state(X + 312, 242, 132),
+  btn_help: { kind: 'image', source: 'ui:key.off:help', at: [572, 2], w: 32, h: 32, touch: true },
+  img_rewards: { source: 'ui:inset', at: [X, 278], w: 444, h: 100 },
+  cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 288] },
+  scro_reward: { at: [X + 14, 316], w: 416, h: 52, sideways: true },
+  list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
+  lab_leftTimes: { size: 14, at: [X, 396] },
+  btn_add: { look: 'plus', at: [X + 150, 388], w: 32, h: 32 },
+  btn_select: { kind: 'check', text: '复活提醒', at: [X + 220, 392] },
+  lab_go: { kind: 'button', text: '立即进入', look: 'main', at: [448, 440], w: 156, h: 44 },
+} as const satisfies Record<string, Part>;
 
 /** The floors of the ascension: three bosses on each. A tap on one tells more of it. */
-export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
+export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 604, h: 484, parts: towerParts })) {
+  /** The window that closes once the player sets out, the text with the rules, and how the zone calls these bosses. */
+  protected readonly host: number = HOSTS[0]!;
+  protected readonly rules: number = 9910;
+  protected readonly family: number = 3;
   private chosen = 0;
 
   private get cells() {
@@ -79,29 +77,32 @@ export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
       boss.touchChildren = true;
       this.listen(boss, 'tap', () => this.showDetail(at));
     });
-    this.addAutoEventListener(() => this.first && buyAttempt(this.first), this.btn_add);
+    this.addAutoEventListener(() => this.addAttempts(), this.btn_add);
     this.addAutoEventListener(() => this.go(), this.lab_go);
-    this.addAutoEventListener(showRules(RULES), this.btn_help);
+    this.addAutoEventListener(() => showRules(this.rules)(), this.btn_help);
     askedBox(this, this.btn_select, on => this.first && PlayModel.ins().send32(monsterOf(this.first), Number(on)));
   }
   override refr(): void {
     this.bindSubject(gd.boss);
-    const floors = floorsOf(gd.boss.getDuJieBossArr());
+    const floors = this.floors();
     this.chosen = lastOpen(floors);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = this.chosen;
-    CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, this.chosen);
-    WorldGardenModel.ins().send10(FAMILY);
+    CommonUtils.showInViewport(this.scro_floors, (this.list_Btn.cells[0]?.height ?? 0) + 6, this.chosen);
+    WorldGardenModel.ins().send10(this.family);
     this.showFloor();
   }
   override update(id: number): void {
     if (id === Changed.bosses || id === Changed.counts) this.showBosses();
   }
 
+  protected floors(): Floor[] {
+    return floorsOf(gd.boss.getDuJieBossArr());
+  }
   private get bosses(): readonly XingdouRow[] {
     return (this.list_Btn.selectedItem as Floor | undefined)?.bossArr ?? [];
   }
-  private get first(): XingdouRow | undefined {
+  protected get first(): XingdouRow | undefined {
     return this.bosses[0];
   }
   private choose({ open }: Floor): void {
@@ -114,8 +115,11 @@ export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
     this.showFloor();
   }
   private showFloor(): void {
-    if (this.first) WorldGardenModel.ins().send2(this.first.map);
+    if (this.first) this.ask(this.first);
     this.showBosses();
+  }
+  protected ask({ map }: XingdouRow): void {
+    WorldGardenModel.ins().send2(map);
   }
   private showBosses(): void {
     const { bosses, first } = this;
@@ -123,22 +127,36 @@ export class DuJieBossPanel extends withSkin(UIBase, DuJieBossSkin) {
       const row = bosses[at];
       boss.visible = line.visible = !!row;
       if (!row) return;
-      boss.show(monsterOf(row));
+      this.showFigure(boss, monsterOf(row), at);
       line.until(backAt(row));
     });
-    for (const part of [this.lab_go, this.btn_add, this.btn_select]) part.visible = !!first;
+    for (const part of [this.lab_go, this.btn_select]) part.visible = !!first;
+    this.btn_add.visible = !!first && this.canAdd;
     if (!first) return;
-    this.list_reward.data = BoxUtil.getBoxList(first.showRewards);
+    this.list_reward.data = this.rewards(first);
     this.lab_leftTimes.runs = Html.toEle(attemptsText(first.groupId));
     this.btn_select.selected = gd.boss.getXDBossReliveTip(monsterOf(first));
+  }
+  protected showFigure(figure: BossFigure, monsterId: number, _at: number): void {
+    figure.show(monsterId);
+  }
+  protected rewards({ showRewards }: XingdouRow): CellRecord[] {
+    return BoxUtil.getBoxList(showRewards);
   }
 
   private showDetail(at: number): void {
     const cfg = this.bosses[at];
     if (cfg) uim.show(DETAIL, new UIData({ type: at + 1, cfg } satisfies Shown));
   }
+  /** Whether more attempts can be had, and the way to them. */
+  protected get canAdd(): boolean {
+    return true;
+  }
+  protected addAttempts(): void {
+    if (this.first) buyAttempt(this.first);
+  }
   private go(): void {
-    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(HOSTS[0]!);
+    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(this.host);
   }
 }
 

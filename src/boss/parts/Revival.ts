@@ -19,9 +19,9 @@ const READY = 50;
 interface Words {
   before?: string;
   after?: string;
-  /** Stands in place of the time. */
-  waiting?: string;
   ready?: string;
+  /** How the time itself is written, or what stands in its place. */
+  time?(seconds: number): string;
 }
 
 /** Counts the seconds until a boss is back, then says so. */
@@ -29,15 +29,11 @@ export class Revival extends Label {
   private timer = 0;
 
   /** Counts down to a second of the server's time; 0 or none has passed. */
-  until(end = 0, { before = '', after = '', waiting, ready = '已刷新' }: Words = {}): void {
+  until(end = 0, { before = '', after = '', ready = '已刷新', time = DateUtil.getTimeStrHMS }: Words = {}): void {
     clock.cancel(this.timer);
     const tick = (): void => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
-      this.runs = Html.toEle(
-        left > 0
-          ? before + Html.str((waiting ?? DateUtil.getTimeStrHMS(left)) + after, Logic.getCol(WAITS))
-          : Html.str(ready, Logic.getCol(READY)),
-      );
+      this.runs = Html.toEle(left > 0 ? before + Html.str(time(left) + after, Logic.getCol(WAITS)) : Html.str(ready, Logic.getCol(READY)));
       if (left <= 0) clock.cancel(this.timer);
     };
     if (end > 0 && DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);

@@ -1,8 +1,34 @@
-import { cm, gd } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
+import { UIData } from '../../core/UIData';
+import type { Button } from '../../engine/Button';
+import { UIEffect } from '../../ui/marks';
+import type { UIBase } from '../../ui/UIBase';
+import { hasPackLeft } from '../../util/packs';
+
+const PACKS = 488;
 
 /** Whether an activity still has gifts that the player may buy. */
 export function giftsLeft(activityId: number): boolean {
   const offered = (gd.activity.conditionGiftData?.[activityId] ?? []) as { purchaseId: number }[];
   const { PurchaseInfo } = gd.recharge;
   return offered.some(({ purchaseId }) => (cm.purchase[activityId]?.[purchaseId]?.time ?? 0) - (PurchaseInfo[purchaseId]?.count ?? 0) >= 1);
+}
+
+/**
+ * Wires the button of a boss page to its packs. What it gives shows the button as long as a pack can be bought, with a red dot until
+ * the player has looked.
+ */
+export function packsButton(page: UIBase, button: Button, groupOf: () => number): () => void {
+  const seen = gd.player.commonGiftHint;
+  const show = (): void => {
+    button.visible = hasPackLeft(groupOf());
+    page.updateHint(button, !seen[groupOf()]);
+    page.updateUIEff(button, button.visible ? UIEffect.BUTTON_EFF_RED : null);
+  };
+  page.addAutoEventListener(() => {
+    uim.showOrHide(PACKS, new UIData(null, groupOf()));
+    seen[groupOf()] = true;
+    show();
+  }, button);
+  return show;
 }

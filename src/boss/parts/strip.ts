@@ -23,18 +23,23 @@ export interface AreaFacts {
 }
 export const AREA = { w: 146, h: 54 } as const;
 
-/** Makes the cells of the areas. */
-export const areaCell = <Row>(skinName: string, factsOf: (row: Row, index: number) => AreaFacts): (new () => ItemRenderer<Row>) =>
+/** Makes the cells of the areas. Where an area can ask for several things, they are higher. */
+export const areaCell = <Row>(
+  skinName: string,
+  factsOf: (row: Row, index: number) => AreaFacts,
+  h: number = AREA.h,
+): (new () => ItemRenderer<Row>) =>
   class extends withSkin(
     ItemRenderer<Row>,
     skin(skinName, {
-      ...AREA,
+      w: AREA.w,
+      h,
       parts: {
-        img_ground: { source: 'ui:plate', ...AREA },
-        img_picture: { at: [3, 3], w: AREA.w - 6, h: AREA.h - 6 },
+        img_ground: { source: 'ui:plate', w: AREA.w, h },
+        img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [12, 8], w: 122, fit: true },
         lab_condition: { size: 12, at: [12, 31], w: 108, fit: true },
-        img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 30], w: 18, h: 18 },
+        img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, h - 24], w: 18, h: 18 },
         img_tag: { source: 'ui:tag', at: [110, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [AREA.w - 14, 2], w: 12, h: 12 },
       },
@@ -45,7 +50,7 @@ export const areaCell = <Row>(skinName: string, factsOf: (row: Row, index: numbe
       const { name, condition = '', isLocked = false, hasDot = false, tag = '', picture = '' } = factsOf(this.data, this.itemIndex);
       this.img_picture.source = addresses.of(picture);
       this.lab_name.text = name;
-      this.lab_name.y = condition ? 8 : 18;
+      this.lab_name.y = condition ? 8 : (h - 18) / 2;
       this.lab_condition.runs = Html.toEle(condition);
       this.img_lock.visible = isLocked;
       this.img_hint.visible = hasDot;
@@ -64,13 +69,19 @@ export interface StripFacts {
   /** The second of the server's time at which it is back, and the words once it is. None: nobody knows. */
   backAt?: number;
   ready?: string;
+  /** How the time is written that it still takes. */
+  time?(seconds: number): string;
+  /** A rich text in place of all this. */
+  state?: string;
+  /** A picture of words on its corner. */
+  tag?: string;
   hasDot?: boolean;
 }
 const HEADS = 10;
 const BOSS = { w: 144, h: 66 } as const;
 
 /** Makes the cells of a strip of bosses. */
-export const stripCell = <Row>(skinName: string, factsOf: (row: Row) => StripFacts): (new () => ItemRenderer<Row>) =>
+export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: number) => StripFacts): (new () => ItemRenderer<Row>) =>
   class extends withSkin(
     ItemRenderer<Row>,
     skin(skinName, {
@@ -80,18 +91,20 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row) => StripFac
         img_head: { at: [8, 10], w: 46, h: 46 },
         txt_name: { kind: 'ticker', size: 15, color: '#F4EAD3', at: [60, 12], w: 78, h: 20 },
         txt_state: { kind: 'revival', size: 13, at: [60, 36], w: 80, fit: true },
+        img_tag: { at: [2, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [BOSS.w - 12, 2], w: 12, h: 12 },
       },
     }),
   ) {
     protected override dataChanged(): void {
       if (!this.data) return;
-      const { monsterId, name, backAt, ready, hasDot = false } = factsOf(this.data);
+      const { monsterId, name, backAt, ready, time, state, tag, hasDot = false } = factsOf(this.data, this.itemIndex);
       this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterId)?.head ?? ''), HEADS);
       this.txt_name.text = name ?? nameOf(monsterId);
-      this.txt_name.y = backAt === undefined ? 24 : 12;
-      if (backAt === undefined) this.txt_state.say('');
-      else this.txt_state.until(backAt, { ready });
+      this.txt_name.y = backAt === undefined && !state ? 24 : 12;
+      if (state || backAt === undefined) this.txt_state.say(state ?? '');
+      else this.txt_state.until(backAt, { ready, time });
+      this.img_tag.source = tag ?? null;
       this.img_hint.visible = hasDot;
     }
     protected override selectedChanged(): void {
@@ -100,18 +113,21 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row) => StripFac
   };
 
 const X = 160;
-/** A page with areas at the left, their bosses in a strip above, and the chosen boss with what it gives below. */
+/**
+ * A page with areas at the left, their bosses in a strip above, and the chosen boss with what it gives below. `top` leaves room
+ * over the strip.
+ */
 // biome-ignore lint/suspicious/noExplicitAny: the rows are typed where the lists are filled
-export const stripBoard = (area: new () => ItemRenderer<any>, boss: new () => ItemRenderer<any>) =>
+export const stripBoard = (area: new () => ItemRenderer<any>, boss: new () => ItemRenderer<any>, top = 0) =>
   ({
     scro_floors: { at: [0, 0], w: 152, h: 484 },
     list_Btn: { kind: 'list', in: 'scro_floors', cell: area, layout: vertical({ gap: 6 }) },
-    scro_boss: { at: [X, 0], w: 444, h: 68, sideways: true },
+    scro_boss: { at: [X, top], w: 444, h: 68, sideways: true },
     list_boss: { in: 'scro_boss', cell: boss, layout: horizontal({ gap: 6 }) },
-    grp_monster: { kind: 'boss', at: [X, 76], w: 220, h: 408 },
-    img_side: { source: 'ui:inset', at: [388, 76], w: 216, h: 168 },
-    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [400, 86] },
-    scro_reward: { at: [400, 114], w: 194, h: 120 },
+    grp_monster: { kind: 'boss', at: [X, top + 76], w: 220, h: 408 - top },
+    img_side: { source: 'ui:inset', at: [388, top + 76], w: 216, h: 168 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [400, top + 86] },
+    scro_reward: { at: [400, top + 114], w: 194, h: 120 },
     list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
   }) as const satisfies Record<string, Part>;

@@ -36,7 +36,7 @@ const owns = (title: number): boolean => title in gd.fame.titleDic;
 const fashionLevel = (title: number): number => Number(toStore('fame', 'getFashionLevel', title) ?? 0);
 
 /** The value of an opened function by its type. */
-function functionValue(type: number): number {
+export function functionValue(type: number): number {
   const index = gd.funcopen.typeList.findIndex((one, i) => one === type && gd.funcopen.valueList[i]);
   return index < 0 ? 0 : gd.funcopen.valueList[index]!.toNumber();
 }

@@ -1,0 +1,58 @@
+import { cm, gd } from '../../core/live';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { ActivityModel } from '../../net/modules/ActivityModel';
+import { UIEffect } from '../../ui/marks';
+import { PassRow } from '../../ui/PassRow';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Logic } from '../../util/Logic';
+import { asuraLevels, isActive, PASS } from './levels';
+
+const LEVELS_CHANGED = 881;
+
+const caption = (x: number, text: string) => ({ kind: 'label', style: 'heading', at: [x, 64], text }) as const;
+const XiuLuoBossRewardPanelSkin = skin('XiuLuoBossRewardPanelSkin', {
+  frame: 'dialog',
+  title: '魔域奖励',
+  w: 644,
+  h: 520,
+  parts: {
+    btn_close: {},
+    txt_goal: caption(36, '目标'),
+    txt_free: caption(196, '免费奖励'),
+    txt_paid: caption(320, '进阶奖励'),
+    scro_item: { at: [20, 94], w: 604, h: 348 },
+    list_item: { in: 'scro_item', cell: PassRow, layout: vertical({ gap: 6 }) },
+    btn_active: { look: 'main', at: [468, 456], w: 156, h: 44, visible: false },
+  },
+});
+
+/** What fights with the asura's bosses bring, level by level: one side is free, the other comes with the pass. */
+export class XiuLuoBossRewardPanel extends withSkin(PopUpBase, XiuLuoBossRewardPanelSkin) {
+  private get price() {
+    return cm.recharge[Number(cm.activitys[PASS]?.param)];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_item.selectable = false;
+    this.addAutoEventListener(() => this.price && Logic.toPayByCfg(this.price), this.btn_active);
+  }
+  /** The levels are shown once the zone has told how they are. */
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.activity);
+    const pass = cm.activitys[PASS];
+    if (pass) ActivityModel.ins().send3(pass.group);
+  }
+  override update(id: number): void {
+    if (id === LEVELS_CHANGED) this.updateInfo();
+  }
+
+  private updateInfo(): void {
+    this.list_item.data = asuraLevels();
+    this.btn_active.label = `${this.price?.rmb ?? ''}元激活`;
+    this.btn_active.visible = !isActive();
+    this.updateUIEff(this.btn_active, isActive() ? null : UIEffect.BUTTON_EFF_RED);
+  }
+}

@@ -1,0 +1,53 @@
+import { splitNum, splitText } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
+import { type Floor, floorsOf } from '../gardens/rules';
+import type { XingdouRow } from '../hints/floors';
+import { met } from '../parts/words';
+
+const MINUTE = 60_000;
+const BLOOD = 14;
+/** What keeps a floor closed whatever else the player has done. */
+const BARRIER = 67;
+
+/** A floor of the asura. Of the closed ones, only the next tells what it asks for. */
+export interface AsuraFloor extends Floor {
+  isNext: boolean;
+}
+export function asuraFloors(): AsuraFloor[] {
+  const floors = floorsOf(gd.boss.getXiuLuoBossArr());
+  const next = floors.findIndex(({ open }) => !open);
+  return floors.map((floor, at) => ({ ...floor, isNext: at === next }));
+}
+
+/** How each kind of condition is told: the steps of the asura's armour, and of his blood. */
+const WORDS: Readonly<Record<number, (params: readonly number[]) => string>> = {
+  317: ([steps]) => `魔装总阶数：${steps}阶`,
+  245: ([, star = 0]) => `修罗血脉：${cm.fashenlv[BLOOD]?.[star]?.group ?? 0}阶`,
+};
+const lines = (conditions: readonly number[]): string =>
+  conditions
+    .flatMap(id => {
+      const row = cm.conditions[id];
+      const words = row && WORDS[row.conditionType]?.(splitNum(row.conditionParam));
+      return words ? met(words, Logic.checkCondition(id)) : [];
+    })
+    .join('\n');
+
+/** The hour from which a floor is open today, if it still lies ahead. */
+function openingHour(hours: XingdouRow['text']): string | undefined {
+  const now = (DateUtil.serverNow() - gd.serv.curZeroTime) / MINUTE;
+  const coming = splitText(hours, '&')
+    .map(entry => splitNum(entry))
+    .find(([condition = 0, minute = 0]) => Logic.checkCondition(condition) && minute > now);
+  return coming && met(`${DateUtil.getTimeLeft1(coming[1]!)}开启`, false);
+}
+
+/** What a closed floor asks for, as rich text. */
+export function needOf({ text, condition }: XingdouRow): string {
+  if (text) return openingHour(text) ?? lines(splitNum(cm.conditions[splitText(condition, '|')[0]!]?.conditionParam));
+  const conditions = splitNum(condition, '&');
+  const barrier = conditions.find(id => cm.conditions[id]?.conditionType === BARRIER && !Logic.checkCondition(id));
+  return barrier === undefined ? lines(conditions) : Logic.getDiscontentCondition(barrier);
+}

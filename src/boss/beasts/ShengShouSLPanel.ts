@@ -1,0 +1,179 @@
+import { gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { attemptsText, backAt, type Floor } from '../gardens/rules';
+import { attemptsLeft, type XingdouRow } from '../hints/floors';
+import { packsButton } from '../parts/gifts';
+import { bossGroups } from '../parts/ShenXuanBossTop';
+import { AREA, areaCell, stripBoard, stripCell } from '../parts/strip';
+import { askedBox } from '../parts/switches';
+import { firstOf, met, showRules } from '../parts/words';
+import {
+  allTrials,
+  type BeastBoss,
+  beastOfDay,
+  calls,
+  canEnter,
+  firstFloor,
+  floorsOfBeast,
+  freeEntries,
+  groupOf,
+  isTrial,
+  missing,
+  trialsOf,
+} from './trials';
+
+const HOST = 3040;
+const RULES = { text: 9991, window: 749 } as const;
+const FAMILY = 5;
+const HOUR = 3600;
+/** Packs of each beast. */
+const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
+const Changed = { bosses: 817, counts: 818, entries: 858, reminders: 736, purchases: 243 } as const;
+/** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */
+const Needs = { floor: [245], boss: [67, 341], kill: [341] } as const;
+
+export const ShengShouItem = areaCell<Floor>('ShengShouSLItemSkin', ({ bossArr: [first], open }, index) => ({
+  name: first?.showText1 || `第${index + 1}层`,
+  condition: open ? '' : missing(first?.condition, Needs.floor),
+  isLocked: !open,
+}));
+
+export const ShengShouBossItem = stripCell<BeastBoss>('ShengShouSLBossSkin', (boss, index) => {
+  const monsterId = firstOf(boss.monsterId);
+  const tag = index === 0 ? 'boss_img_gb' : isTrial(boss) ? 'boss_img_gr' : undefined;
+  if (isTrial(boss)) return { monsterId, tag, backAt: 0, hasDot: canEnter(boss) };
+  return { monsterId, tag, state: missing(boss.condition, Needs.boss), backAt: backAt(boss), time: DateUtil.getTimeStr };
+});
+
+const TOP = 46;
+/** Below the rewards, how the chosen boss can be fought. */
+const line = (y: number) => ({ size: 14, at: [400, y], w: 196, fit: true }) as const;
+const ShengShouSLSkin = skin('ShengShouSLSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...stripBoard(ShengShouItem, ShengShouBossItem, TOP),
+    img_side: { source: 'ui:inset', at: [388, TOP + 76], w: 216, h: 308 },
+    cap_entry: { kind: 'label', style: 'heading', text: '挑战', at: [400, 290] },
+    top_list: { ...bossGroups, at: [160, 0] },
+    btn_help: { kind: 'image', source: 'ui:key.off:help', at: [340, TOP + 84], w: 32, h: 32, touch: true },
+    lab_leftTimes: line(320),
+    lab_cnt: line(345),
+    cost: { kind: 'cost', at: [400, 316], h: 32 },
+    btn_select: { kind: 'check', text: '复活提醒', at: [400, 380] },
+    btn_act: { text: '礼包', look: 'next', at: [384, 440], w: 60, h: 44 },
+  },
+});
+
+/** The four holy beasts: the bosses on their floors, and behind each floor a trial that is taken alone. */
+export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
+  private beast = 0;
+  private showPacks!: () => void;
+
+  protected override myCreated(): void {
+    this.listen(this.top_list, 'change', () => this.showBeast());
+    this.listen(this.list_Btn, 'change', () => this.chooseFloor());
+    this.listen(this.list_boss, 'change', () => this.showBoss());
+    this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
+    this.addAutoEventListener(showRules(RULES.text), this.btn_help);
+    this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
+    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(firstOf(this.boss.monsterId), Number(on)));
+    for (const { id } of allTrials()) DuplicateModel.ins().send44(id);
+  }
+  override refr(): void {
+    this.bindSubject(gd.boss, gd.player, gd.bag, gd.recharge);
+    this.top_list.selectedIndex = beastOfDay();
+    this.showGroups();
+    this.showBeast();
+    WorldGardenModel.ins().send10(FAMILY);
+  }
+  override update(id: number): void {
+    if (id === Changed.bosses || id === Changed.counts || id === Changed.entries) {
+      this.showGroups();
+      this.list_boss.redraw();
+      this.showBoss();
+    }
+    if (id === Changed.reminders) this.showReminder();
+    if (id === Changed.purchases) this.showPacks();
+  }
+
+  private showGroups(): void {
+    this.top_list.data = gd.boss.ssNames.map((name, beast) => ({ label: `${name}试炼`, isOpen: true, hasDot: calls(beast) }));
+  }
+  private showBeast(): void {
+    this.beast = this.top_list.selectedIndex;
+    const floors = floorsOfBeast(this.beast);
+    const first = firstFloor(this.beast, floors);
+    this.list_Btn.data = floors;
+    this.list_Btn.selectedIndex = first;
+    CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, first);
+    if (floors.length) WorldGardenModel.ins().send8(groupOf(this.beast));
+    this.showFloor(Math.max(0, this.list_boss.selectedIndex));
+    this.showPacks();
+  }
+  private chooseFloor(): void {
+    uim.hide(RULES.window);
+    this.scro_boss.scrollH = 0;
+    this.showFloor(0);
+  }
+
+  /** The trial is chosen where the floor itself is closed, and as long as it can be entered. */
+  private showFloor(chosen: number): void {
+    const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
+    const trial = trialsOf(this.beast).find(({ sequence }) => sequence === this.list_Btn.selectedIndex + 1);
+    const bosses: BeastBoss[] = trial ? [...bossArr, trial] : bossArr;
+    const isFirst = trial && (!Logic.checkCondition(bossArr[0]?.condition) || canEnter(trial));
+    this.list_boss.data = bosses;
+    this.list_boss.selectedIndex = isFirst ? bosses.length - 1 : Math.min(chosen, bosses.length - 1);
+    this.showBoss();
+  }
+  private get boss(): BeastBoss | undefined {
+    return this.list_boss.selectedItem as BeastBoss | undefined;
+  }
+
+  private showBoss(): void {
+    const { boss } = this;
+    this.btn_go.visible = !!boss;
+    this.btn_select.visible = !!boss && !isTrial(boss);
+    this.cost.visible = false;
+    this.lab_cnt.text = '';
+    if (!boss) return;
+    this.grp_monster.show(firstOf(boss.monsterId));
+    this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
+    if (isTrial(boss)) this.showEntries(boss);
+    else this.showAttempts(boss);
+    this.showReminder();
+  }
+  private showEntries(trial: Parameters<typeof freeEntries>[0]): void {
+    const free = freeEntries(trial);
+    this.lab_leftTimes.runs = free ? Html.toEle(`免费次数：${met(free, true)}`) : [];
+    this.cost.visible = !free && !!trial.needitems;
+    if (this.cost.visible) this.cost.data = new UseConsumptionOb(String(trial.needitems));
+    this.updateHint(this.btn_go, canEnter(trial));
+  }
+  private showAttempts({ condition, groupId, Add2Time = 0, belongingAdd2 = 0 }: XingdouRow): void {
+    const counts = gd.boss.getXdCountBean(groupId);
+    const isCounted = counts && !missing(condition, Needs.kill);
+    this.lab_leftTimes.runs = isCounted ? Html.toEle(attemptsText(groupId, counts.countLimit)) : [];
+    this.lab_cnt.text = `每${Add2Time / HOUR}小时恢复${belongingAdd2}次`;
+    this.updateHint(this.btn_go, isCounted && attemptsLeft(groupId) && floorsOfBeast(this.beast).some(({ open }) => open));
+  }
+  private showReminder(): void {
+    if (this.boss) this.btn_select.selected = gd.boss.getXDBossReliveTip(firstOf(this.boss.monsterId));
+  }
+
+  private go(boss: BeastBoss): void {
+    if (isTrial(boss)) DuplicateModel.ins().send2(boss.id);
+    else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) uim.hide(HOST);
+  }
+}

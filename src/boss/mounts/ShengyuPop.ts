@@ -1,0 +1,169 @@
+import { cm, gd, ncm, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { type RadioButton, RadioGroup } from '../../engine/Button';
+import { tile, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { nameOf } from '../../ui/BossFigure';
+import { numbered } from '../../ui/growthSlots';
+import { BagEquipRender50_2 } from '../../ui/item/cells';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import { monsterOf } from '../gardens/rules';
+import type { XingdouRow } from '../hints/floors';
+import { askedBox } from '../parts/switches';
+import { met, plain, showRules } from '../parts/words';
+import { isWanted, ShengYuRender, ShengYuRender2 } from './cells';
+import { bossesOf, firstOf, isPair, isSetOpen, SETS } from './sets';
+
+const HOST = 404;
+const GROUP = 10;
+const FAMILY = 2;
+const DOUBLE = { fromDay: 25, privilege: 1024 } as const;
+const BUFFS = 9;
+const Changed = { bosses: 817, counts: 818, reminders: 736, doubled: 1169 } as const;
+
+const TOP = 46;
+const TAB = 87;
+const STAGE = { x: 160, w: 220 } as const;
+const SIDE = { x: 388, w: 216 } as const;
+const ShengyuPopSkin = skin('ShengyuPopSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    ...numbered('btn', [1, 2, 3, 4, 5, 6, 7], set => ({ kind: 'radio', look: 'topTab', value: set - 1 })),
+    scro_boss: { at: [0, TOP], w: 152, h: 484 - TOP },
+    list_boss: { in: 'scro_boss', cell: ShengYuRender, layout: vertical({ gap: 6 }) },
+    grp_model: { kind: 'boss', at: [STAGE.x, TOP], w: STAGE.w, h: 484 - TOP },
+    btn_tips: { kind: 'image', source: 'ui:key.off:help', at: [STAGE.x + STAGE.w - 40, TOP + 8], w: 32, h: 32, touch: true },
+    img_side: { source: 'ui:inset', at: [SIDE.x, TOP], w: SIDE.w, h: 384 },
+    cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [SIDE.x + 12, TOP + 10] },
+    scro_reward: { at: [SIDE.x + 12, TOP + 38], w: 194, h: 170 },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: tile({ columns: 3, gap: 20, rowGap: 10 }) },
+    cap_count: { kind: 'label', style: 'heading', text: '归属', at: [SIDE.x + 12, 270] },
+    txt_mapCount: { size: 14, at: [SIDE.x + 12, 301], w: SIDE.w - 24, fit: true },
+    grp_setHint: { kind: 'check', text: '复活提醒', at: [SIDE.x + 12, 330] },
+    grp_double: { kind: 'check', text: '双倍奖励', at: [SIDE.x + 110, 330] },
+    two_name: { kind: 'image', at: [STAGE.x + 30, 438], w: STAGE.w - 60, h: 34 },
+    two_grp: { kind: 'group', at: [SIDE.x + 12, 362], w: SIDE.w - 24, h: 64 },
+    img_buff2: { in: 'two_grp', at: [0, 8], w: 44, h: 44 },
+    txt_buff2: { in: 'two_grp', size: 13, pitch: 18, valign: 'middle', at: [54, 0], w: 138, h: 60, wrap: true },
+    btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
+    img_ing: { source: 'kuafutip_txt', at: [202, 200], w: 200, h: 60 },
+  },
+});
+
+/** Bosses that servers share: those with mounts, those of the holy domain, and pairs whose fall gives a gain. */
+export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
+  readonly occupation = new RadioGroup();
+
+  private get tabs(): readonly RadioButton[] {
+    return [this.btn1, this.btn2, this.btn3, this.btn4, this.btn5, this.btn6, this.btn7];
+  }
+  private get set(): number {
+    return Number(this.occupation.selectedValue ?? 0);
+  }
+  private get boss(): XingdouRow | undefined {
+    return this.list_boss.selectedItem as XingdouRow | undefined;
+  }
+
+  protected override myCreated(): void {
+    for (const tab of this.tabs) tab.group = this.occupation;
+    this.listen(this.occupation, 'change', () => this.showSet());
+    this.listen(this.list_boss, 'change', () => this.showBoss());
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => showRules(SETS[this.set]!.rules)(), this.btn_tips);
+    askedBox(this, this.grp_setHint, on => this.boss && PlayModel.ins().send32(monsterOf(this.boss), Number(on)));
+    askedBox(this, this.grp_double, () => {
+      if (gd.player.attribute[DOUBLE.privilege]) WorldGardenModel.ins().send12(GROUP);
+      else ncm.err('请先激活特权');
+    });
+  }
+  override refr(): void {
+    gd.boss.firstShengyu = true;
+    const isOpen = gd.kuafu.iskuafu;
+    for (const part of this.children) part.visible = isOpen;
+    this.img_ing.visible = !isOpen;
+    if (!isOpen) return;
+    this.bindSubject(gd.boss, gd.player);
+    PlayModel.ins().send36();
+    WorldGardenModel.ins().send10(FAMILY);
+    this.occupation.selectedValue = 0;
+    this.showTabs();
+    this.showSet();
+  }
+  override update(id: number): void {
+    if (id === Changed.bosses || id === Changed.reminders) {
+      gd.angler.checkShengyuHintAnger();
+      this.showDots();
+      this.list_boss.redraw();
+      this.showSwitches();
+    }
+    if (id === Changed.counts) this.showCount();
+    if (id === Changed.doubled) this.showSwitches();
+  }
+
+  /** Only what is open has a tab; a pair is called like its first boss. */
+  private showTabs(): void {
+    let x = 0;
+    for (const [set, tab] of this.tabs.entries()) {
+      const [first] = bossesOf(set);
+      tab.visible = isSetOpen(set) && (set < 2 || !!first);
+      tab.label = ['坐骑', '圣域'][set] ?? (first?.showText1 || nameOf(first ? monsterOf(first) : 0));
+      tab.x = x;
+      if (tab.visible) x += TAB;
+    }
+    this.showDots();
+  }
+  private showDots(): void {
+    const { angler } = gd;
+    const { shengyuHint1, shengyuHint2, shengyuHint3, shengyuHint4, shengyuHint5, shengyuHint6, shengyuHint7 } = angler;
+    const dots = [shengyuHint1, shengyuHint2, shengyuHint3, shengyuHint4, shengyuHint5, shengyuHint6, shengyuHint7];
+    for (const [set, tab] of this.tabs.entries()) this.updateHint(tab, dots[set]);
+  }
+
+  private showSet(): void {
+    const { set } = this;
+    const bosses = bossesOf(set);
+    this.list_boss.renderer = isPair(set) ? ShengYuRender2 : ShengYuRender;
+    this.list_boss.data = bosses;
+    this.list_boss.selectedIndex = firstOf(set, bosses);
+    this.scro_boss.scrollV = 0;
+    this.showGain(SETS[set]!);
+    this.showCount();
+    this.showBoss();
+  }
+  private showGain({ buff = 0, name }: (typeof SETS)[number]): void {
+    const row = cm.buff[buff];
+    this.two_grp.visible = !!row;
+    this.two_name.source = name ?? null;
+    this.img_buff2.source = row ? ResUrl.url(String(row.icon), BUFFS) : null;
+    this.txt_buff2.runs = Html.toEle(row?.tipstxt);
+  }
+
+  private showBoss(): void {
+    const { boss } = this;
+    this.btn_go.visible = this.grp_setHint.visible = !!boss;
+    this.grp_model.show(boss ? monsterOf(boss) : 0);
+    this.list_reward.data = BoxUtil.getBoxList(boss?.showRewards);
+    this.showSwitches();
+  }
+  private showSwitches(): void {
+    this.grp_double.visible = gd.serv.openDay >= DOUBLE.fromDay;
+    this.grp_double.selected = gd.boss.doubleStateArr[GROUP] === 1;
+    if (!this.boss) return;
+    this.grp_setHint.selected = gd.boss.getXDBossReliveTip(monsterOf(this.boss));
+    this.updateHint(this.btn_go, isWanted(this.boss));
+  }
+  private showCount(): void {
+    const count = gd.boss.getXdCountBean(GROUP)?.count ?? 0;
+    this.txt_mapCount.runs = Html.toEle(plain('坐骑BOSS归属次数：') + met(count, count > 0));
+  }
+
+  private go(): void {
+    if (this.boss && Logic.deliverToFindNpc(Number(this.boss.deliver1), true)) uim.hide(HOST);
+  }
+}
