@@ -1,8 +1,10 @@
-import { gd } from '../../src/core/live';
+import { rowsOf } from '../../src/config/cm';
+import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
+import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
 import { item } from './items';
@@ -183,6 +185,22 @@ Object.assign(samples, {
     return new UIData(1);
   },
 });
+
+/** The ladder between servers. */
+const acrossServers = (): void => {
+  ladder();
+  gd.tianti.isKFTianti = true;
+  gd.angler.tianti_times = 1;
+};
+scenes['ladder between servers'] = pageScene(KFTianTiPop_tt, undefined, acrossServers);
+/** Whoever has claimed everything that is free can light the torch. */
+const TORCH = 811_001;
+samples[811] = () => {
+  const goals = rowsOf(cm.milin).filter(({ activityid }) => activityid === TORCH);
+  const levels = goals.map(({ id, reward }) => [id, { process: 16, freeRewardState: 2, payRewardState: Number(!reward && id < 81_104) }]);
+  gd.activity.KaoshangdDic = { [TORCH]: Object.fromEntries(levels) };
+  return new UIData(TORCH);
+};
 
 scenes['kings of the season'] = pageScene(KuafuWzzbphb, undefined, kings);
 scenes['kings of the past'] = pageScene(KuafuWzzbLast, undefined, kings);

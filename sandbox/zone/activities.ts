@@ -81,6 +81,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   7: purchasesOf,
   8: player => 100 * (deedsOf(player).yuan ?? 0),
   9: player => 100 * (deedsOf(player).yuanToday ?? 0),
+  10: player => player.character.climber?.fights ?? 0,
 };
 const OF_THE_DAY = [2, 4, 6, 9];
 

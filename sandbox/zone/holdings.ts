@@ -156,6 +156,7 @@ export const holdingHandlers: Handlers = {
     );
     sendCards(player);
   },
+  4141: claimLevel,
   4147: claimLevel,
   4293: claimLevel,
 };

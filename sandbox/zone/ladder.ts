@@ -1,5 +1,6 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { gain } from './bag';
+import { sendPasses } from './holdings';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -15,6 +16,8 @@ export interface Climber {
   day: number;
   fought: number;
   bought: number;
+  /** The match that goes on is between servers. */
+  cross?: boolean;
 }
 
 const DAY = 86_400_000;
@@ -36,18 +39,18 @@ function climberOf(player: Player): Climber {
 }
 const leftOf = (player: Player): number => limits(player, 'limitTimes')[1]! + climberOf(player).bought - climberOf(player).fought;
 
-function tell(player: Player): void {
+function infoOf(player: Player) {
   const { tier, star, point, fights, wins, bought } = climberOf(player);
   const info = { rankStage: tier, point, star, attendCount: fights, sucCount: wins, leftCount: leftOf(player) };
-  player.send(77002, { ...info, hasBuyCount: bought, recoverCountDown: 0 });
+  return { ...info, hasBuyCount: bought, recoverCountDown: 0 };
 }
 
-function ranking(player: Player): void {
+function ranking(player: Player) {
   const climbers = [...player.zone.characters.everybody]
     .flatMap(({ id, name, climber }) => (climber?.fights ? [{ id, name, ...climber }] : []))
     .sort((one, other) => other.point - one.point)
     .map(({ id, name, wins, tier, star }, at) => ({ id, rank: at + 1, serverName: '', name, sucCount: wins, rankStage: tier, star }));
-  player.send(77008, { thisWeekRankInfoList: climbers, thisWeekInfo: climbers.find(({ id }) => id === player.lid) ?? null });
+  return { thisWeekRankInfoList: climbers, thisWeekInfo: climbers.find(({ id }) => id === player.lid) ?? null };
 }
 
 /** Full stars lead to the next tier; who has none to lose stays where he is. */
@@ -73,30 +76,59 @@ export function endMatch(player: Player, won: boolean): boolean {
   const count = won ? 3 : 1;
   gain(player, itemId, count);
   const rewardList = [{ itemId, count, bestAttBean: null, jiPinBean: null }];
-  player.send(77009, { result: won, rankStage: climber.tier, star: climber.star, continuousWinCount: climber.streak, rewardList });
+  const ended = {
+    result: won,
+    rankStage: climber.tier,
+    star: climber.star,
+    continuousWinCount: climber.streak,
+    rewardList,
+  };
+  if (climber.cross) player.send(206009, ended);
+  else player.send(77009, ended);
+  sendPasses(player);
+  return true;
+}
+
+/** Somebody from another server, whom the zone plays; between servers others are drawn before him. */
+function findMatch(player: Player, others: readonly string[] = []) {
+  if (leftOf(player) <= 0 || player.world.id === arenaOf(player)) return undefined;
+  const climber = climberOf(player);
+  climber.cross = others.length > 0;
+  const { tier: targetRange, star: targetStar } = climber;
+  const targetList = [...others, '无面阴将'].map((targetName, at) => ({
+    ...{ serverName: '沧浪二服', targetName, targetRange, targetStar, sucRate: 50 + 7 * at },
+    ...{ targetCareer: 1 + (at % 3), targetSex: 1 + (at % 2) },
+  }));
+  return { targetList, duplicateId: arenaOf(player), uniqueDuplicateId: player.lid };
+}
+
+/** One more match for ingots. False when there is none to buy. */
+function buyMatch(player: Player): boolean {
+  const climber = climberOf(player);
+  const [times = 0, price = 0] = limits(player, 'buyTimes');
+  if (climber.bought >= times || (player.character.coins[PRICE] ?? 0) < price) return false;
+  gain(player, PRICE, -price);
+  climber.bought++;
   return true;
 }
 
 export const ladderHandlers: Handlers = {
   /** The sample server plays alone. */
   84004: player => player.send(84006, { state: 0, crossCount: 1, twoState: 0 }),
-  77001: tell,
-  /** Finds an opponent: somebody from another server, whom the zone plays. */
+  77001: player => player.send(77002, infoOf(player)),
+  206001: player => player.send(206002, infoOf(player)),
   77003(player) {
-    if (leftOf(player) <= 0 || player.world.id === arenaOf(player)) return;
-    const { tier: targetRange, star: targetStar } = climberOf(player);
-    const foe = { serverName: '沧浪二服', targetName: '无面阴将', targetCareer: 1, targetSex: 1, targetRange, targetStar, sucRate: 50 };
-    player.send(77004, { targetList: [foe], duplicateId: arenaOf(player), uniqueDuplicateId: player.lid });
+    const match = findMatch(player);
+    if (match) player.send(77004, match);
   },
-  77005(player) {
-    const climber = climberOf(player);
-    const [times = 0, price = 0] = limits(player, 'buyTimes');
-    if (climber.bought >= times || (player.character.coins[PRICE] ?? 0) < price) return;
-    gain(player, PRICE, -price);
-    climber.bought++;
-    player.send(77006);
+  206003(player) {
+    const match = findMatch(player, ['一剑霜寒', '月下听蝉']);
+    if (match) player.send(206004, match);
   },
-  77007: ranking,
+  77005: player => void (buyMatch(player) && player.send(77006)),
+  206005: player => void (buyMatch(player) && player.send(206006)),
+  77007: player => player.send(77008, ranking(player)),
+  206007: player => player.send(206008, ranking(player)),
   /** Enters the found match. The client asks twice: who fights already stays. */
   71017(player, [, instance]: [number, number]) {
     if (instance !== arenaOf(player) || player.world.id === instance || leftOf(player) <= 0) return;

@@ -5,7 +5,7 @@ import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
-import { call, defineControl, hint, ignored, notif, notifWith, openWindow, openWith, part, type Step, set, to } from './defineControl';
+import { call, defineControl, hint, notif, notifWith, openWindow, openWith, part, type Step, set, to } from './defineControl';
 
 /** The war for the nests. */
 export const MoChaoControl = defineControl('MoChaoControl', {
@@ -161,11 +161,11 @@ export const TianTiControl = defineControl('TianTiControl', {
   77006: [call('tianti', 'updataTimes'), hint('checkTianTiData')],
   77008: to('tianti', 'setRweardInfo'),
   77009: later(openWith(772)),
+  206002: [to('tianti', 'setTiantiInfo'), hint('checkTianTiData', true, 1)],
   206004: to('tianti', 'setEnemyInfo'),
   206006: [call('tianti', 'updataTimes'), hint('checkTianTiData', true, 1)],
   206008: to('tianti', 'setRweardInfo'),
   206009: later(() => void (gd.tianti.isKFTianti = true), openWith(772)),
-  ...ignored(206002),
 });
 
 /** The 3v3 team. */

@@ -28,6 +28,8 @@ import { KuafuWzzbRwardAlert } from './king/KuafuWzzbRwardAlert';
 import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './king/lists';
 import { KuafuTeamDialog, KuafuWzzbResult } from './king/windows';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
+import { KFTiamtiTorchAlert } from './ladder/KFTiamtiTorchAlert';
+import { KFTianTiPop_tt } from './ladder/KFTianTiPop_tt';
 import { KuafuWzzbDialog, TianTiDialog } from './ladder/rankings';
 import { TianTiData } from './ladder/TianTiData';
 import { TianTiPop_tt } from './ladder/TianTiPop_tt';
@@ -86,6 +88,7 @@ feature({
     787: TvtInviteList,
     865: KuafuTvtResult,
     759: KuafuWzzbReportAlert,
+    811: KFTiamtiTorchAlert,
     822: RaceRewardPop,
     837: KuafuWzzbDialog,
     3025: hub({ 0: { name: '', title: '秘境夺宝', page: 'KuafuDuelPanel', hint: angler => angler.duelHint } }),
@@ -121,6 +124,7 @@ feature({
     H5KuafuDuelCtrl,
     KuafuDuelPanel,
     KuaFuTvTPop,
+    KFTianTiPop_tt,
     TianTiPop_tt,
   },
   stores: {

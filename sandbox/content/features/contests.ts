@@ -69,12 +69,20 @@ export function write(c: Content): void {
   );
   const dans = ['无段位', '青铜', '白银', '黄金', '宗师'].map((name, id) => [
     id,
-    { id, name, rankReachReward: held(['赤晶', 4 * id + 1]), dayReward: held(['强化石', 5 * id + 1]) },
+    {
+      id,
+      name,
+      rankReachReward: held(['赤晶', 4 * id + 1]),
+      seasonReward: held(['赤晶', 10 * id + 5], ['灵羽', 5 * id + 5]),
+      dayReward: held(['强化石', 5 * id + 1]),
+    },
   ]);
   c.rows('pvpladderRank', Object.fromEntries(dans));
   for (let rank = 1; rank <= 10; rank++) c.row('pvpladderRankReward', rank, { rank, item: held(['赤晶', 33 - 3 * rank]) });
 
   c.rows('lang', {
+    1023: '与其他区服的高手对决，胜一场得一星，负一场失一星。<br>每日有十场，用完后每半个时辰恢复一场。',
+    9587: '赛季结束时按排行和段位发放奖励，每日奖励次日发放。',
     9917: '每周二、四、六 20:00 开启，共三轮',
     9918: '两人一队，每轮先抢占据点，再进入秘境争夺首领归属。据点上的小队可被战力更高的小队取代。',
     9901: '每月三轮，三人一队。报名期内由队长报名，比赛日在指定时间内匹配对手。先击败对方三人者得胜。',

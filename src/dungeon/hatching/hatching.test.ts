@@ -5,9 +5,9 @@ import { requests } from '../../data/testGame';
 import '../../game/features';
 import { HatchingModel } from '../../net/modules/HatchingModel';
 import { testWindows } from '../../ui/testWindows';
+import { torchGoals } from '../../ui/torchGoals';
 import { DateUtil } from '../../util/DateUtil';
 import { type LayEggsAdd2Render, LayEggsAddAlert, type LayEggsAddRender } from './LayEggsAddAlert';
-import { hatchingGoals } from './LayEggsGiftAlert';
 import { LayEggsPanel } from './LayEggsPanel';
 import { LayEggsWayAlert } from './LayEggsWayAlert';
 
@@ -89,7 +89,7 @@ it('shows paid goals once the free ones are claimed, and what was claimed last',
   const goals = (...states: number[]) => {
     const levels = states.map((state, at) => [at + 1, { freeRewardState: state, payRewardState: state }]);
     gd.activity.KaoshangdDic = { 9: Object.fromEntries(levels) };
-    return hatchingGoals(9).map(({ id }) => id);
+    return torchGoals(9).map(({ id }) => id);
   };
   expect([goals(2, 1, 0), goals(2, 2, 0)]).toEqual([
     [2, 1],
