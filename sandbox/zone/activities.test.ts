@@ -49,3 +49,18 @@ it('gives the reward of a goal once, and only when it is reached', async () => {
   expect(race.goalBean.map(goal => goal?.rewardState)).toEqual([2, 0, 0, 0]);
   expect(holds('强化石') - stones).toBe(5);
 });
+
+it('counts the claimed goals of the trial as points, and pays for them once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const feathers = () => holds('灵羽');
+  zone.level(60);
+  const claim = (kind: number, id: number) => client.ask(4107, kind, id);
+  const before = feathers();
+  claim(2, 1);
+  for (const goal of [2, 2, 3, 1, 7]) claim(1, goal); // the third asks for monsters
+  expect((await client.hear(4106, ({ huoyue }) => huoyue === 30)).huoyue).toBe(30);
+  const earned = feathers() - before;
+  for (let tries = 0; tries < 2; tries++) claim(2, 1);
+  expect(await client.hear(4109, taken => taken.length > 0)).toEqual([1]);
+  expect(feathers() - before - earned).toBe(10);
+});

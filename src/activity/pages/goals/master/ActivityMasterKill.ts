@@ -20,7 +20,7 @@ import { dayTabs, firstDay, groupGoals, groupTabs, isStore, mastertype, pointRew
 /** The state of the trial, a gift, a goal, a reward for points; purchases; currencies. */
 const CHANGED = [123, 124, 125, 126, 243, 24];
 
-const POINTS = 46;
+const REACHED = 50;
 
 const DAY = { w: 81, h: 43 } as const;
 /** A day of the trial. A tap on a closed one is answered, too. */
@@ -95,6 +95,7 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
 
   protected override myCreated(): void {
     super.myCreated();
+    this.btn_gift.visible = this.btn_limitgift.visible = !!this.activity;
     for (const list of [this.list_reward, this.list_first, this.list_second, this.items]) list.selectable = false;
     this.items.rendererOf = (row: object) => ('status' in row ? RewardRow : ActivityMasterStoreRender);
     this.listen(this.list_first, 'itemTap', ({ item }) => this.chooseDay(item as Tab));
@@ -131,6 +132,7 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
   }
 
   protected override updateInfo(): void {
+    if (!this.activity) return;
     const { curday, curgroup, actMsg } = this;
     const days = dayTabs(actMsg.id);
     const groups = groupTabs(actMsg.id, curday);
@@ -142,7 +144,7 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     this.btn_limitgift.selected = curgroup === mastertype.limitgift;
     this.items.data = isStore(curgroup) ? storePacks(actMsg.id, curgroup) : groupGoals(actMsg.id, curday, curgroup);
     if (!this.hasPoints) return;
-    this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), Logic.getCol(POINTS))}`);
+    this.txt_all.runs = Html.toEle(`活跃值 ${Html.str(pointsOf(actMsg.id), Logic.getCol(REACHED))}`);
     this.list_reward.data = pointRewards(actMsg.id);
   }
 

@@ -85,3 +85,12 @@ it('opens its days one after the other, and pays goals and points', () => {
   tap(page.list_first.cells[0]!);
   expect([shown(), page.btn_gift.selected]).toEqual([[1, 1, 1], false]);
 });
+
+it('stays empty between two trials', () => {
+  start();
+  gd.serv.openDay = 99;
+  const sent = requests(ActivityModel.ins(), 'send3');
+  const page = world.open(ActivityMasterKill, new UIData(cm.activitys[6]));
+  tell(20, () => 1);
+  expect([sent, page.list_first.cells.length, page.btn_gift.visible]).toEqual([[], 0, false]);
+});
