@@ -17,6 +17,7 @@ import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
 import { sendGenius } from './genius';
+import { sendSeason } from './guildWar';
 import { sendHoldings } from './holdings';
 import { sendInscriptions } from './inscriptions';
 import { sendBeastBook } from './invasion';
@@ -192,6 +193,7 @@ export function sendLogin(player: Player): void {
   sendGenius(player);
   sendAncient(player);
   sendWar(player);
+  sendSeason(player);
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);

@@ -10,6 +10,8 @@ export interface PointRow {
   posY: number;
   round: number;
   npcid?: number;
+  /** Seconds that its taking lasts. */
+  time?: number;
 }
 
 /** Who holds a point, or is about to take it. */

@@ -18,6 +18,17 @@ import { H5KuafuDuelCtrl } from './duel/H5KuafuDuelCtrl';
 import { KuafuDuelData } from './duel/KuafuDuelData';
 import { KuafuDuelPanel } from './duel/KuafuDuelPanel';
 import { KuafuInviteAlert, KuafuInviteList, KuafuTeamAlert } from './duel/squads';
+import { FuzhanCtrl } from './guildWar/FuzhanCtrl';
+import { FuzhanGamePanel } from './guildWar/FuzhanGamePanel';
+import { FuzhanMasterPanel } from './guildWar/FuzhanMasterPanel';
+import { FuzhanMizhenPanel } from './guildWar/FuzhanMizhenPanel';
+import { FuzhanPop } from './guildWar/FuzhanPop';
+import { FuzhanRewardPanel } from './guildWar/FuzhanRewardPanel';
+import { FuzhanStarPanel } from './guildWar/FuzhanStarPanel';
+import { FuzhanWorldPanel } from './guildWar/FuzhanWorldPanel';
+import { FuZhanTime, FuzhanProgress } from './guildWar/mazeBars';
+import { FuzhanKdaDialog, FuzhanResultDialog } from './guildWar/results';
+import { FuzhanRuleDialog, FuzhanRulePanel } from './guildWar/rules';
 import { ServerWarData } from './guildWar/ServerWarData';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
@@ -55,6 +66,12 @@ import './hints';
 
 feature({
   windows: {
+    218: FuzhanProgress,
+    331: FuzhanPop,
+    334: FuzhanRuleDialog,
+    335: FuzhanResultDialog,
+    400: FuZhanTime,
+    407: FuzhanKdaDialog,
     318: DaKuafuPop,
     332: KuafuReadyAlert,
     333: DianfengResultAlert,
@@ -114,6 +131,14 @@ feature({
     KuafuWzzbBehindFinal,
     KuafuWzzbEightFinal,
     KuafuWzzbFourFinal,
+    FuzhanCtrl,
+    FuzhanGamePanel,
+    FuzhanMasterPanel,
+    FuzhanMizhenPanel,
+    FuzhanRewardPanel,
+    FuzhanRulePanel,
+    FuzhanStarPanel,
+    FuzhanWorldPanel,
     KuafuCaptureStrongholdPop,
     KuafuHonourBattlePop,
     KuafuPanel,

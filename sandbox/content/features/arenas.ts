@@ -20,12 +20,14 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
   { id: 1309, name: '沙城', describe: '城头换旗之前，人人都有机会', cls: 1 },
 ];
 
-/** The eyes of the maze, and how far one may stand from them. */
-const FLAGS: [name: string, x: number, y: number][] = [
-  ['东阵眼', 28, 20],
-  ['西阵眼', 16, 20],
+/** The eyes of the maze with their flags, and how far and how long one must stand there. */
+const FLAGS: [name: string, flag: string, coulour: string, x: number, y: number][] = [
+  ['翡翠阵眼', '翡翠荣耀旗', '28EF01', 28, 20],
+  ['金岩阵眼', '金岩霸者旗', 'FCD123', 16, 20],
+  ['赤焰阵眼', '赤焰战神旗', 'FF0500', 22, 12],
 ];
 const REACH = 3;
+const TAKING = 20;
 
 /** What points pay at the springs. */
 const SPRING_REWARDS: [points: number, goods: string][] = [
@@ -67,10 +69,10 @@ export function write(c: Content): void {
   c.row('global', 43_901, { value: PAYOUT_SECONDS });
   c.row('lang', 1350, '站在泉眼上，每过一阵便有灵符与积分。');
   c.row('lang', 1351, '站上泉眼即可修行。<br>倍数越高，每次所得越多；倒下后倍数重新从一开始。');
-  for (const [at, [name, x, y]] of FLAGS.entries()) {
+  for (const [at, [name, mapName, coulour, x, y]] of FLAGS.entries()) {
     const npcid = c.npc({ name, title: name, little: name, depiction: '阵眼微微发亮。', model: 4399, dialog: 617 });
     c.places.get(1306)!.npcs.push({ id: npcid, x, y, dir: 4 });
-    c.row('xiandao', at + 1, { id: at + 1, type: 1, npcid, posX: x, posY: y, round: REACH });
+    c.row('xiandao', at + 1, { id: at + 1, type: 1, npcid, posX: x, posY: y, round: REACH, time: TAKING, mapName, coulour });
   }
   c.row('minimap', 1307, [{ type: DRAGON_GATE.mark, x: MIDDLE, y: 18, name: '龙门' }]);
   c.row('effect', DRAGON_GATE.effect, { name: '血阵', model: 80609, action: 1, dir: 0, x: 0, y: 0 });

@@ -42,7 +42,11 @@ it.each([
 
 it('fights nothing without an opponent, and nothing in the world stage once the guild is out', () => {
   const { serverWar } = gd;
-  const phases = () => [4, 14].map(day => (at(day, 21, 30), serverWar.isNowGameing()));
+  const phases = () =>
+    [4, 14].map(day => {
+      at(day, 21, 30);
+      return serverWar.isNowGameing();
+    });
   serverWar.updateWorldState(true);
   expect(phases()).toEqual([Phase.groupDuel, Phase.none]);
   serverWar.curEnemyUnionId = Long.Zero;

@@ -1,0 +1,29 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { sampleContent } from '../content';
+import { TestClient } from './testClient';
+import { Zone } from './Zone';
+
+let zone: Zone;
+beforeEach(async () => {
+  zone = new Zone(sampleContent().content);
+  await zone.open(0);
+});
+afterEach(() => zone.close());
+
+it('lets every guild meet every other once, and pays in the maze for what was earned, once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(237005);
+  const { roundList } = await client.hear(237006);
+  const meetings = roundList.flatMap(day => {
+    const ids = day!.resultList.map(side => side!.unionId.toString());
+    return [0, 2, 4, 6].map(at => [ids[at], ids[at + 1]].sort().join());
+  });
+  expect(new Set(meetings).size).toBe(28);
+
+  client.ask(237024);
+  expect(await client.hear(237033)).toMatchObject({ hasReward: [], personScore: 100 });
+  for (const id of [1, 1, 3]) client.ask(237034, id);
+  expect(await client.hear(237033)).toMatchObject({ hasReward: [1] });
+  client.ask(237034, 2);
+  expect(await client.hear(237033)).toMatchObject({ hasReward: [1, 2] });
+});

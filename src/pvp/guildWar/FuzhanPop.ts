@@ -1,0 +1,73 @@
+import { gd, uim } from '../../core/live';
+import { ServerwarModel } from '../../net/modules/ServerwarModel';
+import { type Tab, WidePop } from '../../ui/TabbedPop';
+import type { TabCell } from '../../ui/tabs';
+import { GUIDE } from './SeasonPage';
+import { Phase } from './season';
+
+/** The tabs of the window, as others ask for them. */
+export const FuzhanRadio = { team: 1, world: 2, rule: 3, reward: 4, star: 5, gs: 6, dq: 7 } as const;
+const NEED_AGE: readonly number[] = [FuzhanRadio.world, FuzhanRadio.rule, FuzhanRadio.reward];
+const SEASONS = 1118;
+
+/** The page of a stage, which makes room for the battles while they are fought. */
+const stagePage = (calm: string, duel: Phase, maze: Phase): string =>
+  ({ [duel]: 'FuzhanMasterPanel', [maze]: 'FuzhanMizhenPanel' })[gd.serverWar.isNowGameing()] ?? calm;
+
+/** The guild war between servers: its stages, battles, rewards and heroes. */
+export class FuzhanPop extends WidePop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    [FuzhanRadio.team]: {
+      name: '小组',
+      title: '小组赛',
+      get page() {
+        return stagePage('FuzhanGamePanel', Phase.groupDuel, Phase.groupMaze);
+      },
+    },
+    [FuzhanRadio.world]: {
+      name: '世界',
+      title: '世界赛',
+      get page() {
+        return stagePage('FuzhanWorldPanel', Phase.worldDuel, Phase.worldMaze);
+      },
+    },
+    [FuzhanRadio.rule]: { name: '规则', title: '争霸规则', page: 'FuzhanRulePanel' },
+    [FuzhanRadio.reward]: { name: '奖励', title: '争霸奖励', page: 'FuzhanRewardPanel' },
+    [FuzhanRadio.star]: { name: '名人', title: '名人堂', page: 'FuzhanStarPanel' },
+    [FuzhanRadio.gs]: { name: '对决', title: '高手对决', page: 'FuzhanMasterPanel' },
+    [FuzhanRadio.dq]: { name: '夺旗', title: '迷阵夺旗', page: 'FuzhanMizhenPanel' },
+  };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    ServerwarModel.ins().send20();
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.serverWar);
+    this.openTabs();
+  }
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === SEASONS) this.openTabs();
+  }
+  /** Unless it is asked for a tab, it shows the battle that is fought. */
+  protected override firstTab(): number {
+    return gd.serverWar.isNowGameing() >= Phase.worldDuel ? FuzhanRadio.world : FuzhanRadio.team;
+  }
+
+  /** Young servers wait for their first season; the hall of fame waits for its first champion. */
+  private openTabs(): void {
+    const { serverWar } = gd;
+    const isOldEnough = serverWar.checkCondition();
+    for (const { radio } of (this.radioList?.cells ?? []) as readonly TabCell[]) {
+      const tab = Number(radio.value);
+      const isOpen = tab === FuzhanRadio.star ? serverWar.starList.length > 0 : isOldEnough || !NEED_AGE.includes(tab);
+      radio.touchEnabled = isOpen;
+      radio.filter = isOpen ? null : 'grey';
+    }
+  }
+  protected override closed(): void {
+    uim.hide(GUIDE);
+  }
+}

@@ -1,0 +1,53 @@
+import { gd, uim } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import type { Label } from '../../engine/Label';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { met } from '../../ui/words';
+import { Html } from '../../util/Html';
+
+export const PAGE = { w: 744, h: 480 } as const;
+export const GUIDE = 334;
+const CLEANED = 1121;
+
+/** What lies over a page between two seasons. They are the last parts of its skin. */
+export const seasonParts = {
+  img_next: { source: 'ui:scene.night:12', ...PAGE, visible: false },
+  txt_next: { style: 'screenTitle', text: '下届争霸 敬请期待', at: [0, 170], w: PAGE.w, visible: false },
+  txt_opens: { at: [0, 240], w: PAGE.w, size: 18, align: 'center', stroke: 1.5, color: '#F4EAD3', visible: false },
+} as const satisfies Record<string, Part>;
+
+/** The words that lead to the guide of the battles. */
+export const guideLink = { w: 120, h: 36, size: 16, valign: 'middle' } as const satisfies Part;
+export function linkGuide(page: UIBase, label: Label): void {
+  label.touchEnabled = true;
+  label.runs = Html.toEle(`<u>${met('查看战场攻略', true)}</u>`);
+  page.addAutoEventListener(() => uim.showOrHide(GUIDE), label);
+}
+
+/** A page about the season that runs. */
+export class SeasonPage extends withSkin(UIBase, skin('SeasonPageSkin', { ...PAGE, parts: seasonParts })) {
+  /** What makes room for the announcement. */
+  private readonly hidden: DisplayObject[] = [];
+
+  override refr(): void {
+    this.bindSubject(gd.serverWar);
+    const { isBetweenSeasons } = gd.serverWar;
+    this.announceNext(isBetweenSeasons);
+    if (!isBetweenSeasons) this.showSeason();
+  }
+  override update(id: number): void {
+    if (id === CLEANED) this.announceNext(gd.serverWar.isBetweenSeasons);
+  }
+  protected showSeason(): void {}
+
+  /** Shows nothing but the announcement; `opens` says when the season begins, where that is known. */
+  protected announceNext(isNext: boolean, opens = ''): void {
+    const announcement: DisplayObject[] = [this.img_next, this.txt_next, this.txt_opens];
+    this.txt_opens.runs = Html.toEle(opens);
+    for (const part of this.hidden.splice(0)) part.visible = true;
+    if (isNext) this.hidden.push(...this.children.filter(part => part.visible && !announcement.includes(part)));
+    for (const part of this.hidden) part.visible = false;
+    for (const part of announcement) part.visible = isNext;
+  }
+}
