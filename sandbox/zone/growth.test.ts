@@ -39,6 +39,17 @@ it('puts the best parts into a divine weapon, strengthens them and sends it into
   expect((await client.hear(89014)).fragmentInfo).toHaveLength(5);
 });
 
+it('raises pieces of a puzzle for what they cost, and tells which bosses of the realm live', async () => {
+  client.ask(329001, 1, 1);
+  client.ask(329001, 1, 1);
+  client.ask(329001, 1, 9); // no such piece
+  expect(await client.hear(329002, ({ lv }) => lv === 2)).toEqual({ group: 1, type: 1, lv: 2 });
+  expect(held('赤晶')).toBe(57);
+  client.ask(162010, 4);
+  expect((await client.hear(162001)).find(one => one?.groupId === 48)).toMatchObject({ count: 5 });
+  expect((await client.hear(162003)).every(one => one?.reliveTime.isZero())).toBe(true);
+});
+
 it('teaches talents in their order and gives back what a reset frees', async () => {
   client.ask(323001, 1, 2); // needs the first node
   client.ask(323001, 1, 1);

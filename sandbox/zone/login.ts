@@ -35,6 +35,7 @@ import { sendSideBags } from './sideBags';
 import { sendSpirits } from './spirits';
 import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
+import { sendSword } from './sword';
 import { taskRecord } from './tasks';
 import { sendArtefacts } from './treasures';
 import { sendTreasury } from './treasury';
@@ -214,6 +215,7 @@ export function sendLogin(player: Player): void {
   sendArtefacts(player);
   sendWeapons(player);
   sendDivine(player);
+  sendSword(player);
   sendInscriptions(player);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),

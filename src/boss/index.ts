@@ -30,6 +30,7 @@ import { YaBiaoResult } from './escort/YaBiaoResult';
 import { YuShouPuPop } from './escort/YuShouPuPop';
 import { JinDiPanel, NewJinDiPanel, YijiPanel } from './forbidden/pages';
 import { DuJieBossDetail, DuJieBossPanel } from './gardens/DuJieBossPop';
+import { FeiJianBossPanel } from './gardens/FeiJianBossPanel';
 import { WuJiangHaiYuPanel, XdslBossPop, ZhanLingShiLianPanel } from './gardens/strips';
 import { WarlordsWarPanel } from './gardens/WarlordsWarPanel';
 import { ShenJianBossDetail } from './gates/ShenJianBossDetail';
@@ -108,6 +109,7 @@ feature({
     DragonVillaSgboss,
     DragonVillaWjboss,
     DuJieBossPanel,
+    FeiJianBossPanel,
     FengMoMiJing,
     HunShouRuQin,
     JinDiPanel,

@@ -37,6 +37,7 @@ import './mounts';
 import './rebirth';
 import './rings';
 import './souls';
+import './sword';
 import './talents';
 import './tracks';
 import './treasures';

@@ -39,14 +39,22 @@ export const simpleGainText = (row: Gains | undefined, now: boolean, nameColor =
     : '';
 
 const LATER = 0x9a9da0;
+const ofNext = (line: string): string => Html.str('(下级：', LATER) + line + Html.str(')', LATER);
 
 /** The gains of a level, each with that of the next level behind it in grey. */
 export function gainsAndLater(now: Gains | undefined, next: Gains | undefined): string {
   const lines = (row: Gains | undefined, color: number) =>
     row ? CommonUtils.getAttrSimple(row.attribute, null, color, color, false, 1, 1, 0, true, false).split('\n') : [];
-  const later = lines(next, LATER).map(line => `${Html.str('(下级：', LATER)}${line}${Html.str(')', LATER)}`);
+  const later = lines(next, LATER).map(ofNext);
   if (!now) return later.join('\n');
   return lines(now, getCol(CALM))
     .map((line, i) => (later[i] ? `${line} ${later[i]}` : line))
     .join('\n');
+}
+
+/** The bonuses in percent of a level in the same way. */
+export function bonusAndLater(now: Cell, next: Cell): string {
+  const later = bonusLines(next, LATER, LATER).map(ofNext);
+  const own = bonusLines(now);
+  return (own.length > 0 ? own.map((line, i) => `${line} ${later[i] ?? ''}`) : later).join('\n');
 }

@@ -8,11 +8,11 @@ import { type BossFigure, nameOf } from '../../ui/BossFigure';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { ShownClip } from '../../ui/ShownClip';
 import { DuJieBossPanel, towerParts } from '../gardens/DuJieBossPop';
-import type { Floor } from '../gardens/rules';
+import type { Floor, HiddenFloor } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';
 import { areaCell } from '../parts/strip';
-import { type AsuraFloor, asuraFloors, needOf } from './floors';
+import { asuraFloors, needOf } from './floors';
 import { PASS } from './levels';
 
 const PACKS = 900_518;
@@ -27,7 +27,7 @@ const CLIPS = [SMALL, { name: 'xiuluo_monster1', corner: -80, scale: 0.75 }, SMA
 /** Where the button to the rewards stands, alone and beside the packs. */
 const Place = { alone: 160, beside: 243 } as const;
 
-export const XiuLuoMapItem = areaCell<AsuraFloor>(
+export const XiuLuoMapItem = areaCell<HiddenFloor>(
   'XiuLuoMapItemSkin',
   ({ bossArr: [first], open, isNext }, index) => ({
     name: first?.showText1 || `第${index + 1}层`,

@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import { type Floor, floorsOf } from '../gardens/rules';
+import { type HiddenFloor, hiddenFloors } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 import { met } from '../parts/words';
 
@@ -11,15 +11,7 @@ const BLOOD = 14;
 /** What keeps a floor closed whatever else the player has done. */
 const BARRIER = 67;
 
-/** A floor of the asura. Of the closed ones, only the next tells what it asks for. */
-export interface AsuraFloor extends Floor {
-  isNext: boolean;
-}
-export function asuraFloors(): AsuraFloor[] {
-  const floors = floorsOf(gd.boss.getXiuLuoBossArr());
-  const next = floors.findIndex(({ open }) => !open);
-  return floors.map((floor, at) => ({ ...floor, isNext: at === next }));
-}
+export const asuraFloors = (): HiddenFloor[] => hiddenFloors(gd.boss.getXiuLuoBossArr());
 
 /** How each kind of condition is told: the steps of the asura's armour, and of his blood. */
 const WORDS: Readonly<Record<number, (params: readonly number[]) => string>> = {

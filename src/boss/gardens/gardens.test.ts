@@ -12,6 +12,7 @@ import { testWindows } from '../../ui/testWindows';
 import '../index';
 import { BossShendianPop } from '../temple/BossShendianPop';
 import { DuJieBossPanel } from './DuJieBossPop';
+import { FeiJianBossPanel, needsText } from './FeiJianBossPanel';
 import type { Floor } from './rules';
 import { WuJiangHaiYuPanel, XdslBossPop } from './strips';
 import { WarlordsWarPanel } from './WarlordsWarPanel';
@@ -21,6 +22,9 @@ const FAILS = 2;
 const conditions = {
   [HOLDS]: { conditionType: 1, conditionParam: 0 },
   [FAILS]: { conditionType: 1, conditionParam: 999, txt: '需要999级' },
+  3: { conditionType: 338, conditionParam: '1#1', txt: '拼图' },
+  4: { conditionType: 245, conditionParam: '15#0#9', txt: '剑意' },
+  5: { conditionType: 67, conditionParam: 99_999_999, txt: '23:59' },
 };
 const NOW = 1_000_000;
 const row = (id: number, groupId: number, param: number, condition = HOLDS) => ({
@@ -34,7 +38,14 @@ beforeEach(() => {
     conditions,
     getMonsterConfig: (id: number) => ({ id, name: `首领${id}` }),
     xingdou: Object.fromEntries(
-      [...floors(10, 9), ...floors(20, 61), ...floors(30, 46), ...floors(40, 11), row(49, 11, 2)].map(one => [one.id, one]),
+      [
+        ...floors(10, 9),
+        ...floors(20, 61),
+        ...floors(30, 46),
+        ...floors(40, 11),
+        row(49, 11, 2),
+        ...[6, 7, 8, 9].map(param => row(44 + param, 48, param, param > 7 ? FAILS : HOLDS)),
+      ].map(one => [one.id, one]),
     ),
     mapPlay: { 41: { id: 41, name: '金', mapType: 41, param: 10, monsterId: '1#2', param1: '3#50', attribute: '4#9', condition: HOLDS } },
   });
@@ -105,4 +116,31 @@ it('opens the battlefield only between servers, at a beast that lives', () => {
   world.tap(page.list_Btn.cells[2]!);
   expect([before, page.list_Btn.selectedIndex, page.list_boss.selectedIndex]).toEqual([[true, 0], 1, 1]);
   expect(world.notices).toHaveLength(1);
+});
+
+it('tells what the next floor of the sword realm asks for, and refuses those behind it', () => {
+  requests(WorldGardenModel.ins(), 'send10');
+  const page = world.open(FeiJianBossPanel);
+  for (const at of [2, 3, 0]) world.tap(page.list_floors.cells[at]!);
+  expect(world.notices.map(([, text]) => String(text).replace(/<[^>]*>/g, ''))).toEqual(['需要999级', '请先解锁上一层']);
+  expect(page.list_floors.selectedIndex).toBe(0);
+});
+
+it('shows a boss of the sword realm as fallen once the zone has told', () => {
+  requests(WorldGardenModel.ins(), 'send10');
+  const page = world.open(FeiJianBossPanel);
+  const state = () => (page.list_boss.cells[0] as unknown as { txt_state: { text: string } }).txt_state.text;
+  const before = state();
+  const reliveTime = Long.createLongFromNumber((NOW + 60) * 1000);
+  gd.boss.setWorldGardenBossInfo([{ configId: 51, mapId: 107, hp: Long.Zero, maxHp: Long.Zero, reliveTime }]);
+  expect([before, state(), page.lab_leftTimes.text]).toEqual(['已刷新', '00:01:00', '剩余归属次数：0']);
+  clock.cancel(gd.boss.timerId);
+});
+
+it.each([
+  ['puzzles and growth, each for itself', '3&4&1', '拼图\n剑意'],
+  ['a time that has not come, and nothing else', '3&5', '23:59'],
+])('lists %s', (_, condition, expected) => {
+  Object.assign(gd.fashen, { typeList: {} });
+  expect(needsText(condition).replace(/<[^>]*>/g, '')).toBe(expected);
 });

@@ -21,6 +21,17 @@ export interface Floor {
 /** The floors from the lowest up. */
 export const floorsOf = (floors: Floors): Floor[] =>
   Object.entries(floors).map(([type, bossArr]) => ({ type: Number(type), bossArr, open: Logic.checkCondition(bossArr[0]?.condition) }));
+
+/** A floor of which only the next one tells what it asks for. */
+export interface HiddenFloor extends Floor {
+  /** The first closed one. */
+  isNext: boolean;
+}
+export function hiddenFloors(rows: Floors): HiddenFloor[] {
+  const floors = floorsOf(rows);
+  const next = floors.findIndex(({ open }) => !open);
+  return floors.map((floor, at) => ({ ...floor, isNext: at === next }));
+}
 export const lastOpen = (floors: readonly Floor[]): number =>
   Math.max(
     0,

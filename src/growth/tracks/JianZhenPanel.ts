@@ -7,8 +7,8 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
+import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
 import { Html } from '../../util/Html';
-import { BOUGHT, PurchaseButton } from './purchaseButton';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';
 

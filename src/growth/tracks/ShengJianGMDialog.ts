@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { buffIcon } from '../../ui/tellText';
-import { bonusLines, gainsAndLater } from '../../util/gains';
+import { bonusAndLater, gainsAndLater } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
@@ -41,13 +41,6 @@ const CHANGED = 1185;
 
 const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''), LATER);
 
-/** The shares of a rank, with those of the next one behind them in grey. */
-function shares(now: Cell, next: Cell): string {
-  const later = bonusLines(next, LATER, LATER).map(line => `${Html.str('(下级：', LATER)}${line}${Html.str(')', LATER)}`);
-  const own = bonusLines(now);
-  return (own.length > 0 ? own.map((line, i) => `${line} ${later[i] ?? ''}`) : later).join('\n');
-}
-
 /** The ranks of the holy sword: each opens when its condition holds, and grants a stronger buff. */
 export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin) {
   protected override myCreated(): void {
@@ -75,7 +68,11 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
     this.bit_buff.source = buffIcon(buff);
     this.bit_buff.filter = now ? null : 'grey';
     this.txt_name.text = name;
-    this.txt_gains.html = [gainsAndLater(gains(now), gains(next)), shares(now?.percentage, next?.percentage), now ? tipstxt : grey(tipstxt)]
+    this.txt_gains.html = [
+      gainsAndLater(gains(now), gains(next)),
+      bonusAndLater(now?.percentage, next?.percentage),
+      now ? tipstxt : grey(tipstxt),
+    ]
       .filter(Boolean)
       .join('\n');
     this.txt_lock.runs = Html.toEle(next && !isOpen ? Html.str(Logic.getConditionShow(String(next.condition)), getCol(SHORT)) : '');

@@ -13,7 +13,7 @@ it('asks stores what they can answer, or what is listed as still to come with it
   };
   // This list only ever shrinks: whoever brings an operation takes its line away.
   const listed = readFileSync(new URL('./answers-to-come.txt', import.meta.url), 'utf8')
-    .trim()
-    .split('\n');
+    .split('\n')
+    .filter(Boolean);
   expect([...asked].filter(question => !exists(question)).sort()).toEqual(listed);
 });

@@ -7,8 +7,8 @@ declare module '../../config/cm' {
   interface Cm {
     /** Atlas rows by kind and id. */
     tujian1id: Table<Table<AtlasRow>>;
-    /** Puzzles and their pieces. */
-    pintu: Table<Table<unknown>>;
+    /** Puzzles, their pieces and the levels of those. */
+    pintu: Table<Table<Table<PintuRow>>>;
     shenbing: Table<ShenbingRow>;
     shenxuantask: Table<ShenxuantaskRow>;
   }
@@ -22,6 +22,11 @@ export interface AtlasRow {
 export interface ShenbingRow {
   id: number;
   conditions?: Cell;
+}
+
+export interface PintuRow {
+  /** 1 counts levels, 2 names grades. */
+  showtype?: number;
 }
 
 export interface ShenxuantaskRow {

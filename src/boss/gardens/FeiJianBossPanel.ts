@@ -1,0 +1,190 @@
+import { splitText } from '../../config/split';
+import { cm, gd, ncm, uim } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
+import { js_gameVars } from '../../core/settings';
+import { UIData } from '../../core/UIData';
+import { ItemRenderer } from '../../engine/List';
+import { horizontal, places, vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { nameOf } from '../../ui/BossFigure';
+import { BagEquipRender30 } from '../../ui/item/cells';
+import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
+import { UIBase } from '../../ui/UIBase';
+import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { XingdouRow } from '../hints/floors';
+import { met, showRules } from '../parts/words';
+import { attemptsText, backAt, type HiddenFloor, hiddenFloors, lastOpen, monsterOf } from './rules';
+
+const FLOOR = { w: 190, h: 101 };
+const PITCH = 107;
+
+const FeiJianMapItemSkin = skin('FeiJianMapItemSkin', {
+  ...FLOOR,
+  parts: {
+    img_ground: { source: 'ui:plate', ...FLOOR },
+    txt_name: { at: [14, 12], w: 160, style: 'heading', fit: true },
+    txt_condition: { at: [14, 40], w: 166, size: 13, pitch: 18, wrap: true },
+    img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [81, 48], w: 28, h: 28 },
+    img_select: { source: 'ui:select', ...FLOOR, visible: false },
+  },
+});
+
+/** Kinds of conditions: a time of day; whole puzzles and levels of growth, which are listed one by one. */
+const TIME = 67;
+const LISTED = [338, 245];
+
+/** What the next floor asks for. A time that hasn't come says everything. */
+export function needsText(condition: XingdouRow['condition']): string {
+  const needs = splitText(condition, '&').map(id => ({ id, type: cm.conditions[id]?.conditionType, isMet: Logic.checkCondition(id) }));
+  const time = needs.find(({ type, isMet }) => type === TIME && !isMet);
+  const told = time ? [time] : needs.filter(({ type }) => LISTED.includes(type ?? 0));
+  return told.map(({ id, isMet }) => met(Logic.getConditionShow(id), isMet)).join('\n');
+}
+
+class FeiJianMapItem extends withSkin(ItemRenderer<HiddenFloor>, FeiJianMapItemSkin) {
+  protected override dataChanged(): void {
+    const { bossArr: [first] = [], open = false, isNext = false } = this.data ?? {};
+    this.txt_name.text = first?.showText1;
+    this.txt_name.y = open ? (FLOOR.h - this.txt_name.textHeight) / 2 : 12;
+    this.img_lock.visible = !open && !isNext;
+    this.txt_condition.runs = Html.toEle(isNext ? needsText(first?.condition) : '');
+  }
+  protected override selectedChanged(): void {
+    this.img_select.visible = this.selected;
+  }
+}
+
+const BOSS = { w: 150, h: 88 };
+/** The five places of a floor. Great bosses stand at two of them. */
+const PLACES = [
+  [450, 5],
+  [206, 70],
+  [350, 160],
+  [442, 250],
+  [216, 315],
+] as const;
+const GREAT = [1, 4];
+const HEADS = 10;
+
+const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
+  ...BOSS,
+  parts: {
+    img_ground: { source: 'ui:plate', ...BOSS },
+    img_head: { at: [6, 6], w: 44, h: 44 },
+    txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3', fit: true },
+    txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13, fit: true },
+    list_reward: { at: [8, 53], cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
+    bigflag: { kind: 'image', source: 'xl_boss_flag', at: [88, -8], w: 58, h: 17, touch: false },
+  },
+});
+
+/** So many rewards have room beside each other. */
+const REWARDS = 4;
+
+/** A boss of the sword realm: a tap tells more. */
+class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItemSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const monster = monsterOf(data);
+    const isOpen = Logic.checkCondition(data.condition);
+    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monster)?.head ?? ''), HEADS);
+    this.txt_name.runs = isOpen ? [{ text: nameOf(monster) }] : Html.toEle(Logic.getDiscontentCondition(data.condition));
+    this.txt_state.until(backAt(data));
+    this.list_reward.data = BoxUtil.getBoxList(data.showRewards).slice(0, REWARDS);
+    this.bigflag.visible = GREAT.includes(this.itemIndex);
+  }
+}
+
+const X = 198;
+
+const FeiJianBossSkin = skin('FeiJianBossSkin', {
+  w: 604,
+  h: 484,
+  parts: {
+    scro_floors: { w: FLOOR.w, h: 484 },
+    list_floors: { in: 'scro_floors', cell: FeiJianMapItem, layout: vertical({ gap: PITCH - FLOOR.h }) },
+    img_stage: { at: [X, 0], source: 'ui:stage', w: 406, h: 412, touch: false },
+    list_boss: { cell: FeiJianBossItem, layout: places(PLACES) },
+    btn_help: { at: [X + 6, 6], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 26, w: 40, h: 36 },
+    btn_act: { at: [X + 52, 8], look: 'next', text: '礼包', w: 84, h: 36 },
+    lab_leftTimes: { at: [X, 420], w: 150, size: 15 },
+    btn_add: { at: [X + 152, 414], look: 'plus', w: 32, h: 32 },
+    btn_select: { kind: 'check', at: [X, 452], text: '复活提醒' },
+    lab_go: { kind: 'button', at: [448, 432], look: 'main', text: '立即前往', w: 156 },
+  },
+});
+
+const FAMILY = 4;
+const PACKS = 900_561;
+const RULES = 9915;
+const Window = { rules: 749, detail: 473, host: 436, store: 520 } as const;
+const RECHARGE = 7;
+const Changed = { bosses: 817, counts: 818 } as const;
+
+/** The floors of the sword realm with five bosses each. Puzzles and growth open the next one. */
+export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
+  private chosen = 0;
+  private packs!: PurchaseButton;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.packs = new PurchaseButton(this, this.btn_act, PACKS, 'feijianGiftHint');
+    this.btn_add.visible = !js_gameVars.WXGS;
+    this.list_boss.selectable = false;
+    this.listen(this.list_floors, 'change', floor => this.choose(floor as HiddenFloor));
+    this.listen(this.list_boss, 'itemTap', ({ item, index }) => uim.show(Window.detail, new UIData({ type: index + 1, cfg: item })));
+    this.addAutoEventListener(this.go, this.lab_go);
+    this.addAutoEventListener(showRules(RULES), this.btn_help);
+    this.addAutoEventListener(() => uim.show(Window.store, new UIData(null, RECHARGE)), this.btn_add);
+    this.listen(this.btn_select, 'change', on => this.first && PlayModel.ins().send32(monsterOf(this.first), Number(on)));
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.boss, gd.recharge, gd.angler);
+    const floors = hiddenFloors(gd.boss.getFeiJianBossArr());
+    this.chosen = lastOpen(floors);
+    this.list_floors.data = floors;
+    this.list_floors.selectedIndex = this.chosen;
+    this.scro_floors.scrollV = Math.min(this.scro_floors.maxV, PITCH * this.chosen);
+    WorldGardenModel.ins().send10(FAMILY);
+    this.packs.refresh();
+    this.showFloor();
+  }
+  override update(id: number): void {
+    // The answer to the request comes after the first picture: only now it is known who lives.
+    if (id === Changed.bosses) this.list_boss.redraw();
+    if (id === Changed.bosses || id === Changed.counts) this.showAttempts();
+    if (id === BOUGHT) this.packs.refresh();
+  }
+
+  /** The first boss of the floor stands for it. */
+  private get first(): XingdouRow | undefined {
+    return this.list_boss.data.getItemAt(0) as XingdouRow | undefined;
+  }
+  private choose({ open, isNext, bossArr }: HiddenFloor): void {
+    if (!open) {
+      this.list_floors.selectedIndex = this.chosen;
+      return ncm.err(isNext ? Logic.getDiscontentCondition(bossArr[0]?.condition) : '请先解锁上一层');
+    }
+    this.chosen = this.list_floors.selectedIndex;
+    uim.hide(Window.rules);
+    this.showFloor();
+  }
+  private showFloor(): void {
+    this.list_boss.data = (this.list_floors.selectedItem as HiddenFloor | undefined)?.bossArr.slice(0, PLACES.length) ?? [];
+    this.showAttempts();
+  }
+  private showAttempts(): void {
+    const { first } = this;
+    this.lab_leftTimes.runs = Html.toEle(first ? attemptsText(first.groupId) : '');
+    this.btn_select.selected = !!first && gd.boss.getXDBossReliveTip(monsterOf(first));
+  }
+  private go(): void {
+    if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(Window.host);
+  }
+}

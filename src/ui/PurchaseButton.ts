@@ -1,0 +1,26 @@
+import { gd, uim } from '../core/live';
+import { UIData } from '../core/UIData';
+import type { Button } from '../engine/Button';
+import { hasPackLeft } from '../util/packs';
+import type { UIBase } from './UIBase';
+
+const PACKS = 488;
+/** What was bought has changed. */
+export const BOUGHT = 243;
+
+/** A button that leads to the packs for a page, while some of them can still be bought. */
+export class PurchaseButton {
+  constructor(
+    private readonly page: UIBase,
+    private readonly button: Button,
+    private readonly group: number,
+    private readonly hint: 'jianzhenGiftHint' | 'jianzhongGiftHint' | 'feijianGiftHint',
+  ) {
+    page.addAutoEventListener(() => uim.showOrHide(PACKS, new UIData(null, group)), button);
+  }
+
+  refresh(): void {
+    this.button.visible = hasPackLeft(this.group);
+    this.page.updateHint(this.button, gd.player[this.hint], this.button.width - 8);
+  }
+}
