@@ -35,7 +35,7 @@ function fight(): void {
     doubleDuplicate: false,
   });
   gd.boss.updateBossFirstKillInfo(personal.slice(0, 2));
-  for (const mapType of [35, 39]) {
+  for (const mapType of [35, 39, 16, 12]) {
     const maps = idsOf(cm.mapPlay, (row: { mapType: number }) => row.mapType === mapType);
     const none = {
       num: 0,
@@ -81,6 +81,7 @@ const opened =
     return new UIData(null, ...args);
   };
 samples[549] = opened(10);
+samples[314] = opened(1);
 
 /** The pages of the boss window. */
 const PAGES: Record<string, unknown[]> = {

@@ -9,6 +9,7 @@ import { BossMiJingPop } from './challenges/BossMiJingPop';
 import { BossShouLingPop } from './challenges/BossShouLingPop';
 import { BossZhizunPop } from './challenges/BossZhizunPop';
 import { NewWorldBoss } from './challenges/NewWorldBoss';
+import { KuafuPop, kuafuPages } from './crossServer/KuafuPop';
 import { KuafuWorldBossPop } from './crossServer/KuafuWorldBossPop';
 import { VOTBDetailInfoPop, VOTBPanel } from './crossServer/VOTBPop';
 import { KuafuRewardDialog, KuafuWorldBossInfomation, KuafuWorldBossResultPop } from './crossServer/worldBossWindows';
@@ -67,6 +68,7 @@ feature({
   },
   windows: {
     ...pageWindows,
+    314: KuafuPop,
     422: ShenJianTiaoZhanPop,
     468: ShenJianBossDetail,
     473: DuJieBossDetail,
@@ -89,6 +91,7 @@ feature({
     6810: YuShouPuPop,
   },
   pages: {
+    ...kuafuPages,
     BossAnDianPop,
     BossAnDianPop2,
     BossAnDianPop3,

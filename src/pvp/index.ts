@@ -32,7 +32,7 @@ import { FuzhanRuleDialog, FuzhanRulePanel } from './guildWar/rules';
 import { ServerWarData } from './guildWar/ServerWarData';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
-import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop } from './honour/pages';
+import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop } from './honour/pages';
 import { H5KuafuQxzlCtrlRank, KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
 import { KuafuWzzbPop } from './king/KuafuWzzbPop';
 import { KuafuWzzbRwardAlert } from './king/KuafuWzzbRwardAlert';
@@ -75,6 +75,8 @@ feature({
     318: DaKuafuPop,
     332: KuafuReadyAlert,
     333: DianfengResultAlert,
+    684: H5KuafuQxzlCtrlRank,
+    685: H5KuafuQxzlCtrlRank,
     741: KuafuHonourBattleRank,
     742: KuafuHonourBattleTitle,
     753: KuafuCaptureStrongholdRank,
@@ -142,6 +144,7 @@ feature({
     KuafuCaptureStrongholdPop,
     KuafuHonourBattlePop,
     KuafuPanel,
+    KuafuQXZLPop,
     KuafuWzzbLast,
     KuafuWzzbphb,
     KuafuWzzbPop,

@@ -2,7 +2,8 @@ import { skin } from '../../engine/skin';
 import { PAGE } from '../parts/board';
 
 const PADDING = { left: 16, right: 60, top: 60, bottom: 16 } as const;
-const windowSkin = (name: string, { w, h }: { w: number; h: number }) =>
+/** The skin of a window around a page of a size. */
+export const windowSkin = (name: string, { w, h }: { w: number; h: number }) =>
   skin(name, {
     frame: 'tabbed',
     w: w + PADDING.left + PADDING.right,

@@ -31,6 +31,7 @@ const Radio = { Haidao: 0, Zhengba: 1, ZbLiBao: 2, Zxzl: 3, DaKuaqzjd: 5 } as co
 const contests: Readonly<Record<number, { name: string; page: string }>> = {
   [Radio.Haidao]: { name: '决战海岛', page: 'KuafuHonourBattlePop' },
   [Radio.Zhengba]: { name: '跨服争霸', page: 'KuafuWzzbPop' },
+  [Radio.Zxzl]: { name: '群雄逐鹿', page: 'KuafuQXZLPop' },
   [Radio.DaKuaqzjd]: { name: '勇者峡谷', page: 'KuafuCaptureStrongholdPop' },
 };
 

@@ -1,11 +1,14 @@
 import { cm, gd, ncm } from '../../core/live';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { PvpShabakeModel } from '../../net/modules/PvpShabakeModel';
 import { met, plain } from '../../ui/words';
 import { DaKuafuType } from '../cross/matchKinds';
 import { type Battle, MatchPage } from '../parts/MatchPage';
+import { ownPlace } from '../parts/ranking';
+import { guildPlaces } from './rankings';
 
 const QUEUED = 1;
-const Ranks = { honour: 741, stronghold: 754 } as const;
+const Ranks = { honour: 741, stronghold: 754, guilds: 763 } as const;
 const Rules = { honour: 1178, stronghold: 1187 } as const;
 
 /** The honour battle: two camps on an island. */
@@ -38,4 +41,30 @@ export class KuafuCaptureStrongholdPop extends MatchPage {
       plain('我的积分：') + met(gd.honourbattle.qzjdMyscore ?? 0, true),
     ],
   };
+}
+
+/** The contest of the guilds of several servers. It has no rules of its own to read. */
+export class KuafuQXZLPop extends MatchPage {
+  protected override readonly battle: Battle = {
+    title: '群雄逐鹿',
+    rules: 0,
+    ranks: Ranks.guilds,
+    waits: () => gd.honourbattle.qxzlMatchState === QUEUED,
+    join() {
+      if (gd.union.haveUnion) PvpShabakeModel.ins().send10();
+      else ncm.err('您还没有行会');
+    },
+    facts() {
+      const guilds = guildPlaces();
+      const own = guilds.find(({ name }) => name === gd.union.unionName);
+      return [plain('参战行会：') + met(guilds.length, guilds.length > 0), plain('行会排名：') + met(ownPlace(own?.place), !!own)];
+    },
+  };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_gz.visible = false;
+    this.btn_rank.x = this.btn_gz.x;
+    this.btn_rank.label = '排行';
+  }
 }

@@ -43,7 +43,7 @@ const strongholdPlaces = (): Place[] =>
     .map(({ roleName, score }, at) => ({ place: at + 1, name: roleName, value: score }));
 
 /** Guilds with their points, the best first. */
-const guildPlaces = (): Place[] =>
+export const guildPlaces = (): Place[] =>
   [...gd.honourbattle.qxzlMatchTeamArr]
     .sort((one, other) => other.score - one.score)
     .map(({ unionName, score }, at) => ({ place: at + 1, name: unionName, value: score }));
