@@ -19,6 +19,16 @@ function siege(): void {
   union.sbkCurUnionList = GUILDS.map((name, at) => ({ rank: at + 1, name, unionName: name, score: 98_640 - 9000 * at }));
   union.sbkCurPersonList = NAMES.map((name, at) => ({ rank: at + 1, name, unionName: GUILDS[at % 4]!, score: 8640 - 900 * at }));
 }
+/** Two have given something, the player among them. */
+samples[464] = () => {
+  const donors = [gd.player.roleName, '慕容听雨望江南'].map((roleName, at) => ({
+    rank: 2 - at,
+    roleName,
+    donateNum: 128_000 + 400_000 * at,
+  }));
+  gd.union.sbkDonateRankData = { myHistoryDonateNum: 128_000, personDonateInfos: donors };
+  return new UIData();
+};
 const ranks = GUILDS.map((unionName, at) => ({ unionId: id(at + 1), unionName, rank: at + 1, score: 8640 - 900 * at }));
 const opened = (data?: unknown) => (): UIData => {
   siege();

@@ -10,6 +10,7 @@ import { FightLeaguePanel } from './alliance/FightLeaguePanel';
 import { FightLeaguePop } from './alliance/FightLeaguePop';
 import { FightLeagueSBKRewardPanel } from './alliance/FightLeagueSBKRewardPanel';
 import { H5FightLeagueCtrl } from './alliance/H5FightLeagueCtrl';
+import { SbkDonatePanel } from './castle/SbkDonatePanel';
 import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
@@ -72,6 +73,7 @@ feature({
     335: FuzhanResultDialog,
     400: FuZhanTime,
     407: FuzhanKdaDialog,
+    464: hub({ 0: { name: '', title: '沙城捐赠', page: 'SbkDonatePanel' } }),
     318: DaKuafuPop,
     332: KuafuReadyAlert,
     333: DianfengResultAlert,
@@ -153,6 +155,7 @@ feature({
     KuafuDuelPanel,
     KuaFuTvTPop,
     KFTianTiPop_tt,
+    SbkDonatePanel,
     TianTiPop_tt,
   },
   stores: {

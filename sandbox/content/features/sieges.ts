@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
 import { reward } from './activities';
 
 /** The fight of the guilds, and the siege between groups of servers: their maps, plays and daily times. */
@@ -14,7 +15,21 @@ const STAGES: [point: number, goods: string][] = [
   [2000, '山君宝箱 1，龙骨 2，赤晶 20'],
 ];
 
+/** What gifts for the castle bring, and what the five who give most get. */
+const GIFTS = ['捐满 3 万：生命 +2000', '捐满 10 万：攻击 +200', '捐满 20 万：防御 +150', '捐满 50 万：全属性 +2%'];
+const DONORS = ['龙骨-3;赤晶-30;灵羽-20', '龙骨-2;赤晶-20;灵羽-15', '龙骨-1;赤晶-15;灵羽-10', '赤晶-10;灵羽-5', '赤晶-5;灵羽-5'];
+const FIRST_BOX = 9750;
+
+function writeGifts(c: Content): void {
+  for (const [at, txt] of GIFTS.entries()) c.row('sj', at + 1, { id: at + 1, txt });
+  for (const [at, goods] of DONORS.entries())
+    c.row('box', FIRST_BOX + at, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
+  c.row('global', 135_318, { value: DONORS.map((_, at) => FIRST_BOX + at).join('&') });
+  homeButton(c, { id: 464, name: '沙城捐赠', icon: 'receive-money', data: '464', from: 45, move2: 1 });
+}
+
 export function write(c: Content): void {
+  writeGifts(c);
   const day = { startTime: 0, overTime: 24 * 60 };
   for (const [{ map, mapType, activity }, name] of [
     [FIGHT, '行会争霸'],
