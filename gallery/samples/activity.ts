@@ -118,6 +118,10 @@ const trial = () => {
   gd.activity.updateMasterGarInfo([1]);
   return data;
 };
+samples[512] = () => {
+  trial();
+  return new UIData();
+};
 const trialStore = () => {
   const data = trial();
   clock.after(100, () => (uim.getUI(536) as unknown as { page: ActivityMasterKill }).page.btn_limitgift.emit('tap', undefined as never));

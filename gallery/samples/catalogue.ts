@@ -1,6 +1,9 @@
-import { gd } from '../../src/core/live';
+import { cm, gd, tips } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { QunXiongTuLuEquip } from '../../src/growth/catalogue/QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from '../../src/growth/catalogue/QunXiongTuLuPanel';
-import { scenes } from '../game';
+import { suitText } from '../../src/growth/catalogue/suits';
+import { samples, scenes } from '../game';
 import { pageScene } from './furnace';
 
 scenes['star souls of heroes'] = pageScene(QunXiongTuLuPanel, undefined, () => {
@@ -9,3 +12,22 @@ scenes['star souls of heroes'] = pageScene(QunXiongTuLuPanel, undefined, () => {
     { tid: 3, level: 0 },
   ]);
 });
+
+/** The pieces of the first hero: two were raised, one is missing. */
+const equip = (): void => {
+  gd.tuluData.setTuluData([{ tid: 1, level: 4 }]);
+  const levels = [3, 5, 0].map((level, at) => ({ type: at + 1, level }));
+  gd.tuluData.setTuLuEquipInfo([{ tid: 1, tuLuEquipBean: levels }]);
+  gd.tuluData.updateTuLuSuitInfo({ tid: 1, size: 8 });
+};
+scenes['pieces of heroes'] = pageScene(QunXiongTuLuEquip, undefined, equip);
+samples[499] = () => {
+  equip();
+  return new UIData(1, cm.tulu[1]);
+};
+scenes['suit of a hero'] = () => {
+  gd.tuluData.setTuLuEquipInfo([{ tid: 1, tuLuEquipBean: [3, 2, 5].map((level, at) => ({ type: at + 1, level })) }]);
+  gd.tuluData.updateTuLuSuitInfo({ tid: 1, size: 10 });
+  tips.showTips(8, suitText(1), 3, 500, 120);
+  return () => tips.closeTip();
+};

@@ -7,8 +7,13 @@ declare module './Character' {
   interface Character {
     /** Levels of the heroes that star cards have called. */
     heroes?: Record<number, number>;
+    /** Levels of their three pieces. */
+    heroPieces?: Record<number, number[]>;
   }
 }
+
+const piecesOf = ({ character }: Player, tid: number): number[] => ((character.heroPieces ??= {})[tid] ??= [0, 0, 0]);
+const pieceList = (player: Player, tid: number) => piecesOf(player, tid).map((level, at) => ({ type: at + 1, level }));
 
 export function sendCatalogue(player: Player): void {
   const { starCards, heroes = {} } = player.character;
@@ -16,7 +21,16 @@ export function sendCatalogue(player: Player): void {
     234002,
     (starCards?.entries ?? []).map(tid => ({ tid, level: heroes[tid] ?? 0 })),
   );
+  player.send(
+    234009,
+    Object.keys(player.character.heroPieces ?? {}).map(tid => ({ tid: Number(tid), tuLuEquipBean: pieceList(player, Number(tid)) })),
+  );
 }
+
+type PieceTable = Record<number, Record<number, Record<number, { cost: Cell }>>>;
+/** The levels of all pieces of a hero. */
+const sendSize = (player: Player, tid: number): void =>
+  player.send(234012, { tid, size: (player.character.heroPieces?.[tid] ?? []).reduce((sum, level) => sum + level, 0) });
 
 export const catalogueHandlers: Handlers = {
   /** Raises a hero who was called. */
@@ -28,4 +42,14 @@ export const catalogueHandlers: Handlers = {
     heroes[tid] = level;
     player.send(234004, { tid, level });
   },
+  /** Raises a piece of a hero who was called. */
+  234008(player, [tid, slot]: [number, number]) {
+    const pieces = piecesOf(player, tid);
+    const next = (player.zone.content.tables.tuluEquip as PieceTable)[tid]?.[slot]?.[(pieces[slot - 1] ?? 0) + 1];
+    if (!next || !player.character.starCards?.entries.includes(tid) || !pay(player, next.cost)) return;
+    pieces[slot - 1]!++;
+    sendSize(player, tid);
+    player.send(234010, { tid, tuLuEquipList: pieceList(player, tid) });
+  },
+  234011: (player, [tid]: [number]) => sendSize(player, tid),
 };

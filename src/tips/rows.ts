@@ -3,6 +3,16 @@ import type { SkillSpecialRow } from '../config/rows';
 
 /** What tooltips read of the tables. */
 
+/** A tier of what the three pieces of a hero give together. */
+export interface AtlasTierRow {
+  level: number;
+  txt: string;
+  /** How the bonus grows with the levels of all pieces, and how often it counts at most. */
+  type?: number;
+  param?: Cell;
+  limit?: number;
+}
+
 /** What a level, a stage or a tier gives. */
 export interface Bonus {
   attribute?: Cell;
@@ -95,8 +105,8 @@ declare module '../config/cm' {
     equipguanzhusuit: Table<Table<GuanzhuSuitRow>>;
     zhenyanupsuit: Table<Bonus & { pos: string }>;
     leishensuit: Table<Table<Table<LeishenSuitRow>>>;
-    tuluEquip: Table<Table<Table<Bonus & { typename: string; syatt?: Cell }>>>;
-    tuluEquipSuit: Table<Table<{ txt: string }>>;
+    tuluEquip: Table<Table<Table<Bonus & { typename: string; icon?: Cell; syatt?: Cell }>>>;
+    tuluEquipSuit: Table<Table<AtlasTierRow>>;
     tujian1: Table<Table<Table<Table<Table<CollectionRow>>>>>;
     tuluLv: Table<Table<Bonus & { playAttribute?: Cell; playPercentage?: Cell }>>;
 

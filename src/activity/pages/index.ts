@@ -10,6 +10,7 @@ import { DailyTeQuanGoalsPop } from './goals/DailyTeQuanGoalsPop';
 import { ActivityGoal3, ActivityGoal4 } from './goals/goalCards';
 import { ActivityGuiXuTask, ActivityYuanGuTask } from './goals/killTasks';
 import { ActivityMasterKill } from './goals/master/ActivityMasterKill';
+import { ActivityMasterTrialPop } from './goals/master/ActivityMasterTrialPop';
 import { ActivityFestivalSign } from './logins/ActivityFestivalSign';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
@@ -57,5 +58,11 @@ feature({
     200008: ActivityLevelGift,
   },
   pages: { ActivityGuiXuTask, ActivityWeeklyPanel, ActivityYuanGuTask, FuliPopSignin },
-  windows: { 447: DailyTeQuanGoalsPop, 783: ActivityLoginDays, 3010: ActivityLoginDays1, 3056: ActivityLoginDays2 },
+  windows: {
+    447: DailyTeQuanGoalsPop,
+    512: ActivityMasterTrialPop,
+    783: ActivityLoginDays,
+    3010: ActivityLoginDays1,
+    3056: ActivityLoginDays2,
+  },
 });

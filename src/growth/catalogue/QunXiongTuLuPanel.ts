@@ -1,12 +1,9 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import type { TuluRow } from '../../dungeon/cards/cards';
-import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { rowInk } from '../../engine/theme';
 import { TuluModel } from '../../net/modules/TuluModel';
 import { costLine, PAGE, slots } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
@@ -16,82 +13,9 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { byRank, HERO, KINDS, pictureOf, QunXiongTuLuItemRender, QunXiongTuLuTypeRender, ROW, seeHero } from './heroes';
 import { Changed, type HeroEntry } from './TuLuData';
 
-declare module '../../dungeon/cards/cards' {
-  interface TuluRow {
-    condition?: Cell;
-    sort?: number;
-    /** Its picture, and the last part of the name of its flag. */
-    isShow?: Cell;
-    gooditem?: Cell;
-  }
-}
-
-const CATALOGUE_PICTURES = 75;
-const HERO = { w: 92, h: 124 };
-
-const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
-  ...HERO,
-  parts: {
-    img_ground: { source: 'ui:plate', ...HERO },
-    img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
-    img_icon: { at: [14, 14], w: 64, h: 64 },
-    txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', fit: true, size: 15 },
-    img_red: { at: [HERO.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
-});
-
-/** A hero: grey until he was called. */
-class QunXiongTuLuItemRender extends withSkin(ItemRenderer<TuluRow>, HeroSkin) {
-  protected override dataChanged(): void {
-    const { data } = this;
-    const entry = gd.tuluData.tuluData[data?.id ?? 0];
-    this.img_icon.source = data ? ResUrl.url(String(data.isShow ?? data.id), CATALOGUE_PICTURES) : null;
-    this.img_icon.filter = entry ? null : 'grey';
-    this.txt_name.text = `${data?.name ?? ''}${entry?.level ? `Lv.${entry.level}` : ''}`;
-    this.img_red.visible = !!data && gd.tuluData.checkTuLuLevelHint(data.id);
-  }
-  protected override selectedChanged(): void {
-    this.img_sel.visible = this.selected;
-  }
-}
-
-const TAB = { w: 62, h: 42 };
-const TypeSkin = skin('QunXiongTuLuTypeRenderSkin', {
-  ...TAB,
-  parts: {
-    img_ground: { ...TAB },
-    txt_name: { ...TAB, align: 'center', valign: 'middle', font: 'title', size: 17 },
-    img_red: { at: [TAB.w - 14, 1], source: 'h_hint', w: 12, h: 12, visible: false },
-  },
-});
-
-/** The kinds of heroes, with the effect behind them. */
-const KINDS: Readonly<Record<number, readonly [name: string, ground?: string]>> = {
-  1: ['火', 'eff_bgFire'],
-  2: ['光', 'eff_bgLight'],
-  3: ['毒', 'eff_bgPoison'],
-  4: ['冰', 'eff_bgIce'],
-  5: ['石', 'eff_bgStone'],
-  6: ['圣'],
-};
-
-/** A kind of heroes. */
-class QunXiongTuLuTypeRender extends withSkin(ItemRenderer<number>, TypeSkin) {
-  protected override dataChanged(): void {
-    const type = this.data ?? 0;
-    this.txt_name.text = KINDS[type]?.[0];
-    this.img_red.visible = gd.tuluData.checkTuLuLevelHintByType(type);
-    this.selectedChanged();
-  }
-  protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
-    this.txt_name.color = rowInk(this.selected);
-  }
-}
-
-const ROW = 130;
 const STAGE = { x: 204, w: 194, h: 350 };
 const TOP = 50;
 
@@ -186,19 +110,16 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     if (ground) this.ground.show(ground);
   }
 
-  /** Called heroes first, the highest of them in front. */
   private fill(): void {
     const heroes = this.heroesOf(this.list_types.selectedItem as number);
     if (this.choice === Choice.automatic) this.hero = heroes.findLast(({ id }) => gd.tuluData.checkTuLuLevelHint(id)) ?? this.hero;
-    const rank = ({ id }: TuluRow): number => gd.tuluData.tuluData[id]?.level ?? -1;
-    heroes.sort((a, b) => rank(b) - rank(a) || (a.sort ?? 0) - (b.sort ?? 0));
+    heroes.sort(byRank);
     const at = this.hero ? heroes.findIndex(({ id }) => id === this.hero!.id) : 0;
     this.hero = heroes[at];
     this.list_heroes.data = heroes;
     this.list_heroes.selectedIndex = at;
     this.list_heroes.draw();
-    if (this.choice !== Choice.player)
-      this.scro_heroes.scrollV = Math.max(0, Math.min(ROW * Math.floor(at / 2), ROW * Math.floor(heroes.length / 2) - 435));
+    if (this.choice !== Choice.player) seeHero(this.scro_heroes, at, heroes.length);
     this.showHero();
   }
 
@@ -211,7 +132,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
     this.levelShown = gd.tuluData.tuluData[hero?.id ?? 0]?.level ?? 0;
     this.txt_hero.text = hero?.name;
-    this.img_hero.source = hero ? ResUrl.url(String(hero.isShow ?? hero.id), CATALOGUE_PICTURES) : null;
+    this.img_hero.source = pictureOf(hero);
     this.img_hero.visible = !this.figure.show(hero?.model ?? 0);
     this.txt_cur.html = words(now, true);
     this.txt_next.html = words(next, false);

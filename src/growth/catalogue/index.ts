@@ -1,4 +1,6 @@
 import { feature } from '../../core/features';
+import { QunXiongTuLuEquip } from './QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from './QunXiongTuLuPanel';
+import { TuLuEquipDialog } from './TuLuEquipDialog';
 
-feature({ pages: { QunXiongTuLuPanel } });
+feature({ windows: { 499: TuLuEquipDialog }, pages: { QunXiongTuLuEquip, QunXiongTuLuPanel } });

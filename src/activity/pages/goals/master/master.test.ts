@@ -8,6 +8,7 @@ import { testWindows } from '../../../../ui/testWindows';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import type { Tab } from '../../TabRender';
 import { ActivityMasterKill } from './ActivityMasterKill';
+import { filledShare } from './ActivityMasterTrialPop';
 
 const TRIAL = 5;
 let world: ReturnType<typeof testWindows>;
@@ -93,4 +94,15 @@ it('stays empty between two trials', () => {
   const page = world.open(ActivityMasterKill, new UIData(cm.activitys[6]));
   tell(20, () => 1);
   expect([sent, page.list_first.cells.length, page.btn_gift.visible]).toEqual([[], 0, false]);
+});
+
+it.each([
+  [300, [100, 200, 400, 800], 0.625],
+  [50, [100, 200, 400, 800], 0.125],
+  [100, [100, 200, 400, 800], 0.25],
+  [900, [100, 200, 400, 800], 1],
+  [40, [100], 0.4],
+  [100, [100], 1],
+])('fills the bar of the trial: %i points for %j', (points, thresholds, share) => {
+  expect(filledShare(points, thresholds)).toBeCloseTo(share);
 });
