@@ -1,8 +1,8 @@
-import { gd } from '../../src/core/live';
+import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
-import { samples } from '../game';
+import { samples, scenes } from '../game';
 import { item } from './items';
 
 /** Three platforms stand open: one is busy, one has brought something, one is free. */
@@ -19,6 +19,16 @@ function hatch(): void {
 samples[556] = () => {
   hatch();
   return new UIData();
+};
+/** The cards of the first kind; the last of them is still missing. */
+scenes['illustrations of beasts'] = () => {
+  const names = ['青岚灵狐', '断崖白虎', '月下玉兔', '松间熊猫', '千年九尾赤炎灵狐', '寒潭水蛟'];
+  const cards = names.map((banner, at) => ({ banner, show: ['fox', 'tiger', 'rabbit', 'panda', 'fox', 'sea-dragon'][at]! }));
+  gd.layeggs.initIllustration(
+    cards.map((card, at) => ({ ...card, id: at + 1, level: [10, 3, 1, 2, 0, 0][at]!, type: at < 5 ? 1 : 2, cost: `${item('灵羽')}#6` })),
+  );
+  uim.show(556, new UIData(null, 1));
+  return () => uim.hide(556);
 };
 samples[563] = () => {
   hatch();

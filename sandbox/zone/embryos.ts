@@ -12,6 +12,8 @@ interface Platform {
 declare module './Character' {
   interface Character {
     platforms?: Platform[];
+    /** Levels of the illustrations. */
+    illustrations?: Record<number, number>;
   }
 }
 
@@ -42,7 +44,36 @@ export function sendEmbryos(player: Player): void {
   );
 }
 
+/** Illustrations of beasts: name, silhouette, kind. */
+const ILLUSTRATIONS: readonly (readonly [string, string, number])[] = [
+  ['青岚灵狐', 'fox', 1],
+  ['断崖白虎', 'tiger', 1],
+  ['月下玉兔', 'rabbit', 1],
+  ['松间熊猫', 'panda', 1],
+  ['寒潭水蛟', 'sea-dragon', 2],
+  ['双生云龙', 'double-dragon', 2],
+  ['玄武神龟', 'sea-turtle', 2],
+];
+const HIGHEST = 10;
+function illustrationOf(player: Player, id: number) {
+  const [banner, show, type] = ILLUSTRATIONS[id - 1]!;
+  const level = player.character.illustrations?.[id] ?? 0;
+  return { id, level, type, show, banner, cost: level < HIGHEST ? `${player.zone.content.id('item', '灵羽')}#${(level + 1) * 3}` : '' };
+}
+export const sendIllustrations = (player: Player): void =>
+  player.send(
+    76001,
+    ILLUSTRATIONS.map((_, at) => illustrationOf(player, at + 1)),
+  );
+
 export const embryoHandlers: Handlers = {
+  /** Collects an illustration, or raises it. */
+  76002(player, [id]: [number]) {
+    const { cost = '', level = 0 } = ILLUSTRATIONS[id - 1] ? illustrationOf(player, id) : {};
+    if (!cost || !pay(player, cost)) return;
+    (player.character.illustrations ??= {})[id] = level + 1;
+    player.send(76003, illustrationOf(player, id));
+  },
   208001: sendEmbryos,
   208003(player, [index]: [number]) {
     for (const { itemId, count } of platformsOf(player)[index]?.reward.splice(0) ?? []) gain(player, itemId, count);

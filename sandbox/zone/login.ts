@@ -11,6 +11,7 @@ import { sendDaily } from './daily';
 import { sendDivine } from './divine';
 import { sendDraws } from './draws';
 import { sendDrum } from './drum';
+import { sendIllustrations } from './embryos';
 import { sendFestival } from './festival';
 import { sendPaid } from './firstCharge';
 import { sendForge } from './forge';
@@ -191,6 +192,7 @@ export function sendLogin(player: Player): void {
   sendRings(player);
   sendBeastBook(player);
   sendCatalogue(player);
+  sendIllustrations(player);
   sendGenius(player);
   sendAncient(player);
   sendWar(player);

@@ -1,11 +1,13 @@
 import { Item } from '../config/item';
 import { splitText } from '../config/split';
 import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import { HatchingModel } from '../net/modules/HatchingModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
+import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
   interface Gd {
@@ -14,7 +16,9 @@ declare module '../data/gd' {
 }
 
 export type Platform = In<208002>[number] & object;
+export type Illustration = In<76003>;
 export const EGGS_CHANGED = 955;
+export const ILLUSTRATIONS_CHANGED = 956;
 const HINTS = 151;
 
 /** How many minutes an embryo needs; 0 for what isn't one. */
@@ -27,6 +31,9 @@ export class LayEggsData extends DataBase {
   max = 6;
   openNum = 0;
   monsterId = 0;
+  /** The illustrations, and their groups: the kind stands first, what the group has reached fourth. */
+  tujianArr: Illustration[] = [];
+  tujianGroup: number[][] = [];
   /** Asks the zone when the next embryo is done. */
   timerId = 0;
 
@@ -53,6 +60,19 @@ export class LayEggsData extends DataBase {
     if (!queue.length) return 0;
     const current = Math.floor(completionTime - DateUtil.serverNow() / 1000);
     return onlyCurrent ? current : queue.slice(1).reduce((sum, itemId) => sum + 60 * minutesOf(itemId), current);
+  }
+
+  initIllustration(list: In<76001>): void {
+    this.tujianArr = present(list);
+    this.sendNotif(ILLUSTRATIONS_CHANGED);
+  }
+  updateIllustration(card: In<76003>): void {
+    this.tujianArr = this.tujianArr.map(one => (one.id === card.id ? card : one));
+    this.sendNotif(ILLUSTRATIONS_CHANGED);
+  }
+  /** Whether the player can pay for a card of a kind, or of any. */
+  checkTujianCfgHintByType(type = -1): boolean {
+    return this.tujianArr.some(card => (type === -1 || card.type === type) && card.cost !== '' && Logic.checkCostItems(card.cost));
   }
 
   getHint = (): boolean => Object.values(this.allEggs).some(({ reward }) => reward.length > 0);

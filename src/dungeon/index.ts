@@ -12,6 +12,7 @@ import { TianGuanResultPop } from './gates/TianGuanResultPop';
 import { LayEggsAddAlert } from './hatching/LayEggsAddAlert';
 import { LayEggsGiftAlert } from './hatching/LayEggsGiftAlert';
 import { LayEggsPanel, LayEggsPop } from './hatching/LayEggsPanel';
+import { LayEggsTJPanel } from './hatching/LayEggsTJPanel';
 import { LayEggsWayAlert } from './hatching/LayEggsWayAlert';
 import { hudPages, hudWindows } from './hud';
 import { LayEggsData } from './LayEggsData';
@@ -64,7 +65,17 @@ feature({
     5280: TianGuanPop,
     801: GodTowerDupResultPop,
   },
-  pages: { ...hudPages, FishPondPanel, GodTowerPage, HuanJingTowerPanel, LayEggsPanel, NestPop, QunXiongMiBaoPanel, TianGuanPanel },
+  pages: {
+    ...hudPages,
+    FishPondPanel,
+    GodTowerPage,
+    HuanJingTowerPanel,
+    LayEggsPanel,
+    LayEggsTJPanel,
+    NestPop,
+    QunXiongMiBaoPanel,
+    TianGuanPanel,
+  },
   stores: {
     fish: FishData,
     godTower: GodTowerData,

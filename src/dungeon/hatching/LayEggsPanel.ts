@@ -102,7 +102,10 @@ export class LayEggsPanel extends withSkin(
 
 /** The window around them. */
 export class LayEggsPop extends TabbedPop {
-  protected override readonly tabs = { 0: { name: '解封', title: '图鉴解封', page: 'LayEggsPanel', hint: () => gd.layeggs.getHint() } };
+  protected override readonly tabs = {
+    0: { name: '解封', title: '图鉴解封', page: 'LayEggsPanel', hint: () => gd.layeggs.getHint() },
+    1: { name: '图鉴', page: 'LayEggsTJPanel' },
+  };
 
   override refr(): void {
     super.refr();

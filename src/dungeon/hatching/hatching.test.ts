@@ -4,11 +4,13 @@ import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { HatchingModel } from '../../net/modules/HatchingModel';
+import { IllustrationModel } from '../../net/modules/IllustrationModel';
 import { testWindows } from '../../ui/testWindows';
 import { torchGoals } from '../../ui/torchGoals';
 import { DateUtil } from '../../util/DateUtil';
 import { type LayEggsAdd2Render, LayEggsAddAlert, type LayEggsAddRender } from './LayEggsAddAlert';
 import { LayEggsPanel } from './LayEggsPanel';
+import { LayEggsTJPanel } from './LayEggsTJPanel';
 import { LayEggsWayAlert } from './LayEggsWayAlert';
 
 const minutes = [60, 30, 90, 45];
@@ -95,4 +97,29 @@ it('shows paid goals once the free ones are claimed, and what was claimed last',
     [2, 1],
     [3, 1, 2],
   ]);
+});
+
+it('raises the chosen illustration, and has totals only once every group of its kind has some', () => {
+  const sent = requests(IllustrationModel.ins(), 'send2');
+  const told: string[] = [];
+  world.live({ ncm: { err: (text: string) => void told.push(text) } as never });
+  const page = world.open(LayEggsTJPanel);
+  page.btn_sj.emit('tap', undefined as never);
+  const card = (id: number, type: number) => ({ id, type, level: 0, show: '', banner: `兽${id}`, cost: '1#1' });
+  gd.layeggs.initIllustration([card(1, 1), card(2, 2), card(3, 2)]);
+  world.pass();
+  world.tap(page.btn_list.cells[1]!);
+  world.pass();
+  world.tap(page.list1.cells[1]!);
+  gd.layeggs.updateIllustration({ ...card(3, 2), level: 4 });
+  world.pass();
+  world.tap(page.btn_sj);
+  expect(sent).toEqual([['send2', 3]]);
+  world.tap(page.btn_attr);
+  gd.layeggs.tujianGroup = [
+    [2, 1, 0, 5],
+    [2, 2, 0, 0],
+  ];
+  world.tap(page.btn_attr);
+  expect(told).toEqual(['暂无属性', '暂无属性']);
 });

@@ -76,6 +76,7 @@ class ActivityMasterTrial extends withSkin(
   }
   protected override updateInfo(): void {
     super.updateInfo();
+    if (!this.activity) return;
     const thresholds = rowsOf(cm.mastershow[this.actMsg.id]).map(({ value1 }) => value1);
     const count = thresholds.length;
     this.img_bar.visible = this.scro_reward.visible = count > 0;
