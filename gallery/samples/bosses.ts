@@ -416,6 +416,7 @@ const prepared = (make: () => UIData) => (): UIData => {
 Object.assign(samples, {
   404: prepared(() => {
     gd.kuafu.iskuafu = true;
+    gd.serv.openDay = 30;
     return new UIData(null, 3);
   }),
   422: prepared(() => new UIData()),

@@ -50,7 +50,7 @@ const ShengyuPopSkin = skin('ShengyuPopSkin', {
     two_name: { kind: 'image', at: [STAGE.x + 30, 438], w: STAGE.w - 60, h: 34 },
     two_grp: { kind: 'group', at: [SIDE.x + 12, 362], w: SIDE.w - 24, h: 64 },
     img_buff2: { in: 'two_grp', at: [0, 8], w: 44, h: 44 },
-    txt_buff2: { in: 'two_grp', size: 13, pitch: 18, valign: 'middle', at: [54, 0], w: 138, h: 60, wrap: true },
+    txt_buff2: { in: 'two_grp', size: 13, pitch: 18, at: [54, 3], w: 130, h: 60, wrap: true },
     btn_go: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
     img_ing: { source: 'kuafutip_txt', at: [202, 200], w: 200, h: 60 },
   },
