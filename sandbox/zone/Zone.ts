@@ -10,6 +10,7 @@ import { run } from './commands';
 import { Crowd } from './crowd';
 import { sendEmbryos } from './embryos';
 import { sendWishes } from './friends';
+import { sendDrops } from './gardens';
 import { sendGroup } from './groups';
 import { sendGuild } from './guild';
 import { sendLetters } from './letters';
@@ -180,7 +181,7 @@ export class Zone {
     sendLogin(player);
     if (!enters) return player.world.look(player, true);
     greet(player);
-    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos]) tell(player);
+    for (const tell of [sendLetters, sendWishes, sendGroup, sendGuild, sendPuzzle, sendTrials, sendEmbryos, sendDrops]) tell(player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

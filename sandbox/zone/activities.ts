@@ -31,7 +31,7 @@ export interface Deeds {
   firstSteps?: number[];
   /** How often each personal boss was beaten today. */
   bosses?: Record<number, number>;
-  /** The same for the groups of bosses that stand on floors. */
+  /** The same for groups of bosses: those of floors, and those whose drops are counted together. */
   floors?: Record<number, number>;
   /** Boxes of the day that were taken; the points of each day of the week, and its rewards that were taken. */
   boxes?: number[];

@@ -33,6 +33,10 @@ function countOf(player: Player, groupId: number) {
   const add2Time = Math.ceil(player.zone.midnight / 1000) + 86_400;
   return { groupId, count, buyCount: 0, isActive: 0, add2Time, countLimit: DAILY };
 }
+function count(player: Player, group: number): void {
+  const deeds = deedsOf(player);
+  deeds.floors = { ...deeds.floors, [group]: (deeds.floors?.[group] ?? 0) + 1 };
+}
 const sendCounts = (player: Player): void =>
   player.send(
     162001,
@@ -63,14 +67,27 @@ const sendAwaited = (player: Player): void =>
     (player.character.awaited ?? []).map(monsterId => ({ monsterId, state: 1 })),
   );
 
-/** A boss on a floor has fallen: it counts for its group, and the holy beasts leave points. */
+/** How often the groups of bosses have dropped something today. */
+export function sendDrops(player: Player): void {
+  const counted = Object.entries(deedsOf(player).floors ?? {});
+  player.send(
+    30003,
+    counted.map(([group, count]) => ({ group: Number(group), count })),
+  );
+}
+
+/** A boss on a floor has fallen: it counts for its drops and for its group, and the holy beasts leave points. */
 export function countGarden(player: Player, boss: Monster): void {
+  const [drops] = String((player.zone.content.tables.monster[boss.monsterId] as { group?: string }).group ?? '').split('#');
+  if (drops) {
+    count(player, Number(drops));
+    sendDrops(player);
+  }
   const row = rows(player).find(({ map, monsterId }) => map === boss.world.id && monsterId === boss.monsterId);
   if (!row) return;
   const { groupId } = row;
-  const deeds = deedsOf(player);
   const isPaid = countOf(player, groupId).count > 0;
-  deeds.floors = { ...deeds.floors, [groupId]: (deeds.floors?.[groupId] ?? 0) + 1 };
+  count(player, groupId);
   sendCounts(player);
   if (!isPaid || groupId < HOLY.from || groupId > HOLY.to) return;
   beastsOf(player).points += HOLY.points;

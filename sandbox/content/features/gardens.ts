@@ -6,15 +6,15 @@ import { goalPass } from './payments';
 
 const LEAVES = 97;
 const TRIAL = 95;
-/** Numbers of maps, monsters and rows; behind those of the invasion, so that no trial between servers takes them for floors. */
-const Id = { place: 9600, beast: 2951, model: 4851, box: 7240, row: 9600, need: 96_000, vault: 12_001 } as const;
+/** Numbers of maps, monsters and rows. Those of the trial between servers stand before all others, which keeps them out of it. */
+const Id = { trial: 101, place: 9600, beast: 2951, model: 4851, box: 7240, row: 9600, need: 96_000, vault: 12_001 } as const;
 const FLOORS = [
   { age: '幼年', level: 20, condition: '' },
   { age: '成年', level: 50, condition: '10' },
   { age: '上古', level: 80, condition: '20' },
 ] as const;
 const BEASTS = ['青龙', '白虎', '朱雀', '玄武'] as const;
-const Group = { beast: 61, mounts: 10, asura: 47 } as const;
+const Group = { trial: 60, beast: 61, mounts: 10, asura: 47 } as const;
 const POINTS = 342;
 /** Packs of the beasts, of their vault, and of the asura. */
 const PACKS = [900_563, 900_564, 900_565, 900_566, 607_013, 900_518] as const;
@@ -57,6 +57,8 @@ function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId
 
 /** The holy beasts: two floors each, with a trial behind every floor, and the vault, which opens to who has enough points. */
 function writeBeasts(c: Content): void {
+  for (const [floor, { level }] of FLOORS.entries())
+    c.row('conditions', Id.need + 40 + floor, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
   for (const [beast, name] of BEASTS.entries())
     for (const [floor, { age, level, condition }] of FLOORS.entries()) {
       const at = FLOORS.length * beast + floor;
@@ -78,7 +80,7 @@ function writeBeasts(c: Content): void {
       });
       const trial = boss(c, one, true).place;
       c.row('duplicate', trial, {
-        ...{ id: trial, mapId: trial, duplicateType: TRIAL, totalTime: 600, ...shown, condition: Id.need + FLOORS.length * beast },
+        ...{ id: trial, mapId: trial, duplicateType: TRIAL, totalTime: 600, ...shown, condition: Id.need + 40 + floor },
         ...{ param: beast + 1, sequence: floor + 1, needitems: `${c.id('item', '赤晶')}#${5 + 5 * floor}` },
       });
     }
@@ -96,9 +98,9 @@ function writeBeasts(c: Content): void {
   c.row('global', 630_001, { value: [100, 200, 400, 800].map((point, at) => `${point}#${First.box + at}`).join('&') });
 }
 
-/** Floors on which the lords of the land stand: with mounts and in the holy domain, and in the realm of the asura. */
+/** Floors on which the lords of the land stand: in the trial between servers, with mounts and in the holy domain, and in the realm of the asura. */
 function writeFloors(c: Content): void {
-  let id = Id.row + 20;
+  let id: number = Id.trial;
   const lord = (groupId: number, param: number | undefined, at: number, more: object = {}): void => {
     const place = at % LORDS.length;
     const facts = { monsterId: First.monster + place, map: First.field + place, deliver1: First.field + place };
@@ -106,6 +108,9 @@ function writeFloors(c: Content): void {
     c.row('xingdou', id, { id, groupId, param, ...facts, ...needs, showRewards: First.box + place, ...more });
     id++;
   };
+  for (const [floor, showText1] of ['前庭', '中庭', '后庭'].entries())
+    for (const at of [0, 1, 2]) lord(Group.trial, floor + 1, 2 * floor + at, { showText1, ownerDropCount: 5 });
+  id = Id.row + 20;
   for (const at of [0, 1, 2, 3]) lord(Group.mounts, undefined, at);
   for (const at of [2, 3, 4, 5]) lord(Group.mounts, 101, at);
   for (const [set, showText1] of ['风雷', '水火', '日月', '天地', '阴阳'].entries())
@@ -168,5 +173,5 @@ export function write(c: Content): void {
   c.row('activitys', PASS.id, { ...PASS, name: '魔域奖励', showType: 165, ...ALWAYS });
   Object.assign(c.tables.activitys![PASS.id] as object, goalPass(c, PASS.id));
   homeButton(c, { id: 3040, name: '圣兽', icon: 'sea-dragon', data: '3040', from: 20 });
-  homeButton(c, { id: 766, name: '跨服首领', icon: 'spiked-dragon-head', data: '766#1', from: 40 });
+  homeButton(c, { id: 766, name: '跨服首领', icon: 'spiked-dragon-head', data: '766#1#2', from: 40 });
 }

@@ -73,6 +73,8 @@ export function write(c: Content): void {
         showLevel: level,
         reliveDelay: respawn * 1000,
         bossDrop: First.box + at,
+        // Its drops are counted by themselves, and end for the day with the fifth.
+        group: `${First.monster + at}#5`,
       },
       {
         level,
