@@ -1,4 +1,4 @@
-import { gd } from '../../src/core/live';
+import { gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { partsOf } from '../../src/equip/divine/pieces';
 import { ShenbingPanel } from '../../src/equip/divine/ShenbingPanel';
@@ -57,3 +57,18 @@ samples[496] = () => {
   const [, claw] = partsOf(1);
   return new UIData({ sbid: 1, index: claw!.pos }, claw);
 };
+
+/** The same windows in other states. */
+const states: Record<string, readonly [type: number, data: () => UIData]> = {
+  'divine suit of a weapon at rest': [442, () => new UIData({ skillid: 1, sbId: 2 })],
+  'divine suit in percent': [442, () => new UIData({ skillid: 3, sbId: 1 })],
+  'divine piece of an incomplete weapon': [441, () => new UIData(partsOf(3)[0])],
+  'divine slot that nothing fits': [496, () => new UIData({ sbid: 6, index: 73 })],
+  'divine piece at its highest level': [440, () => new UIData({ ...partsOf(2)[0], bean: Object.assign(partsOf(2)[0]!.bean!, { lv: 10 }) })],
+};
+for (const [name, [type, data]] of Object.entries(states))
+  scenes[name] = () => {
+    raise();
+    uim.show(type, data());
+    return () => uim.hide(type);
+  };

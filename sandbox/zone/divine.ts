@@ -144,9 +144,10 @@ export const divineHandlers: Handlers = {
   /** Feeds stones and other parts to a part. */
   89008(player, [lids, weapon, slot, lid]: [number[], number, number, number]) {
     const part = weaponOf(player, weapon).parts[slot];
-    if (part?.lid !== lid) return;
-    const worth = Object.fromEntries(splitText(settingOf(player.zone.content, 53003), '|').map(pair => splitNum(pair)));
     const { fed } = divineOf(player);
+    const highest = splitNum(settingOf(player.zone.content, 53004)).length;
+    if (part?.lid !== lid || levelAt(player.zone.content, fed[lid] ?? 0) >= highest) return;
+    const worth = Object.fromEntries(splitText(settingOf(player.zone.content, 53003), '|').map(pair => splitNum(pair)));
     for (const material of player.character.bag.filter(one => lids.includes(one.lid))) {
       fed[lid] = (fed[lid] ?? 0) + (material.itemId === STONE ? material.count : (worth[stepOf(player, material)] ?? 0));
       take(player, material, material.count);

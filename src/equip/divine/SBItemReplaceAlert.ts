@@ -113,6 +113,7 @@ export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
   }
   private nameButton(): void {
     const { sbid, index } = this.place;
+    this.btn_replace.setLook(this.choice ? 'main' : 'quiet');
     this.btn_replace.label = this.choice?.isNow ? '卸下' : gd.shenbing.getSBData(sbid, index) ? '替换' : '穿戴';
   }
 

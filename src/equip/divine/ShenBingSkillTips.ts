@@ -11,8 +11,8 @@ import { SuitKind, suitGains, suitWeapons } from './suit';
 
 const WIDTH = 360;
 const EDGE = 16;
-/** Where the gains begin: below the list of weapons, or in its place. */
-const GAINS = { below: 232, instead: 112 } as const;
+/** Where the gains begin: below the list of weapons, below the words that there are none, or in its place. */
+const GAINS = { list: 232, none: 170, plain: 104 } as const;
 
 const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
   frame: 'tip',
@@ -25,7 +25,7 @@ const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
     txt_weapons: { in: 'grp_list', style: 'heading', text: '出战神兽' },
     scro_weapons: { in: 'grp_list', at: [0, 30], w: 328, h: 78, sideways: true },
     list_weapons: { in: 'scro_weapons', cell: LilianSBItem, layout: horizontal({ gap: 6 }) },
-    lab_none: { in: 'grp_list', at: [0, 50], style: 'dim', text: '尚无神兽出战' },
+    lab_none: { in: 'grp_list', at: [0, 32], style: 'dim', text: '尚无神兽出战' },
     lab_how: { at: [EDGE, 0], style: 'dim', text: '出战后套装生效' },
     txt_attr: { at: [EDGE, 0], w: 328, pitch: 22, wrap: true },
   },
@@ -50,7 +50,7 @@ export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
     this.list_weapons.data = weapons.map((id): WeaponRecord => ({ config: cm.shenbing[id]!, showHinter: false, zhanBol: true }));
     const hasList = row?.type !== SuitKind.plain;
     this.grp_list.visible = hasList;
-    this.lab_how.y = this.txt_attr.y = hasList ? GAINS.below : GAINS.instead;
+    this.lab_how.y = this.txt_attr.y = GAINS[!hasList ? 'plain' : weapons.length > 0 ? 'list' : 'none'];
     this.lab_none.visible = this.lab_how.visible = weapons.length === 0;
     this.txt_attr.visible = weapons.length > 0;
     this.txt_attr.runs = Html.toEle(suitGains(skillid, weapons));

@@ -94,7 +94,6 @@ const Rows = { limit: 53_001, nothing: 11_301 } as const;
 const CHANGED = [703, 14, 702];
 const HELP = 7741;
 const LIMIT_ITEM = 6255;
-const DEPLOY = '出 战';
 const Dialog = { details: 441, suit: 442, replace: 496 } as const;
 const GREY = 0x888888;
 /** The arrows turn the list by so much, in so many milliseconds. */
@@ -169,7 +168,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     this.showAttr(parts);
 
     const canDeploy = gd.shenbing.checkChuzhanHint(id);
-    this.btn_chuzhan.label = isDeployed ? '取消出战' : DEPLOY;
+    this.btn_chuzhan.label = isDeployed ? '取消出战' : '出 战';
     const canAct = this.engouth && (canDeploy || isDeployed);
     this.btn_chuzhan.setLook(canAct ? 'main' : 'quiet');
     this.btn_chuzhan.filter = canAct ? null : 'grey';

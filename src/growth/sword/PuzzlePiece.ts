@@ -45,7 +45,7 @@ export const JOINTS: readonly Block[] = [
 ];
 
 /** Swords of the puzzles that the operator has no pictures of. */
-const SWORDS = ['shining-sword', 'piercing-sword', 'rune-sword', 'pointy-sword', 'spinning-sword', 'broadsword'];
+const SWORDS = ['shining-sword', 'crossed-swords', 'rune-sword', 'spinning-sword', 'ancient-sword', 'broadsword'];
 
 /** How large the sword lies on the picture. */
 const SWORD = 330;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { requests } from '../../data/testGame';
+import { heard, requests } from '../../data/testGame';
 import { PintuModel } from '../../net/modules/PintuModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
@@ -19,6 +19,7 @@ const levels = (count: number, more = {}) =>
 const six = (row: object) => Object.fromEntries([1, 2, 3, 4, 5, 6].map(piece => [piece, row]));
 const counted = (txt2: string) => ({ showtype: 1, txt2, txt3: `${txt2}效`, buff: 1 });
 const tables = {
+  feijian: { 1: { level: 1 }, 2: { level: 2 }, 3: { level: 3 } },
   item: { [ITEM]: {} },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
   buff: { 1: { tipstxt: '<font color="#62E06A">气</font>' } },
@@ -92,4 +93,13 @@ it('opens the wanted puzzle, whose missing pieces are still to come', () => {
   const { x, y } = page.grp_puzzle.localToGlobal(470, 270);
   game.stage.touches.tap(x, y);
   expect([page.list_tabs.selectedIndex, game.notices.at(-1), page.grp_piece.visible]).toEqual([2, ['err', '敬请期待'], false]);
+});
+
+it.each([
+  ['a level', 2, 2],
+  ['one behind the last', 4, 3],
+])('keeps the flying sword at %s', (_, feiJianId, expected) => {
+  const told = heard(gd.feijian);
+  gd.feijian.updateFjlpData({ feiJianId, feiJianGenreId: 5, beans: [{ goalId: 1, curCount: 2, state: 0 }, null] });
+  expect([gd.feijian.liupaiLevel, gd.feijian.liupaiId, gd.feijian.beans.length, told]).toEqual([expected, 5, 1, [[1259]]]);
 });
