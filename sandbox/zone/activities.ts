@@ -9,6 +9,7 @@ import type { Player } from './Player';
 import { purchasesOf } from './packs';
 import type { Handlers } from './Session';
 import { sendVault } from './vault';
+import { claimBurden } from './welfare';
 
 /** What a role has done for the activities. */
 export interface Deeds {
@@ -166,7 +167,8 @@ export const activityHandlers: Handlers = {
   4001(player, [activityId, type, goal]: [number, number, number]) {
     const activity = tables(player).activitys[activityId] as Activity | undefined;
     const row = goalsOf(player, activityId).find(one => one.goal === goal && one.type === type);
-    if (!activity || !row) return;
+    if (!activity) return;
+    if (!row) return claimBurden(player, activityId, type, goal);
     const before = goalBean(player, row);
     if (before.rewardState !== 1 || (row.count && before.leftCount <= 0)) return;
     reward(player, row.showReward);

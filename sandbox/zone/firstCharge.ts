@@ -5,6 +5,7 @@ import { sendDraws } from './draws';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import { sendTreasury } from './treasury';
+import { sendDiscounts } from './welfare';
 
 const BOXES = 32_101;
 const DAY = 86_400_000;
@@ -40,6 +41,7 @@ export function countPayment(player: Player, rmb: number): void {
   for (const paid of [5, 6, 8, 9]) countDeed(player, paid);
   sendDraws(player);
   sendTreasury(player);
+  sendDiscounts(player);
 }
 
 export const firstChargeHandlers: Handlers = {

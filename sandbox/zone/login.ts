@@ -41,6 +41,7 @@ import { taskRecord } from './tasks';
 import { sendArtefacts } from './treasures';
 import { sendTreasury } from './treasury';
 import { sendWeapons } from './weapons';
+import { sendBurdens, sendDiscounts } from './welfare';
 import type { Zone } from './Zone';
 
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
@@ -212,6 +213,8 @@ export function sendLogin(player: Player): void {
   sendPassword(player);
   sendSponsor(player);
   sendTreasury(player);
+  sendDiscounts(player);
+  sendBurdens(player);
   sendLevels(player);
   sendLooks(player);
   sendArtefacts(player);

@@ -39,3 +39,28 @@ it('takes vouchers for a tier once they are enough, and then gives the reward fo
   client.ask(39025, 1);
   expect(await client.hear(39026, claimed => claimed.length > 0)).toEqual([1]);
 });
+
+it('sells a discounted gift once for each full payment, and pays for a burden once the level is reached', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [gift] = Object.keys(zone.content.tables.onefold!).map(Number) as [number];
+  const [burdens] = Object.values(zone.content.tables.clean![1]!) as { activityId: number }[];
+  const { character } = zone.online[0]!;
+  zone.give(INGOT, 1000);
+  client.ask(4129, gift, gift); // nothing was paid yet
+  client.ask(4001, burdens!.activityId, 1, 2, 1); // asks for level 30
+  client.ask(1009);
+  await client.hear(1010);
+  expect([coins(), character.burdens]).toEqual([1000, []]);
+
+  character.deeds!.yuan = 700;
+  zone.level(30);
+  client.ask(4129, gift, gift);
+  client.ask(4129, gift, gift); // takes another payment
+  client.ask(4001, burdens!.activityId, 1, 2, 1);
+  client.ask(4001, burdens!.activityId, 1, 1, 1); // of the same kind
+  expect(await client.hear(4095, ({ count }) => count > 0)).toMatchObject({ count: 1, state: 0 });
+  expect(await client.hear(4099, list => list.length > 0)).toEqual([{ type: 1, count: 1 }]);
+  client.ask(1009);
+  await client.hear(1010);
+  expect(coins()).toBe(680);
+});

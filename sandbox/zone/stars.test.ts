@@ -30,3 +30,19 @@ it('lights a star for its cost, and strengthens only artefacts that are worn', a
   expect(role!.character).toMatchObject({ stars: { 1: { 3: 1 } }, artefacts: {} });
   expect(powerOf(role!.attributes)).toBeGreaterThan(power);
 });
+
+it('raises the pieces of a hero who was called, and illustrations, for what they cost', async () => {
+  const { character } = zone.online[0]!;
+  zone.give('灵羽', 8);
+  client.ask(234008, 1, 1); // nobody has called him
+  client.ask(76002, 1);
+  expect(await client.hear(76003)).toMatchObject({ id: 1, level: 1 });
+  character.starCards = { stacks: [], entries: [1], draws: 0 };
+  client.ask(234008, 1, 1);
+  client.ask(234008, 1, 1); // can't be paid any more
+  expect(await client.hear(234012)).toEqual({ tid: 1, size: 1 });
+  expect((await client.hear(234010)).tuLuEquipList.map(piece => piece?.level)).toEqual([1, 0, 0]);
+  client.ask(1009);
+  await client.hear(1010);
+  expect(character.heroPieces).toEqual({ 1: [1, 0, 0] });
+});

@@ -327,6 +327,7 @@ const PAGES: Page[] = [
   },
   {
     page: 998,
+    group: FUNDS,
     name: '折扣礼包',
     description: '充值够了，好礼打折。',
     tables(c, id) {
@@ -337,6 +338,7 @@ const PAGES: Page[] = [
   },
   {
     page: 101_001,
+    group: FUNDS,
     name: '减负福利',
     description: '走过的路不必再走，省下的力气换成好礼。',
     tables(c, activityId) {
