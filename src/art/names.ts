@@ -79,11 +79,12 @@ function partsOf(address: string): { folder: string; file: string; isPhoto: bool
   return { folder, file, isPhoto: type.toLowerCase() === 'jpg' };
 }
 
-/** Which element stands in for a picture of which only the name is known, and the words on it. */
+/** Which element stands in for a picture of which only the name is known, and the words on it: a Chinese name says them itself. */
 export function standIn(address: string, w = 0, h = 0): PictureMeaning {
   const { folder, file, isPhoto } = partsOf(address);
   const said = knownPicture(file) ?? stampOf(file);
-  const [element, words = ''] = said ? [said.element, said.words] : guessed(folder, file, isPhoto).split(' ');
+  const ownWords = /^\p{Script=Han}+$/u.test(file) ? file : '';
+  const [element, words = ownWords] = said ? [said.element, said.words] : guessed(folder, file, isPhoto).split(' ');
   return { element: fitted(chosen(element!, file), file, w, h, words), words };
 }
 

@@ -18,6 +18,10 @@ import { MainUICtrl } from './frame/MainUICtrl';
 import { MainUICtrlB } from './frame/MainUICtrlB';
 import { HomeSmallMapCtrl } from './HomeSmallMapCtrl';
 import { HomeUIVirtual } from './HomeUIVirtual';
+import { BigWorldJumpPop, KuaFuJumpTipPop } from './launchers/hosts';
+import { BigWorldJumpTip, KuaFuJumpTip2 } from './launchers/jumpPages';
+import { KuaFuJumpTip1 } from './launchers/KuaFuJumpTip1';
+import { KuaFuJumpTip3 } from './launchers/KuaFuJumpTip3';
 import { H5RightActiveCtrl } from './left/H5RightActiveCtrl';
 import './homeScreen';
 import { H5SkillPanel } from './keys/H5SkillPanel';
@@ -50,7 +54,9 @@ feature({
     800: TaskNewDialog,
     820: TongYongBossDialog,
     841: KuafuChatAlert,
+    3001: KuaFuJumpTipPop,
+    3026: BigWorldJumpPop,
     3060: GiftsBoxDialog,
   },
-  pages: { H5SkillPanel },
+  pages: { BigWorldJumpTip, H5SkillPanel, KuaFuJumpTip1, KuaFuJumpTip2, KuaFuJumpTip3 },
 });

@@ -1,6 +1,5 @@
 import type { Content } from '../Content';
 import { reward } from './activities';
-import { closedTabs } from './upgrades';
 
 /** Currencies of the exchange stores: id, name, picture, where it comes from. */
 const MONEY: [id: number, name: string, icon: string, description: string][] = [
@@ -38,7 +37,6 @@ const STORES: Record<number, [goods: string, price: number, more?: object][]> = 
 };
 const FIRST_GOAL = 334_100;
 const FIRST_OFFER = 334_100;
-const WORLD = 3059;
 
 /** Tasks that bring reputation, and what it buys. */
 export function write(c: Content): void {
@@ -56,5 +54,4 @@ export function write(c: Content): void {
       const row = { id: offer, index: offer, sellId: Number(store), itemId: reward(c, goods), price, moneyType: MONEY[at]![0], ...more };
       c.row('store', offer++, row);
     }
-  c.row('open_level', WORLD, closedTabs([0]));
 }

@@ -1,0 +1,52 @@
+import { gd, uim } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { clock } from '../../src/engine/clock';
+import { DateUtil } from '../../src/util/DateUtil';
+import { samples, scenes } from '../game';
+
+const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
+
+/** Some attempts are used up, some are all there, and some windows are closed yet. */
+function spend(): void {
+  const { angler, arpgInst, boss, player, serv, tianti } = gd;
+  Object.assign(serv, { openDay: 9, curWeekDay: 3, curZeroTime: serv.servertime - 15 * 3_600_000 });
+  tianti.tiantiInfo = {
+    rankStage: 4,
+    point: 1,
+    star: 1,
+    attendCount: 1,
+    sucCount: 1,
+    leftCount: 3,
+    hasBuyCount: 0,
+    recoverCountDown: 1725,
+  };
+  const none = { buyCount: 0, isActive: 0, add2Time: 0 };
+  boss.worldGardenBossNum = [
+    { ...none, groupId: 9, count: 5, countLimit: 5 },
+    { ...none, groupId: 10, count: 2, countLimit: 5 },
+  ];
+  boss.zqbossOpen = true;
+  boss.getBossListByType1 = () => [{ ownerDropCount: 1, totalOwnerDropCount: 3, ownerDropNextAddTime: now() + 4000 }] as never;
+  Object.assign(player, { sealValue: 64 });
+  arpgInst.dreamlandTime = 5400;
+  Object.assign(angler, { wjhyBossHint: true, jiangmoHint: true, dujieHint: true, feijianBossHint: true });
+}
+
+for (const type of [3001, 3026])
+  samples[type] = () => {
+    spend();
+    return new UIData();
+  };
+for (const [name, type] of Object.entries({ battlefields: 404, 'great world': 3059 }))
+  scenes[`ways to ${name}`] = () => {
+    spend();
+    uim.show(type, new UIData(null, 0));
+    return () => uim.hide(type);
+  };
+/** The clouds have parted. */
+scenes['ways to the stars'] = () => {
+  spend();
+  uim.show(3001, new UIData());
+  clock.advance(2500, 50);
+  return () => uim.hide(3001);
+};

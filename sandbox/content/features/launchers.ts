@@ -1,0 +1,58 @@
+import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
+import { reward } from './activities';
+
+/** The tiles of each page: "window#tab#tab within" and the name. 999 promises something that is yet to come. */
+const PAGES: Record<number, [link: string, name: string][]> = {
+  300002: [
+    ['590', '天梯争霸'],
+    ['338', '无疆海域'],
+    ['766#0', '跨服遗迹'],
+    ['766#1#5', '魂兽入侵'],
+    ['795', '五行之塔'],
+    ['430', '热血战场'],
+  ],
+  300003: [
+    ['999', '太虚'],
+    ['472', '飞升灵境'],
+    ['999', '魔巢'],
+    ['766#0', '跨服遗迹'],
+    ['534', '魔神禁地'],
+    ['413', '群雄幻境'],
+    ['3022', '渡劫'],
+  ],
+  300004: [
+    ['664', '决战盟重'],
+    ['3021', '圣龙秘令'],
+    ['3020', '圣剑试炼'],
+    ['999', '沧海'],
+    ['3070', '星宿秘境'],
+    ['422', '神剑挑战'],
+    ['435', '修罗'],
+  ],
+  300005: [
+    ['3057', '猎魂试炼'],
+    ['3066', '黑暗之门'],
+    ['3025', '秘境夺宝'],
+    ['422', '神剑挑战'],
+    ['3062', '无尽之海'],
+    ['999', '浮空城'],
+  ],
+};
+const FORCE = 222_001;
+/** The beasts come every evening. */
+const INVASION = { id: 711, name: '魂兽入侵', activityType: 711, startTime: 20 * 60, overTime: 21 * 60, serviceStart: 1 };
+const LEVEL = 50;
+
+/** Pages that lead on to many windows. */
+export function write(c: Content): void {
+  for (const [row, tiles] of Object.entries(PAGES)) c.row('global', row, { value: tiles.map(tile => tile.join('&')).join('|') });
+  c.row('global', FORCE, { value: 100 });
+  c.row('dailyActivityTime', INVASION.id, INVASION);
+  c.row('gameactive', INVASION.id, {
+    ...{ id: INVASION.id, activityid: INVASION.id, sort: INVASION.id, name: INVASION.name, icon: 'ui:icon:wolf-head', level: LEVEL },
+    ...{ info1: '魂兽自关外来，守得住便有赏。', time: '20:00-21:00', items: reward(c, '灵羽 5，强化石 10') },
+  });
+  homeButton(c, { id: 3001, name: '群星圣域', icon: 'polar-star', data: '3001', from: 60 });
+  homeButton(c, { id: 3026, name: '四方世界', icon: 'portal', data: '3026', from: 60 });
+}

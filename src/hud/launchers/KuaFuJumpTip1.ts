@@ -1,0 +1,98 @@
+import { splitNum } from '../../config/split';
+import { cm, gd } from '../../core/live';
+import { PlayModel } from '../../net/modules/PlayModel';
+import { TiantiModel } from '../../net/modules/TiantiModel';
+import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { CounterPage } from './CounterPage';
+import { invasionText } from './invasion';
+import type { LauncherTile } from './LauncherTile';
+
+const Key = { ladder: 590, sea: 338, elements: 795, mounts: 430, bounties: 76_600, invasion: 76_601 } as const;
+/** What a store has heard, and the tile that tells it. */
+const TOLD: Readonly<Record<number, number>> = { 482: Key.ladder, 823: Key.sea, 155: Key.elements, 817: Key.mounts };
+const BOUNTIES_CHANGED = 274;
+const LADDER_CHANGED = 482;
+
+const LADDER = 177;
+const MORE_ATTEMPTS = 1034;
+const ELEMENTS = 41;
+const HOLY_LAND = 10;
+const MOUNT_MAP = 20_801;
+const BOUNTY_BOSSES = 9;
+
+/** The battlefields: what is left of the day's fights there. */
+export class KuaFuJumpTip1 extends CounterPage {
+  protected override readonly list = { row: 300_002, most: 6, columns: 3, lines: 2 as const };
+  protected override readonly room = { w: 604, h: 484 };
+  protected override readonly counters = {
+    [Key.ladder]: {
+      tell: (tile: LauncherTile) => this.showTianTiTxt(tile),
+      isRed: () => gd.angler.tianti_times === 1 || gd.peakRace.isActivityTime(),
+    },
+    [Key.sea]: { tell: (tile: LauncherTile) => this.showWJHYTxt(tile), isRed: () => gd.angler.wjhyBossHint },
+    [Key.elements]: { tell: (tile: LauncherTile) => this.showShenDianTxt(tile), isRed: () => gd.angler.wuxingHint },
+    [Key.mounts]: { tell: (tile: LauncherTile) => this.showZQBossTxt(tile), isRed: () => gd.angler.dailyOrWeekPointRewardHint },
+    [Key.bounties]: { isRed: () => gd.xuanShang.checkJDBossHint() > 0 },
+    [Key.invasion]: { tell: (tile: LauncherTile) => this.showRuQinBossTxt(tile), isRed: () => gd.angler.ruqinHint },
+  };
+  /** The second of the server's time at which the ladder gives an attempt back. */
+  private ladderBackAt = 0;
+
+  override refr(): void {
+    this.bindSubject(gd.tianti, gd.boss, gd.xuanShang);
+    this.takeLadder();
+    super.refr();
+    TiantiModel.ins().send1();
+    WorldGardenModel.ins().send8(gd.boss.wjhyGroupId);
+    XuanshangModel.ins().send18(BOUNTY_BOSSES);
+    PlayModel.ins().send9(ELEMENTS);
+    WorldGardenModel.ins().send2(MOUNT_MAP);
+  }
+  override update(id: number): void {
+    if (id === LADDER_CHANGED) this.takeLadder();
+    if (id === BOUNTIES_CHANGED) this.markKey(Key.bounties);
+    if (TOLD[id]) this.tellKey(TOLD[id]);
+  }
+  private takeLadder(): void {
+    this.ladderBackAt = DateUtil.serverNow() / 1000 + (gd.tianti.tiantiInfo?.recoverCountDown ?? 0);
+  }
+
+  private showTianTiTxt(tile: LauncherTile): void {
+    const { tiantiInfo } = gd.tianti;
+    if (!tiantiInfo) return;
+    const [, daily = 0] = splitNum(cm.duplicate[Number(cm.global[LADDER]?.value)]?.limitTimes);
+    const most = daily + (gd.player.attribute[MORE_ATTEMPTS] ?? 0);
+    this.tellAttempts(tile, { count: tiantiInfo.leftCount, most, backAt: this.ladderBackAt }, () => TiantiModel.ins().send1());
+  }
+  private showWJHYTxt(tile: LauncherTile): void {
+    const group = gd.boss.getWJHYBossCount();
+    if (!group) return;
+    const { count, countLimit, add2Time } = group;
+    const ask = () => WorldGardenModel.ins().send8(gd.boss.wjhyGroupId);
+    this.tellAttempts(tile, { count, most: countLimit, backAt: add2Time }, ask);
+  }
+  private showShenDianTxt(tile: LauncherTile): void {
+    const [first] = gd.boss.getBossListByType1(ELEMENTS, gd.boss.Play_Arpg);
+    if (!first) return;
+    const { ownerDropCount: count, totalOwnerDropCount: most, ownerDropNextAddTime: backAt } = first;
+    this.tellAttempts(tile, { count, most, backAt }, () => PlayModel.ins().send9(ELEMENTS));
+  }
+  private showZQBossTxt(tile: LauncherTile): void {
+    const group = gd.boss.getXdCountBean(HOLY_LAND);
+    const boss = gd.boss.getZQBossReliveTime();
+    if (!gd.boss.zqbossOpen) return;
+    if (group) tile.txt_num.text = `坐骑BOSS次数：${group.count}`;
+    if (!boss) return;
+    const left = this.countTo(boss.reliveTime);
+    tile.txt_time.text = left > 0 ? `坐骑至尊${DateUtil.getTimeLeft1(left)}后刷新` : '坐骑至尊已刷新';
+  }
+  private showRuQinBossTxt(tile: LauncherTile): void {
+    const text = invasionText();
+    if (text === undefined) return;
+    this.run();
+    tile.txt_time.runs = Html.toEle(text);
+  }
+}

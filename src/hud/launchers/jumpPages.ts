@@ -1,0 +1,121 @@
+import { cm, gd, uim } from '../../core/live';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
+import type { NameMovieClip } from '../../util/NameMovieClip';
+import { loop } from '../loop';
+import { CloudOpening } from './CloudOpening';
+import { LauncherPage } from './LauncherPage';
+import type { LauncherTile } from './LauncherTile';
+import { PLACEHOLDER, type TileLink } from './tileLinks';
+
+const HINTS = 151;
+const WORLD_BOSSES = 801;
+const BATTLEFIELDS = 404;
+const CHEST = 500424;
+const TALENTS = 2;
+const SOON = { world: 'btn_jqqd', realm: 'kuafutip_txt' } as const;
+
+/** Whether a window is open; one without a row always is. */
+const isOpen = ({ window, tab }: TileLink): boolean => Logic.checkOpenLevel(window, tab);
+
+/** A page whose tiles show what can be done behind them, by their place. */
+abstract class JumpPage extends LauncherPage {
+  protected abstract readonly dots: readonly (() => unknown)[];
+
+  override refr(): void {
+    this.bindSubject(gd.angler);
+    super.refr();
+    this.markAll();
+  }
+  override update(id: number): void {
+    if (id === HINTS) this.markAll();
+  }
+  private markAll(): void {
+    for (const [at, isRed] of this.dots.entries()) this.mark(this.tiles[at], isRed());
+  }
+
+  /** A closed tab within a tab says why it is, and the window stays shut. */
+  protected override follow(link: TileLink): void {
+    if (Logic.checkOpenLevel(100 * link.window + link.tab, link.sub, 0, true)) super.follow(link);
+  }
+}
+
+/** Ways into the great world. */
+export class BigWorldJumpTip extends JumpPage {
+  protected override readonly list = { row: 300_004, most: 7, columns: 4, lines: 1 as const };
+  protected override readonly room = { w: 788, h: 482 };
+  protected override readonly dots = [
+    () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
+    () => gd.angler.feijianBossHint || gd.angler.jianZhongHint || gd.angler.pintuHint,
+    () =>
+      gd.angler.shengShouXueMaiHint ||
+      gd.angler.shengShouEquipHint ||
+      gd.angler.shengShouBKHint ||
+      gd.angler.jifenHint ||
+      gd.angler.shengShouSLHint,
+    () => false,
+    () => gd.player.xinggongFirstHint,
+    () =>
+      gd.angler.zhuanShuMiJingHint(1) ||
+      gd.angler.isShenJian ||
+      gd.angler.isSJZS ||
+      gd.angler.baiBaoxiang[CHEST] ||
+      gd.angler.baiBaoxiangHint[CHEST] === 1 ||
+      gd.angler.fmmjHint ||
+      gd.player.sealValue > 0,
+    () =>
+      gd.angler.xiuluoBossHint ||
+      gd.angler.xiuLuoXueMaiHint ||
+      gd.angler.tianfuClsHint[TALENTS] ||
+      gd.angler.xiuLuoRewardHint ||
+      gd.angler.xiuLuoHunhuaHint2,
+  ];
+
+  /** A closed tile says what it needs, and yet opens its window. */
+  protected override showTile(tile: LauncherTile, link: TileLink): void {
+    const isSoon = link.window === PLACEHOLDER;
+    const isClosed = !isSoon && !isOpen(link);
+    tile.lead(link, isSoon ? SOON.world : undefined);
+    tile.locked = isSoon || isClosed;
+    const need = cm.open_level[link.window]?.[link.tab]?.openCondition;
+    tile.txt_num.runs = Html.toEle(isClosed ? Logic.getDiscontentCondition(need) : '');
+  }
+}
+
+/** Ways into the realm of stars, below clouds that part. */
+export class KuaFuJumpTip2 extends JumpPage {
+  protected override readonly list = { row: 300_003, most: 7, columns: 4, lines: 1 as const };
+  protected override readonly room = { w: 604, h: 484 };
+  protected override readonly dots = [
+    () => false,
+    () => gd.angler.dujieHint,
+    () => gd.angler.mochaoJiFenHint,
+    () => gd.angler.qxmbHint || gd.angler.tuluHint || gd.angler.tuluEquipHint,
+    () => gd.angler.worldBossHint,
+    () => gd.boss.qxRewardHint() || gd.angler.red_hjztFund,
+    () => gd.angler.dujieBossHint,
+  ];
+  private effects: NameMovieClip[] = [];
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    super.refr();
+    if (this.effects.length) return;
+    this.effects = this.tiles.map((tile, at) => loop(tile.aniGrp, `shengdian${at + 1}`, [0, 0]));
+    this.addChild(new CloudOpening(this.room.w, this.room.h)).play();
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === WORLD_BOSSES) this.mark(this.tiles[4], gd.angler.worldBossHint);
+  }
+
+  protected override showTile(tile: LauncherTile, link: TileLink): void {
+    const isClosed = link.window === PLACEHOLDER || !isOpen(link);
+    tile.lead(link, isClosed ? SOON.realm : undefined);
+    tile.locked = isClosed;
+  }
+  protected override follow(link: TileLink): void {
+    super.follow(link);
+    uim.hide(BATTLEFIELDS);
+  }
+}
