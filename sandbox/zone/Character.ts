@@ -7,6 +7,7 @@ import type { Pond } from './fish';
 import type { Forged } from './forge';
 import type { Gems } from './gems';
 import type { Holdings } from './holdings';
+import type { KillGoals } from './killgoals';
 import type { Climber } from './ladder';
 import type { Nests } from './nests';
 import type { SecondPassword } from './password';
@@ -71,6 +72,7 @@ export interface Character {
   solved?: number;
   reputation?: Reputation;
   bounties?: Bounties;
+  killGoals?: KillGoals;
   forged?: Forged;
   gems?: Gems;
   /** Appearances by their kinds, and whether the mount carries its owner (1) or rests (2). */

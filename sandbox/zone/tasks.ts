@@ -1,5 +1,6 @@
 import { gain } from './bag';
 import { bountyKill, claimBounty } from './bounties';
+import { goalKill } from './killgoals';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -38,6 +39,7 @@ export function beginTask(player: Player): void {
 /** A monster fell: the main task or a bounty may count it. */
 export function taskKill(player: Player, monsterId: number): void {
   bountyKill(player, monsterId);
+  goalKill(player, monsterId);
   const { task } = player.character;
   const goal = goalOf(player);
   if (task.state !== ACCEPTED || goal?.param !== monsterId) return;

@@ -4,6 +4,7 @@ import { XiuLuoBossRewardPanel } from './asura/XiuLuoBossRewardPanel';
 import { BossData } from './BossData';
 import { ShengShouBKPanel } from './beasts/ShengShouBKPanel';
 import { ShengShouSLPanel } from './beasts/ShengShouSLPanel';
+import { bountyPages, bountyWindows } from './bounty';
 import { BossCrossZhizunPop } from './challenges/BossCrossZhizunPop';
 import { BossMiJingPop } from './challenges/BossMiJingPop';
 import { BossShouLingPop } from './challenges/BossShouLingPop';
@@ -69,6 +70,7 @@ feature({
   windows: {
     ...pageWindows,
     314: KuafuPop,
+    ...bountyWindows,
     422: ShenJianTiaoZhanPop,
     468: ShenJianBossDetail,
     473: DuJieBossDetail,
@@ -92,6 +94,7 @@ feature({
   },
   pages: {
     ...kuafuPages,
+    ...bountyPages,
     BossAnDianPop,
     BossAnDianPop2,
     BossAnDianPop3,

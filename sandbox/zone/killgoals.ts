@@ -1,0 +1,53 @@
+import type { Cell } from '../../src/config/cm';
+import { splitCosts, splitNum } from '../../src/config/split';
+import { gain } from './bag';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+
+/** How often each goal was met, and the kinds whose reward was paid. */
+export interface KillGoals {
+  counts: Record<number, number>;
+  paid: number[];
+}
+interface Kind {
+  type: number;
+  goal: Cell;
+  reward: Cell;
+}
+interface Goal {
+  count: number;
+  param: number;
+}
+
+const kindsOf = ({ zone }: Player) => zone.content.tables.xsGoals as Record<number, Kind>;
+const goalOf = ({ zone }: Player, id: number) => zone.content.tables.goals[id] as Goal;
+const goalsOf = ({ character }: Player): KillGoals => (character.killGoals ??= { counts: {}, paid: [] });
+
+function send(player: Player): void {
+  const { counts, paid } = goalsOf(player);
+  const all = Object.values(kindsOf(player)).flatMap(({ goal }) => splitNum(goal));
+  player.send(108014, { goals: all.map(goalId => ({ goalId, curCount: counts[goalId] ?? 0 })), reward: paid });
+}
+
+/** A monster fell: the goals that name it count it. */
+export function goalKill(player: Player, monsterId: number): void {
+  const { counts } = goalsOf(player);
+  const met = Object.values(kindsOf(player))
+    .flatMap(({ goal }) => splitNum(goal))
+    .filter(id => goalOf(player, id).param === monsterId && (counts[id] ?? 0) < goalOf(player, id).count);
+  for (const id of met) counts[id] = (counts[id] ?? 0) + 1;
+  if (met.length) send(player);
+}
+
+export const killGoalHandlers: Handlers = {
+  108015: send,
+  /** Claims the reward of a kind. */
+  108013(player, [type]: [number]) {
+    const { counts, paid } = goalsOf(player);
+    const kind = kindsOf(player)[type];
+    if (!kind || paid.includes(type) || splitNum(kind.goal).some(id => (counts[id] ?? 0) < goalOf(player, id).count)) return;
+    paid.push(type);
+    for (const [itemId, count] of splitCosts(kind.reward)) gain(player, itemId, count);
+    send(player);
+  },
+};
