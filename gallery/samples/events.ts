@@ -106,6 +106,16 @@ const TOLD: Record<number, (activityId: number) => void> = {
   508: () => {},
   23: hold,
   1110: hold,
+  993: activityId => {
+    gd.serv.curZeroTime = gd.serv.servertime - 9.5 * 3_600_000;
+    gd.activity.updateDailyRewardTime({ activity: activityId, list: [1] });
+  },
+  1111: () => {},
+  19834: activityId => {
+    reach(activityId, [2, 1, 0, 0, 2, 1, 0]);
+    const { goalBean } = gd.activity.activitygroups[cm.activitys[activityId]!.group]![activityId]!;
+    for (const one of goalBean.slice(0, 4)) one.now = Long.createLongFromNumber(150);
+  },
   311: activityId => {
     const beanList = rowsOf(cm.change).map((_, at) => ({ cfgId: at + 1, changeCount: at }));
     gd.activity.updateLuxuryExcharge({ activityId, beanList, count: 3 });

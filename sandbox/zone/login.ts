@@ -38,6 +38,7 @@ import { sendSponsor } from './sponsor';
 import { sendStars } from './stars';
 import { sendSword } from './sword';
 import { taskRecord } from './tasks';
+import { sendTimed } from './timedevents';
 import { sendArtefacts } from './treasures';
 import { sendTreasury } from './treasury';
 import { sendWeapons } from './weapons';
@@ -209,6 +210,7 @@ export function sendLogin(player: Player): void {
   sendMaster(player);
   sendDraws(player);
   sendFestival(player);
+  sendTimed(player);
   comeBack(player);
   sendPassword(player);
   sendSponsor(player);

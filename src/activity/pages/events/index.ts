@@ -11,6 +11,7 @@ import { ActivityMergeStore, ActivityMergeStore1, ActivityMergeStore2 } from './
 import { ExchangePanel } from './exchange/ExchangePanel';
 import { ActivityHelpGift } from './gifts/ActivityHelpGift';
 import { ActivityUnionZhengBa } from './gifts/ActivityUnionZhengBa';
+import { ActivityMidAutumn } from './midautumn/ActivityMidAutumn';
 import { ActivityZaraGuanming, ActivityZaraGuanmingOld, ActivityZaraGuanmingOld2 } from './naming/ActivityZaraGuanming';
 import { ActivityZaraGuanmingAlert, ActivityZaraGuanmingDialog } from './naming/popups';
 import { ActivitySevenDayParty } from './party/ActivitySevenDayParty';
@@ -19,6 +20,8 @@ import { ActivityTwoBox } from './party/ActivityTwoBox';
 import { ZhouMoHuoDongPop } from './party/ZhouMoHuoDongPop';
 import { ActivityRecycle, ActivityRecycleArm } from './recycle/ActivityRecycle';
 import { ActivityRecycleLog } from './recycle/ActivityRecycleLog';
+import { ActivityAdvanceNotice } from './timed/ActivityAdvanceNotice';
+import { ActivityDailyRewardTime } from './timed/ActivityDailyRewardTime';
 import { DaBaoBaoKuPage } from './vault/DaBaoBaoKuPage';
 import { DaBaoBaoKuPop } from './vault/DaBaoBaoKuPop';
 
@@ -48,7 +51,10 @@ feature({
     35027: ActivityFuLiBossPanel,
     35032: ActivityTreeGoal,
     508: ActivityHelpGift,
+    993: ActivityDailyRewardTime,
     1110: ActivitySbkShow,
+    1111: ActivityAdvanceNotice,
+    19834: ActivityMidAutumn,
     30006: ActivitySevenDayParty,
     35031: ActivityZaraGuanmingOld2,
   },
