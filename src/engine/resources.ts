@@ -67,6 +67,9 @@ export function filePicture(address: string, done: (picture: Picture | null) => 
   });
 }
 
+/** The picture files that are held in memory. */
+export const loadedFiles = (): Picture[] => [...files.values()].filter(picture => picture !== null);
+
 /** Frees picture files that nobody shows: all, or at most so many at once. */
 export function sweepFiles(most = Number.POSITIVE_INFINITY): void {
   let left = most;

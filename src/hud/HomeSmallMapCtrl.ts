@@ -10,7 +10,9 @@ import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { mapPicture } from '../map/mapPicture';
 import { entities } from '../scene/layers';
+import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';
+import { LoadInfoTest } from './LoadInfoTest';
 
 const WIDTH = 148;
 const HEIGHT = 112;
@@ -84,6 +86,8 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
   }
 
   private clickHandler({ currentTarget }: Touch): void {
+    if (currentTarget === this.btn_active && js_gameVars.loadInfoTest)
+      return void baseLayer.get('topLayer').addChild(new LoadInfoTest()).setPosition(50, 50);
     if (currentTarget !== this.img_0) return void uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
     uim.showOrHide(AREA_MAP);
     toStore('newFakeVipData', 'clearGuide');

@@ -13,6 +13,7 @@ import { LeftButtons, leftButtonParts } from './LeftButtons';
 import { MapButtons, mapButtonParts } from './MapButtons';
 import { Pages, pageParts } from './Pages';
 import { promoRow } from './promo';
+import { RightAdvanceItem } from './RightAdvanceItem';
 import { Savings, savingParts } from './Savings';
 import { StatusLines, statusParts } from './StatusLines';
 import { TimedGifts, timedGiftParts } from './TimedGifts';
@@ -28,6 +29,8 @@ const H5RightActiveCtrlSkin = skin('H5RightActiveCtrlSkin', {
     ...callParts,
     ...pageParts,
     ...foldParts,
+    /** Previews of activities; the present game announces them elsewhere. */
+    advanceList: { kind: 'list', cell: RightAdvanceItem, at: [4, 146] },
   },
 });
 
