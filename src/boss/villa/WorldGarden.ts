@@ -16,7 +16,7 @@ const LAST_TAB = 10;
 /** From here on the tabs carry the mark of several servers. */
 const SHARED = 4;
 
-/** A page of the villa, and the row it is opened with. */
+/** A page of the villa, and the row it is opened with. The last ones have no tab: a name is their title. */
 interface Place {
   readonly name?: string;
   readonly page: string;
@@ -37,7 +37,7 @@ const places: Readonly<Record<number, Place>> = {
   12: { page: 'MHShaCheng', row: 412 },
   13: { page: 'DragonVillaSgboss', row: 413 },
   14: { page: 'DragonVillaWjboss', row: 414 },
-  [LADDER]: { page: 'KFTianTiPop_tt' },
+  [LADDER]: { name: '王者争霸', page: 'KFTianTiPop_tt' },
 };
 const hasPage = (place: Place | undefined): place is Place => !!place && place.page in featured('pages');
 
@@ -85,7 +85,7 @@ export class DragonVillaPop extends TabCommon {
     const row = cm.bossTiaoZhan[place?.row ?? 0];
     this.changePage(
       isActivity ? this.activityPage() : hasPage(place) ? page(place.page) : null,
-      this.radioName[value] || row?.typeName || '',
+      this.radioName[value] || place?.name || row?.typeName || '',
     );
     this._openData = new UIData(isActivity ? this.activity : row, ...(this.opd?.args ?? []));
     super.onRadioSelected(value);
