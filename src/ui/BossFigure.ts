@@ -4,6 +4,7 @@ import { Component } from '../engine/Component';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
+import { addresses } from '../engine/resources';
 import { Rect } from '../engine/Shape';
 import { partKinds } from '../engine/skin';
 import { textStyles } from '../engine/theme';
@@ -44,6 +45,11 @@ export class BossFigure extends Component {
     Object.assign(this.edge, { left: 2, right: 2, top: 2, bottom: 2 });
     for (const part of [this.ground, this.edge, this.holder, this.title]) this.addChild(part);
     this.holder.mask = this.edge;
+  }
+
+  /** The operator's scenery behind the boss, if he has that picture. */
+  set scenery(name: string) {
+    this.ground.source = addresses.of(name) ?? 'ui:stage';
   }
 
   /** Shows a monster; 0 leaves the place empty. */

@@ -1,3 +1,4 @@
+import type { DuplicateRow } from '../../config/rows';
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -112,6 +113,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
   }
   private showBeast(): void {
     this.beast = this.top_list.selectedIndex;
+    this.grp_monster.scenery = `resource/jpg/shengshou_bg${this.beast + 1}.png`;
     const floors = floorsOfBeast(this.beast);
     const first = firstFloor(this.beast, floors);
     this.list_Btn.data = floors;
@@ -154,7 +156,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     else this.showAttempts(boss);
     this.showReminder();
   }
-  private showEntries(trial: Parameters<typeof freeEntries>[0]): void {
+  private showEntries(trial: DuplicateRow): void {
     const free = freeEntries(trial);
     this.lab_leftTimes.runs = free ? Html.toEle(`免费次数：${met(free, true)}`) : [];
     this.cost.visible = !free && !!trial.needitems;

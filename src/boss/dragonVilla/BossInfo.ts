@@ -1,13 +1,15 @@
 import { splitCosts } from '../../config/split';
+import { uim } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
 import { firstOf } from '../parts/words';
-import { rowOf, travel } from './rules';
+import { HUB, rowOf } from './rules';
 
 const infoSkin = (name: string) =>
   skin(name, {
@@ -26,13 +28,17 @@ const infoSkin = (name: string) =>
 /** Tells of a boss of the villa and what it may give, and leads to it. */
 export class DragonVillaSgboss extends withSkin(UIBase, infoSkin('DragonVillasgBossSkin')) {
   protected override myCreated(): void {
-    this.addAutoEventListener(() => travel(rowOf(this)?.deliver), this.btn_go);
+    this.addAutoEventListener(() => this.onTouchGo(), this.btn_go);
   }
   override refr(): void {
     const row = rowOf(this);
     this.model_grp.show(firstOf(row?.showid));
     this.txt_desc.runs = Html.toEle(row?.txt);
     this.list_reward.data = splitCosts(row?.showReward).map(([itemId, count]) => cellRecord(itemId, count));
+  }
+  private onTouchGo(): void {
+    Logic.deliverToFindNpc(firstOf(rowOf(this)?.deliver));
+    uim.hide(HUB);
   }
 }
 export class DragonVillaWjboss extends withSkin(DragonVillaSgboss, infoSkin('DragonVillaWjbossSkin')) {}

@@ -6,7 +6,7 @@ import { functionValue } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
 import { firstOf, met, plain } from '../parts/words';
 
-const HUB = 583;
+export const HUB = 583;
 const FALLBACK = 402;
 const DEMON_GODS = 403;
 
@@ -35,8 +35,7 @@ export function killsLine(monsterId: number): string {
   return plain('今日首领击杀剩余次数：') + met(left, left !== 0);
 }
 
-/** Sets out for a place of the villa; the window closes, wherever that leads. */
+/** Sets out for a place of the villa. Who can't go there yet stays at the window. */
 export function travel(deliver: BossTiaoZhanRow['deliver']): void {
-  Logic.deliverToFindNpc(firstOf(deliver));
-  uim.hide(HUB);
+  if (Logic.deliverToFindNpc(firstOf(deliver))) uim.hide(HUB);
 }

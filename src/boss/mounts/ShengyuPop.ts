@@ -132,6 +132,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     this.list_boss.data = bosses;
     this.list_boss.selectedIndex = firstOf(set, bosses);
     this.scro_boss.scrollV = 0;
+    this.grp_model.scenery = `resource/jpg/shengyu_bg${isPair(set) ? 3 : ''}.png`;
     this.showGain(SETS[set]!);
     this.showCount();
     this.showBoss();
