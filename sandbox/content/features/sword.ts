@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
 import { First, LORDS } from './lairs';
 import { levels, openAt } from './upgrades';
 
@@ -21,6 +22,7 @@ const INTENT = 15;
 export function write(c: Content): void {
   writePuzzles(c);
   writeRealm(c);
+  homeButton(c, { id: 436, name: '飞剑', icon: 'shining-sword', data: '436', from: 10, move2: 1 });
   c.row('lang', 9915, '剑界共有四层，每层五位首领。<br>集齐飞剑拼图、提升剑意，即可前往更深处。<br>归属次数用尽后，击败首领不再获得奖励。');
 }
 

@@ -42,6 +42,8 @@ declare module '../../config/cm' {
 const TOP = 84;
 const STAGE = { w: 350, h: 318 };
 const X = 376;
+/** Where the list begins when it has arrows on both sides. */
+const LIST = 91;
 const arrow = { look: 'bare', w: 44, h: 76, iconSize: 26, visible: false } as const;
 /** Five slots around the weapon, the last one below it. */
 const AROUND = [
@@ -59,7 +61,7 @@ const suitIconPart = { at: [10, 10], w: 36, h: 36 } as const;
 const ShenbingSkin = skin('ShenbingSkin', {
   ...PAGE,
   parts: {
-    scro_weapons: { at: [91, 0], w: 421, h: 76, sideways: true },
+    scro_weapons: { at: [LIST, 0], w: 421, h: 76, sideways: true },
     list_weapons: { in: 'scro_weapons', cell: LilianSBItem, layout: horizontal({ gap: 8 }) },
     btn_left: { ...arrow, at: [44, 0], icon: 'ui:arrow.left' },
     btn_right: { ...arrow, at: [516, 0], icon: 'ui:arrow.right' },
@@ -136,6 +138,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   private setInfo(): void {
     const { shenbing } = gd;
     shenbing.sbLimit ||= Number(cm.global[Rows.limit]?.value) || 0;
+    shenbing.checkIsAllZhan();
     this.list_weapons.data = rowsOf(cm.shenbing)
       .filter(row => Logic.checkCondition(row.conditions))
       .map((config): WeaponRecord => {
@@ -143,6 +146,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
         return { config, showHinter, zhanBol: !!shenbing.allSBInfo[config.id]?.isUse };
       });
     this.choose(this.select);
+    this.scro_weapons.x = this.scro_weapons.maxH > 0 ? LIST : 0;
     this.showArrows();
   }
   private get weapon() {
