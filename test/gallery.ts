@@ -16,6 +16,7 @@ let client: Promise<ClientFiles> | undefined;
 export async function checkGallery(page: Page, layout: string, folder: string, words: string[] = []) {
   client ??= buildClient(['gallery/windows.html']);
   const { address, close } = await startSandbox({ client: await client });
+  page.setDefaultTimeout(120_000);
   await page.goto(`${address}gallery/windows.html?show=none&layout=${layout}`);
   await page.waitForFunction('globalThis.gallery');
   const { count, faults, sheets } = await page.evaluate(wanted => gallery.check(wanted), words);

@@ -38,17 +38,56 @@ function find(wanted: string): Seen | null {
   return { x: x * stage.pageScale, y: y * stage.pageScale, text: String(part.text ?? part.label ?? '') };
 }
 
-/** Waits until a part can be seen. */
-export async function see(page: Page, name: string, timeout = 40_000): Promise<Seen> {
-  for (const end = Date.now() + timeout; Date.now() < end; await page.waitForTimeout(50)) {
-    const part = await seen(page, name);
-    if (part) return part;
+type Point = { x: number; y: number };
+
+/** A picture later; at least a moment, also while the page loads anew. */
+const nextPicture = (page: Page): Promise<unknown> =>
+  Promise.all([
+    page.waitForTimeout(50),
+    page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done)))).catch(() => {}),
+  ]);
+
+/**
+ * Waits until something is there and has come to rest: windows grow into their place, and the camera follows the character. What
+ * never rests is taken where it is after a while.
+ */
+async function atRest<T extends Point>(page: Page, what: string, find: () => Promise<T | null | undefined | false>): Promise<T> {
+  let before: T | null = null;
+  let views = 0;
+  for (const end = Date.now() + 40_000; Date.now() < end; await nextPicture(page)) {
+    const point = (await find()) || null;
+    if (point && before && (++views > 40 || Math.hypot(point.x - before.x, point.y - before.y) < 1)) return point;
+    before = point;
   }
-  throw new Error(`"${name}" never showed`);
+  throw new Error(`${what} never showed`);
 }
+
+/** Waits until a part can be seen. */
+export const see = (page: Page, name: string): Promise<Seen> => atRest(page, `"${name}"`, () => seen(page, name));
 
 /** Taps a part as soon as it can be seen. */
 export async function tap(page: Page, name: string): Promise<void> {
   const { x, y } = await see(page, name);
   await page.mouse.click(x, y);
 }
+
+/** Taps the point that something in the page has, as soon as it is there. */
+export async function tapPoint(page: Page, find: string): Promise<void> {
+  const { x, y } = await atRest(page, find, () => page.evaluate<Point | undefined | false>(find).catch(() => null));
+  await page.mouse.click(x, y);
+}
+
+/** Taps something on the map until it has an effect: what walks may be missed. Both are expressions; answers the second one's value. */
+export async function tapUntil<T>(page: Page, find: string, effect: string): Promise<T> {
+  for (const end = Date.now() + 60_000; Date.now() < end; await page.waitForTimeout(400)) {
+    const found = await page.evaluate<T>(effect);
+    if (found) return found;
+    const point = await page.evaluate<Point | undefined>(`(${find})`);
+    if (point) await page.mouse.click(point.x, point.y);
+  }
+  throw new Error(`no tap on ${find} led to ${effect}`);
+}
+
+/** Where something with this name lies on the map. */
+export const onDrop = (name: string): string => `Object.values(emIns.getAllDrop())
+  .filter(({ dropObject }) => dropObject.name === '${name}').map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 8))[0]`;

@@ -107,9 +107,10 @@ export class Zone {
     for (const player of this.online) gain(player, id, count);
   }
 
+  /** Raises everybody, also whose connection is just away: it comes back to the new level. */
   level(level: number): void {
     if (!(level in this.content.tables.level)) throw new Error(`there is no level ${level}`);
-    for (const player of this.online) {
+    for (const player of this.players.values()) {
       player.character.level = level;
       player.character.exp = 0;
       player.rise();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { see, tap, tapPoint } from '../stage';
 
 const WELFARE = 10;
 const RACES = 90;
@@ -11,11 +11,8 @@ const LOGINS = 803;
 const LEVELS = 101;
 
 /** Taps a point of a part that an expression names, once it is there. */
-async function tapPart(page: Page, part: string, left: number, top: number): Promise<void> {
-  await page.waitForFunction(`${part}?.parent`);
-  const { x, y } = (await page.evaluate(`${part}.localToGlobal(${left}, ${top})`)) as { x: number; y: number };
-  await page.mouse.click(x, y);
-}
+const tapPart = (page: Page, part: string, left: number, top: number): Promise<void> =>
+  tapPoint(page, `${part}?.parent && ${part}.localToGlobal(${left}, ${top})`);
 /** Taps a button of the home screen by its row. */
 const tapHome = (page: Page, id: number): Promise<void> => tapPart(page, `uim.getUI(217)?._btnsDic.get(${id})`, 35, 30);
 const closeHub = (page: Page): Promise<void> => tapPart(page, 'uim.getUI(536)?.btn_close', 19, 19);

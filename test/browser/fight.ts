@@ -3,7 +3,7 @@ import { strike } from '../../sandbox/zone/fight';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { enter, grow } from '../enter';
 import { browserTest } from '../runner';
-import { tap } from '../stage';
+import { onDrop, tap, tapUntil } from '../stage';
 
 interface Figure {
   uid: string;
@@ -17,7 +17,6 @@ interface World {
     firstPlayer?: Figure & { playerObject: { truehp: number } };
     getEntity(key: string): Figure | undefined;
     getAllMonster(): Record<string, Figure>;
-    getAllDrop(): Record<string, Figure & { dropObject: { name: string } }>;
   };
   sceneManager: { root: { localToGlobal(x: number, y: number): { x: number; y: number } } };
 }
@@ -36,28 +35,18 @@ async function meadow(page: Page, zone: Zone): Promise<void> {
 
 browserTest('a tapped monster is fought until it falls, and its drops are picked up', async ({ page, zone, shot }) => {
   await meadow(page, zone);
-  const target = await page.waitForFunction(() =>
-    Object.values(emIns.getAllMonster())
-      .map(({ uid: key, x, y }) => ({ key, ...sceneManager.root.localToGlobal(x, y - 20) }))
-      .find(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500),
-  );
-  const { key, x, y } = (await target.jsonValue())!;
-  await page.mouse.click(x, y);
+  const monster = `Object.values(emIns.getAllMonster())
+    .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
+    .find(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)`;
+  const key = await tapUntil<string>(page, monster, 'emIns.lastSelect');
   await page.waitForFunction(key => emIns.getEntity(key)?.isDead !== false, key);
   await shot('fight-won');
 
   const [player] = zone.online;
-  const { world, lid, x: column, y: row } = player!;
-  world.drop(zone.content.id('item', '流火长剑'), 1, { ...player!, lid, x: column + 2, y: row }, lid, zone.now);
-  const drop = await page.waitForFunction(() => {
-    const one = Object.values(emIns.getAllDrop()).find(({ dropObject }) => dropObject.name === '流火长剑');
-    return one && { key: one.uid, ...sceneManager.root.localToGlobal(one.x, one.y - 8) };
-  });
-  await page.waitForTimeout(400);
-  await shot('fight-drop');
-  const item = (await drop.jsonValue())!;
-  await page.mouse.click(item.x, item.y);
-  await page.waitForFunction(key => !emIns.getEntity(key), item.key);
+  const { world, lid, x, y } = player!;
+  const sword = zone.content.id('item', '流火长剑');
+  world.drop(sword, 1, { ...player!, lid, x: x + 2, y }, lid, zone.now);
+  await tapUntil(page, onDrop('流火长剑'), `gd.bag.getCount(${sword})`);
 });
 
 browserTest('who has fallen stands up again with full life', async ({ page, zone, shot }) => {

@@ -1,6 +1,6 @@
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { onDrop, see, tap, tapUntil } from '../stage';
 
 const WEAPON = 1;
 
@@ -12,15 +12,7 @@ browserTest('a better weapon is picked up, offered and worn with one tap', async
   const sword = zone.content.id('item', `寒玉${kind}`);
   const { world, lid, x, y } = player!;
   world.drop(sword, 1, { ...player!, lid, x: x + 2, y }, lid, zone.now);
-  await page.waitForFunction('Object.keys(emIns.getAllDrop()).length > 0');
-  await page.waitForTimeout(800); // it falls, and the picture comes to rest
-  const at = await page.evaluate<{ x: number; y: number }>(`(() => {
-    const [one] = Object.values(emIns.getAllDrop());
-    return sceneManager.root.localToGlobal(one.x, one.y - 8);
-  })()`);
-  await shot('loot-drop');
-  await page.mouse.click(at.x, at.y);
-  await page.waitForFunction(`gd.bag.getCount(${sword}) === 1`);
+  await tapUntil(page, onDrop(`寒玉${kind}`), `gd.bag.getCount(${sword})`);
 
   await see(page, 'btn_sure');
   await page.waitForTimeout(500);

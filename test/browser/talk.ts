@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { see, tap, tapPoint } from '../stage';
 
 const CHAT = 'uim.getUI(302)';
 
@@ -15,18 +15,9 @@ async function say(page: Page, text: string): Promise<void> {
 const hears = (page: Page, channel: number, text: string) =>
   page.waitForFunction(`gd.chat.chatMsgDic[${channel}]?.some(({ content }) => content === ${JSON.stringify(text)})`);
 
-/** A point of the line that came last, from its corner. */
-const lastLine = (page: Page, x: number, y: number): Promise<{ x: number; y: number }> =>
-  page.evaluate(`(() => {
-    mStage.settle();
-    const row = ${CHAT}.lines.viewport.children.at(-1).children.at(-1);
-    return row.localToGlobal(${x}, ${y});
-  })()`);
-
-async function tapLastLine(page: Page, x: number, y: number): Promise<void> {
-  const at = await lastLine(page, x, y);
-  await page.mouse.click(at.x, at.y);
-}
+/** Taps a point of the line that came last, from its corner. */
+const tapLastLine = (page: Page, x: number, y: number): Promise<void> =>
+  tapPoint(page, `${CHAT}.lines.viewport.children.at(-1).children.at(-1).localToGlobal(${x}, ${y})`);
 
 browserTest(
   'two players talk to all and in private, and look at what one shows',
@@ -58,11 +49,7 @@ browserTest(
       await page.waitForFunction(`Object.values(gd.bag.bagDic).some(({ itemId }) => cm.item[itemId][2] === '玄铁阔刀')`);
       await tap(page, 'btn_bag');
       await shot('talk-items');
-      const cell = (await page.evaluate(`(() => {
-        const cells = uim.getUI(669).list_bag.cells;
-        return cells.find(({ data }) => data.config[2] === '玄铁阔刀').localToGlobal(30, 30);
-      })()`)) as { x: number; y: number };
-      await page.mouse.click(cell.x, cell.y);
+      await tapPoint(page, `uim.getUI(669)?.list_bag.cells.find(({ data }) => data.config[2] === '玄铁阔刀')?.localToGlobal(30, 30)`);
       await hears(other, 1, '玄铁阔刀');
       await tap(other, 'radio_world');
       await other.waitForFunction(`${CHAT}.curShowType === 1`);
