@@ -19,6 +19,7 @@ const CHAIN = 900;
 const ORDER = 135_099;
 const ORDER_BOX = 501_124;
 const UNLISTED = 98;
+const CONTEST_GIFTS = 324_069;
 
 /** What most pages sell: name, yuan, goods, and what else their row says. */
 const PACKS: [name: string, rmb: number, goods: string, more: Record<string, unknown>][] = [
@@ -219,6 +220,9 @@ function writeBox(c: Content): void {
     ...time,
   });
   c.row('treasurebox', ORDER_BOX, Object.fromEntries(rows));
+  // So have the contests between servers.
+  const gifts = { name: '争霸礼包', description: '为争霸者备下的好礼。', param: GOODS.map((_, at) => GOODS_ROW + at).join('&') };
+  c.row('activitys', CONTEST_GIFTS, { id: CONTEST_GIFTS, group: UNLISTED, showType: 1, ...gifts, ...time });
 }
 
 /** Packs of which each opens the next: free ones, some for ingots, and one for money. */

@@ -1,7 +1,9 @@
+import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { page } from '../../ui/PopCommon';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { TabCommon } from '../../ui/TabCommon';
+import type { TabCell } from '../../ui/tabs';
 import { Logic } from '../../util/Logic';
 
 const HUB = 318;
@@ -31,23 +33,39 @@ const Radio = { Haidao: 0, Zhengba: 1, ZbLiBao: 2, Zxzl: 3, DaKuaqzjd: 5 } as co
 const contests: Readonly<Record<number, { name: string; page: string }>> = {
   [Radio.Haidao]: { name: '决战海岛', page: 'KuafuHonourBattlePop' },
   [Radio.Zhengba]: { name: '跨服争霸', page: 'KuafuWzzbPop' },
+  [Radio.ZbLiBao]: { name: '绝战礼包', page: 'KuafuGifts' },
   [Radio.Zxzl]: { name: '群雄逐鹿', page: 'KuafuQXZLPop' },
   [Radio.DaKuaqzjd]: { name: '勇者峡谷', page: 'KuafuCaptureStrongholdPop' },
 };
 
+/** The activity with the gifts for whoever fights there. */
+const GIFTS = 324_069;
+
 /** The contests of the hub, one below the other. */
 export class KuafuPanel extends TabCommon {
+  private readonly gifts = cm.activitys[GIFTS];
+
   protected override myCreated(): void {
     super.myCreated();
     this.parentType = HUB;
     this.parentIndex = CONTEST;
     for (const [tab, { name }] of Object.entries(contests))
       if (Logic.checkOpenLevel(this.funcId, Number(tab))) this.radioName[Number(tab)] = name;
+    this.radioName[Radio.ZbLiBao] &&= this.gifts?.name ?? '';
     this._openIndex = this.radioName[Radio.Haidao] ? Radio.Haidao : Radio.Zhengba;
+  }
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.angler);
   }
   protected override onRadioSelected(value: number): void {
     const contest = contests[value];
-    this.changePage(contest ? page(contest.page) : null, contest?.name);
+    this.changePage(contest ? page(contest.page) : null, this.radioName[value] || contest?.name);
+    if (value === Radio.ZbLiBao) this._openData = new UIData(this.gifts, ...(this.opd?.args ?? []));
     super.onRadioSelected(value);
+  }
+  override updaRedHint(): void {
+    for (const { radio } of (this.radioList?.cells ?? []) as readonly TabCell[])
+      this.updateHint(radio, Number(radio.value) === Radio.ZbLiBao && gd.activity.zblibaoHint(), radio.width - 12);
   }
 }

@@ -29,7 +29,7 @@ import { ActivityGenQiPurchase } from './prizes/ActivityGenQiPurchase';
 import { ActivityShenZhuangzl } from './prizes/ActivityShenZhuangzl';
 import { ActivityOrderGift } from './sets/ActivityOrderGift';
 import { ActivityPackPurchase, ActivityPackPurchase2 } from './sets/ActivityPackPurchase';
-import { ActivityPreferenceGifts, ActivityPreferenceGifts50 } from './shops/ActivityPreferenceGifts';
+import { ActivityPreferenceGifts, ActivityPreferenceGifts50, KuafuGifts } from './shops/ActivityPreferenceGifts';
 import { ActivityTrolley } from './shops/ActivityTrolley';
 import { NewActivitySMStore } from './shops/NewActivitySMStore';
 
@@ -74,6 +74,6 @@ feature({
     350191: ActivityAllGetFree1,
     1010100: ActivityShenQiGift,
   },
-  pages: { ActivityBaiBaoXiangZM },
+  pages: { KuafuGifts, ActivityBaiBaoXiangZM },
   windows: { 488: ActivityXiangMoPop2, 489: ActivityXiangMoPop, 410: pageWindow('ActivityCountGiftPopSkin', ActivityCountGift) },
 });

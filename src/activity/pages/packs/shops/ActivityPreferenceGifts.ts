@@ -76,6 +76,28 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
   }
 }
 
+const NARROW = 432;
+const { img_bg, txt_desc, img_desc, scro_list, more_tag } = packPageParts;
+const KuafuGiftsSkin = skin('KuafuGiftsSkin', {
+  ...PAGE,
+  w: NARROW,
+  parts: {
+    ...packPageParts,
+    img_bg: { ...img_bg, w: NARROW },
+    txt_time: { ...packPageParts.txt_time, w: NARROW - 192 },
+    txt_desc: { ...txt_desc, w: NARROW - 70 },
+    img_desc: { ...img_desc, at: [NARROW - 48, 46] },
+    scro_list: { ...scro_list, w: NARROW },
+    more_tag: { ...more_tag, at: [NARROW - 32, 208] },
+    list: { ...packPageParts.list, cell: ActivityPreGiftsRender },
+  },
+});
+
+/** The same beside the contests between servers, where there is less room. */
+export class KuafuGifts extends withSkin(ActivityPreferenceGifts, KuafuGiftsSkin) {
+  protected override readonly seen = 2;
+}
+
 /** The same with the goods that the server names. */
 export class ActivityPreferenceGifts50 extends ActivityPreferenceGifts {
   protected override getShowStore(): readonly number[] {
