@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
+import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { RewardItem } from '../RewardRow';
@@ -13,7 +14,7 @@ import { exchangeState } from './exchange/exchangeState';
 import { ActivityZaraGuanming, endOf } from './naming/ActivityZaraGuanming';
 import { dayTab, dayTasks } from './party/ActivitySevenDayParty';
 import { treeGoals } from './party/ActivityTreeGoal';
-import { shownDays } from './party/ZhouMoHuoDongPop';
+import { shownDays, dayTasks as weekendTasks } from './party/ZhouMoHuoDongPop';
 import { firstFinds, takenBack } from './recycle/ActivityRecycle';
 
 const ID = 7;
@@ -143,6 +144,24 @@ it.each([
   gd.activity.zhizunTowerInfo = { [ID]: Array(finished).fill(2) };
   const shown = shownDays(row).map(({ index }) => index);
   expect([shown.length, shown[0], shown.at(-1)]).toEqual([8, ...expected]);
+});
+
+it('a weekend task offers nothing until the zone tells of it, and the fourth names the item of its day', () => {
+  const row = { id: ID, group: 1, showType: 421, name: '' } as ActivityRow;
+  const goals = [1, 2, 3, 4];
+  cm.item = { 5: { 0: 5, 2: '灵羽' } } as never;
+  cm.goals = Object.fromEntries(goals.map(id => [id, { id, count: 10, goInfo: `收集{0}${id}` }])) as never;
+  cm.activitygoals = { [ID]: goals.map(goal => ({ id: ID, goal, type: 1, showReward: '5#1' })) } as never;
+  const now = Long.createLongFromNumber(3);
+  const goalBean = goals.slice(1).map(goal => ({ goalType: 1, goal, rewardState: goal - 2, leftCount: 0, now, total: now }));
+  gd.activity.updateActivity({ groupId: 1, activityList: [{ activityId: ID, goalBean }] });
+  const tasks = weekendTasks(row, { index: 0, goals, box: 0, words: '第一天&5#1&5#1' });
+  expect(tasks.map(({ text, status, button }) => [text, status, button])).toEqual([
+    ['收集{0}1', 0, undefined],
+    ['收集{0}2', 99, '前往'],
+    ['收集{0}3', 1, '领奖'],
+    ['收集灵羽4', 2, undefined],
+  ]);
 });
 
 it('opens welfare bosses by payments, and lists those that fell last', () => {
