@@ -1,7 +1,8 @@
-import { gd, uim } from '../../src/core/live';
+import { gd, mStage, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
-import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
+import { KuafuSchedule } from '../../src/pvp/peakRace/KuafuSchedule';
+import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from '../../src/pvp/peakRace/mapPanels';
 import { samples, scenes } from '../game';
 
 const HUB = 590;
@@ -35,22 +36,48 @@ function race(hour: number, decided: number, zones = 4): void {
 }
 
 /** The hub on one of its tabs. */
-const hub =
-  (tab: number, prepare: () => void, news = 0) =>
-  () => {
-    prepare();
-    uim.show(HUB, new UIData(null, tab));
-    if (news) clock.after(50, () => gd.peakRace.sendNotif(news));
-    return () => uim.hide(HUB);
-  };
+const hub = (tab: number, prepare: () => void) => () => {
+  prepare();
+  uim.show(HUB, new UIData(null, tab));
+  return () => uim.hide(HUB);
+};
 scenes['peak race: venue'] = hub(1, () => race(19.05, 0));
 scenes['peak race: finals'] = hub(1, () => race(21.1, 6, 8));
-scenes['peak race: own fights'] = hub(1, () => race(20, 3), 1071);
-scenes['peak race: own bets'] = hub(1, () => race(20, 3), 1076);
 scenes['peak race: soon'] = hub(1, () => race(12, 0));
 scenes['peak race: soon, many'] = hub(1, () => race(12, 0, 8));
 scenes['peak race: rewards'] = hub(2, () => race(12, 0));
 scenes['peak race: worship'] = hub(3, () => race(12, 0));
+
+/** What the player has fought and staked lies over the bracket. */
+const own = (news: number) => () => {
+  race(20, 3);
+  const page = mStage.addChild(new KuafuSchedule()).setPosition(130, 60);
+  page.show();
+  page.refr();
+  page.update(news);
+  return () => {
+    page.hide();
+    page.dispose();
+  };
+};
+scenes['peak race: own fights'] = own(1071);
+scenes['peak race: own bets'] = own(1076);
+
+/** Both panels of its maps beside each other. */
+scenes['peak race: maps'] = () => {
+  race(19.05, 0);
+  const { peakRace } = gd;
+  peakRace.peakTimeReward = [300, 600];
+  peakRace.resPeakTimeRewardPress({ curWinCount: 2, group: 1, totalWinCount: 12, totalLoseCount: 3, time: 905 });
+  const pages = [new H5dfdjReadyCtrl(), new H5dfdjStartCtrl()];
+  for (const [at, one] of pages.entries()) {
+    mStage.addChild(one).setPosition(20 + 240 * at, 60);
+    one.show();
+  }
+  return () => {
+    for (const one of pages) one.dispose();
+  };
+};
 
 const match = { role1: fighter(0, 0), role2: fighter(7, 0) };
 const opened =

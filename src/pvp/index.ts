@@ -54,6 +54,7 @@ import { KuafuBetAlert } from './peakRace/KuafuBetAlert';
 import { KuafuSchedule } from './peakRace/KuafuSchedule';
 import { KuafuWzzbBehindFinal } from './peakRace/KuafuWzzbBehindFinal';
 import { KuafuWzzbSchedulePop } from './peakRace/KuafuWzzbSchedulePop';
+import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from './peakRace/mapPanels';
 import { PeakRaceData } from './peakRace/PeakRaceData';
 import { KuafuWzzbEightFinal, KuafuWzzbFourFinal } from './peakRace/posters';
 import { WzzbPop } from './peakRace/WzzbPop';
@@ -151,6 +152,8 @@ feature({
     KuafuWzzbphb,
     KuafuWzzbPop,
     KuafuWzzbReward,
+    H5dfdjReadyCtrl,
+    H5dfdjStartCtrl,
     H5KuafuDuelCtrl,
     KuafuDuelPanel,
     KuaFuTvTPop,

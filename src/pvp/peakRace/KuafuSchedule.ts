@@ -41,9 +41,9 @@ const isRight = (at: number, inQuarter: number): boolean => Math.floor(at / inQu
 const Place = placeOf(Width.place);
 const FinalistPlace = placeOf(Width.finalist);
 const seats = (points: [number, number][], cell = Place) =>
-  ({ kind: 'list', at: [TREE.x, TREE.y], cell, layout: places(points) }) as const satisfies Part;
+  ({ kind: 'list', in: 'grp_tree', cell, layout: places(points) }) as const satisfies Part;
 const games = (points: [number, number][]) =>
-  ({ kind: 'list', at: [TREE.x, TREE.y], cell: KuaFuResultRender, layout: places(points) }) as const satisfies Part;
+  ({ kind: 'list', in: 'grp_tree', cell: KuaFuResultRender, layout: places(points) }) as const satisfies Part;
 
 const MIDDLE = TREE.w / 2;
 const inMiddle = (y: number, w: number): [number, number] => [MIDDLE - w / 2, y];
@@ -80,13 +80,11 @@ class KuaFuCompareTimeRender extends withSkin(
   }
 }
 
-const SHEET = { w: RECORD.w + 40, h: 390 } as const;
-const CORNER = { x: (PAGE.w - SHEET.w) / 2, y: 56 } as const;
-const sheet = { kind: 'group', at: [CORNER.x, CORNER.y], ...SHEET, visible: false } as const satisfies Part;
-const sheetGround = { kind: 'image', source: 'ui:frame.plain', ...SHEET } as const satisfies Part;
-const sheetTitle = { kind: 'label', style: 'heading', at: [24, 20] } as const satisfies Part;
-const sheetClose = { kind: 'button', look: 'close', at: [SHEET.w - 30, -8] } as const satisfies Part;
-const sheetScroll = { kind: 'scroller', at: [20, 56], w: RECORD.w, h: 286 } as const satisfies Part;
+/** What the player has done lies in place of the bracket until it is closed. */
+const sheet = { kind: 'group', at: [0, TREE.y], w: TREE.w, h: TREE.h, visible: false } as const satisfies Part;
+const sheetTitle = { kind: 'label', style: 'heading', at: [24, 12] } as const satisfies Part;
+const sheetClose = { kind: 'button', look: 'close', at: [TREE.w - 48, 4] } as const satisfies Part;
+const sheetScroll = { kind: 'scroller', at: [(TREE.w - RECORD.w) / 2, 48], w: RECORD.w, h: 262 } as const satisfies Part;
 
 const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
   ...PAGE,
@@ -95,9 +93,10 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
     list_times: { at: [384, 0], cell: KuaFuCompareTimeRender, layout: horizontal({ gap: 0 }) },
     list_venues: choices(0),
     txt_finals: { style: 'heading', text: '决赛阶段', at: [4, 57], visible: false },
-    list_groups: choices(284),
+    list_groups: { ...choices(0), right: 0 },
 
     img_tree: { source: 'ui:inset', at: [-6, TREE.y - 6], w: TREE.w + 12, h: TREE.h + 10 },
+    grp_tree: { at: [TREE.x, TREE.y], w: TREE.w, h: TREE.h },
     games8: games(column(Column.firstLink, LINK.w, LINK.h, 2)),
     games4: games(column(Column.secondLink, LINK.w, LINK.h, 1)),
     games2: games([link(Centre.top), link(Centre.bottom)]),
@@ -106,7 +105,7 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
     seats8: seats(column(Column.second, Width.place, PLACE_H, 2)),
     seats4: seats(column(Column.third, Width.finalist, PLACE_H, 1), FinalistPlace),
     seats2: seats([inMiddle(Centre.final - 62, 98), inMiddle(Centre.final + 28, 98)]),
-    img_champion: { source: 'rk_r1', at: [MIDDLE - 18, TREE.y + 2], w: 30, h: 30 },
+    img_champion: { in: 'grp_tree', source: 'rk_r1', at: [MIDDLE - 15, 2], w: 30, h: 30 },
     seats1: seats([inMiddle(34, 98)]),
 
     btn_zhanji: { text: '战绩', look: 'quiet', at: [0, 464], w: 100 },
@@ -115,17 +114,15 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
     btn_goto: { text: '前往赛场', look: 'main', at: [PAGE.w - 150, 464], w: 150 },
 
     grp_battles: sheet,
-    img_battles: { ...sheetGround, in: 'grp_battles' },
     cap_battles: { ...sheetTitle, text: '我的战绩', in: 'grp_battles' },
     scro_battles: { ...sheetScroll, in: 'grp_battles' },
     list_battles: { in: 'scro_battles', cell: KuaFuRecordRender, layout: vertical({ gap: 6 }) },
     closeBtn0: { ...sheetClose, in: 'grp_battles' },
     grp_bets: sheet,
-    img_bets: { ...sheetGround, in: 'grp_bets' },
     cap_bets: { ...sheetTitle, text: '我的竞猜', in: 'grp_bets' },
     scro_bets: { ...sheetScroll, in: 'grp_bets' },
     list_bets: { in: 'scro_bets', cell: KuaFuSupportRender, layout: vertical({ gap: 6 }) },
-    txt_total: { in: 'grp_bets', at: [24, 352], w: RECORD.w - 8, size: 16, align: 'right' },
+    txt_total: { in: 'grp_bets', at: [24, 322], w: RECORD.w - 16, size: 16, align: 'right' },
     closeBtn1: { ...sheetClose, in: 'grp_bets' },
   },
 });
@@ -266,6 +263,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
   }
   private openSheet(open: KuafuSchedule['grp_bets'] | null): void {
     for (const one of [this.grp_battles, this.grp_bets]) one.visible = one === open;
+    this.grp_tree.visible = !open;
   }
 }
 

@@ -79,6 +79,20 @@ export function currentStage(): { stage: number; bouts: number[] } {
   return { stage, bouts };
 }
 
+/** The second of the day at which the last game of the final ends its wait. */
+export const finalEnd = (): number => Logic.global_136013 + 4 * boutStep();
+
+/** For who waits: the last stage that has begun, and the seconds until the next game. */
+export function waitingStage(): { stage: number; leftTime: number } {
+  const now = daySecond();
+  const all = stages();
+  const stage = all.findLastIndex(({ bout }) => now >= bout) + 1;
+  if (stage) return { stage, leftTime: toNextBout(all[stage - 1]!.bout, stage === STAGES) };
+  return { stage, leftTime: now >= all[0]!.from ? all[0]!.bout - now : 0 };
+}
+
+/** Whether fighters were called to a stage after a second of the day. */
+export const callsSince = (second: number): boolean => stages().some(({ bout }) => bout - READY > second && bout - READY <= daySecond());
 /** The moment at which fighters are called to a stage. */
 export const isCallTime = (): boolean => stages().some(({ bout }) => daySecond() === bout - READY);
 

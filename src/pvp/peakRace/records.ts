@@ -6,17 +6,17 @@ import { Html } from '../../util/Html';
 import type { PeakRaceData } from './PeakRaceData';
 import { stageText } from './raceWords';
 
-export const RECORD = { w: 480, h: 46 } as const;
+export const RECORD = { w: 776, h: 46 } as const;
 const cell = { h: RECORD.h, size: 16, valign: 'middle', fit: true } as const;
 
 const KuaFuRecordRenderSkin = skin('KuaFuRecordRenderSkin', {
   ...RECORD,
   parts: {
     img_ground: { source: 'ui:plate', ...RECORD },
-    txt_stage: { ...cell, at: [16, 0], w: 140, color: '#F4EAD3' },
-    txt_name: { ...cell, at: [164, 0], w: 180 },
-    txt_count: { ...cell, at: [250, 0], w: 214, align: 'right', color: '#F4C566' },
-    txt_result: { ...cell, at: [364, 0], w: 100, align: 'right', size: 18 },
+    txt_stage: { ...cell, at: [24, 0], w: 220, color: '#F4EAD3' },
+    txt_name: { ...cell, at: [270, 0], w: 260 },
+    txt_count: { ...cell, at: [500, 0], w: 252, align: 'right', color: '#F4C566' },
+    txt_result: { ...cell, at: [652, 0], w: 100, align: 'right', size: 18 },
   },
 });
 

@@ -14,6 +14,7 @@ import { KuafuReadyAlert } from './alerts';
 import { KuafuBetAlert, reportOf } from './KuafuBetAlert';
 import { KuafuSchedule } from './KuafuSchedule';
 import { KuafuWzzbSchedulePop } from './KuafuWzzbSchedulePop';
+import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from './mapPanels';
 import { takesBets } from './matches';
 import { groupsOfRace, raceSize } from './raceSize';
 
@@ -38,7 +39,10 @@ const at = (second: number): void => {
 let world: ReturnType<typeof testWindows>;
 let sent: ReturnType<typeof requests>;
 beforeEach(() => {
-  world = testWindows({ global: { 136054: { value: 5000 } }, item: { [COIN]: { 0: COIN } } });
+  world = testWindows({
+    global: { 136054: { value: 5000 }, 136050: { value: '300#5#1&600#5#1&900#5#1' } },
+    item: { [COIN]: { 0: COIN } },
+  });
   sent = requests(PeakRaceModel.ins(), 'send1', 'send3', 'send17');
   const starts = Object.entries({ from: 0, bets: 10, bout: 50 }).flatMap(([kind, more]) =>
     ROWS[kind as keyof typeof ROWS].map((row, stage) => [`global_${row}`, 1000 + 100 * stage + more]),
@@ -130,4 +134,40 @@ it('calls a fighter for twenty seconds', () => {
   expect(window.txt_time.text).toBe('00：01');
   world.pass(1000);
   expect(world.uim.open).not.toContain(window);
+});
+
+it('pays for waiting, calls once before a stage, and says when the next race is', () => {
+  at(1000);
+  const called: number[] = [];
+  gd.peakRace.openKuafuReadyAlert = () => void called.push(1);
+  gd.peakRace.peakTimeReward = [300, 600];
+  const page = world.open(H5dfdjReadyCtrl);
+  gd.peakRace.resPeakTimeRewardPress({ curWinCount: 0, group: 1, totalWinCount: 0, totalLoseCount: 0, time: 875 });
+  expect([page.txt_time.text, page.txt_wait.text, page.txt_rank.text]).toEqual([
+    '下场开始倒计时:00:00:50',
+    '14/15分钟',
+    '我的成绩：甲组六十四强',
+  ]);
+  world.pass(29_000);
+  expect([page.txt_wait.text, called.length]).toEqual(['15/15分钟', 0]);
+  world.pass(2000);
+  expect(called).toHaveLength(1);
+  gd.peakRace.resPeakTimeReward([300, 600, 900]);
+  world.tap(page.btn_box);
+  expect(world.notices.at(-1)).toEqual(['err', '奖励已达上限！']);
+  at(5000);
+  world.pass(1000);
+  expect(page.txt_time.text).toMatch(/^\d+月\d+日20:00新一轮比武决赛$/);
+});
+
+it('counts ten seconds to a match and sixty to its end', () => {
+  const page = world.open(H5dfdjStartCtrl);
+  world.pass(9950);
+  expect([page.txt_start.text, page.txt_start.visible]).toEqual(['0', true]);
+  world.pass(1000);
+  expect(page.txt_start.visible).toBe(false);
+  world.pass(49_000);
+  expect(page.txt_time.text).toBe('00:00:01');
+  world.pass(1000);
+  expect(page.txt_time.text).toBe('今日比赛已结束');
 });
