@@ -9,6 +9,7 @@ import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
 import { sendEmbryos } from './embryos';
+import { raceOn } from './flagRace';
 import { sendWishes } from './friends';
 import { sendDrops } from './gardens';
 import { sendGroup } from './groups';
@@ -242,6 +243,7 @@ export class Zone {
       if (!world.players.length) continue;
       world.tick(now);
       flow(world, now);
+      raceOn(world, now);
     }
     if (now - this.savedAt < SAVE || !this.players.size) return;
     this.savedAt = now;

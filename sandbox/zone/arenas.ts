@@ -1,4 +1,6 @@
 import { distance } from './Body';
+import { showWar } from './campWar';
+import { showRace } from './flagRace';
 import { countFight, showFight } from './guildFight';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -24,6 +26,8 @@ export function arrive(player: Player): void {
   if (camp) player.send(194006, camp);
   if (classOf(player) === RIFT) player.send(73047, { flushTime: 0, ciyuanMonsters: player.world.monsters.map(beast) });
   tellWaiting(player);
+  showRace(player);
+  showWar(player);
 }
 
 /** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */

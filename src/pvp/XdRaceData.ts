@@ -1,5 +1,11 @@
+import { rowsOf } from '../config/cm';
+import { splitNum } from '../config/split';
+import { cm, emIns } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
-import type { Long } from '../net/Long';
+import { holderLine, type PointRow } from '../map/points';
+import type { In } from '../net/records';
+import type { Npc } from '../scene/Npc';
 
 declare module '../data/gd' {
   interface Gd {
@@ -7,19 +13,54 @@ declare module '../data/gd' {
   }
 }
 
-/** A flag and the guild that holds it. */
-export interface RaceFlag {
-  cfgId: number;
-  unionName: string;
-  unionId: Long;
-  state: number;
-}
+/** A flag: the guild that holds it, and the one that takes it until a time. */
+export type RaceFlag = NonNullable<In<197004>[number]>;
+
+/** The banner of a flag by its state: free, being taken, held. */
+const BANNERS = 1608;
 
 /** The flag race of the guilds. */
 export class XdRaceData extends DataBase {
+  /** The flags by their row and by their NPC. */
   XdRaceInfo: Record<number, RaceFlag> = {};
   npcXdRaceInfo: Record<number, RaceFlag> = {};
   personScore = 0;
+  /** The steps of the personal score whose reward was taken. */
   hasReward: number[] = [];
-  unionInfos: object[] = [];
+  unionInfos: NonNullable<In<197001>['unionInfos'][number]>[] = [];
+
+  setXdRaceInfo(flags: In<197004>): void {
+    for (const flag of present(flags)) {
+      this.XdRaceInfo[flag.cfgId] = flag;
+      const npc = cm.xiandao[flag.cfgId]?.npcid;
+      if (npc) this.npcXdRaceInfo[npc] = flag;
+    }
+    this.updateAllNpc();
+    this.sendNotif(934);
+  }
+  setPersonScore({ personScore, hasReward }: In<197002>): void {
+    this.personScore = personScore;
+    this.hasReward = hasReward;
+    this.sendNotif(935);
+  }
+  updateUnionScore({ unionInfos }: In<197001>): void {
+    this.unionInfos = present(unionInfos);
+    this.sendNotif(936);
+  }
+
+  isXdNpc = (npcId: number): PointRow | undefined => rowsOf(cm.xiandao).find(({ npcid }) => Number(npcid) === npcId);
+
+  /** Shows on every flag in view whose it is. */
+  updateAllNpc(): void {
+    const banners = splitNum(cm.global[BANNERS]?.value);
+    for (const npc of Object.values(emIns.getAllNpc()) as unknown as Npc[]) {
+      if (!this.isXdNpc(npc.mapnpcid)) continue;
+      const flag = this.npcXdRaceInfo[npc.mapnpcid];
+      const { text, color } = holderLine(flag);
+      const banner = banners[flag?.state ?? 0];
+      npc.deleteZhanLing();
+      if (banner) npc.updateZhanLing(banner);
+      npc.updateGsName(text, color);
+    }
+  }
 }

@@ -18,6 +18,7 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
   { id: 1307, name: '召龙台', describe: '龙门之上，可以唤龙', cls: 1, mapType: 101 },
   { id: 1308, name: '争霸台', describe: '各行会在此争夺积分', cls: 86, beasts: '断崖牛魔' },
   { id: 1309, name: '沙城', describe: '城头换旗之前，人人都有机会', cls: 1 },
+  { id: 1310, name: '仙岛', describe: '行会争旗，占得越久积分越高', cls: 91 },
 ];
 
 /** The eyes of the maze with their flags, and how far and how long one must stand there. */
@@ -72,7 +73,8 @@ export function write(c: Content): void {
   for (const [at, [name, mapName, coulour, x, y]] of FLAGS.entries()) {
     const npcid = c.npc({ name, title: name, little: name, depiction: '阵眼微微发亮。', model: 4399, dialog: 617 });
     c.places.get(1306)!.npcs.push({ id: npcid, x, y, dir: 4 });
-    c.row('xiandao', at + 1, { id: at + 1, type: 1, npcid, posX: x, posY: y, round: REACH, time: TAKING, mapName, coulour });
+    const look = { name, mapName, coulour, score: 3 };
+    c.row('xiandao', at + 1, { id: at + 1, type: 1, npcid, posX: x, posY: y, round: REACH, time: TAKING, ...look });
   }
   c.row('minimap', 1307, [{ type: DRAGON_GATE.mark, x: MIDDLE, y: 18, name: '龙门' }]);
   c.row('effect', DRAGON_GATE.effect, { name: '血阵', model: 80609, action: 1, dir: 0, x: 0, y: 0 });

@@ -1,7 +1,9 @@
 import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
+import { H5ShenMoWarCtrl, H5ShenMoWarRank, ShenMoOverDialog, SmdzRewardDialog } from './campWar';
 import { H5HomeSbkCtrl, H5HomeSbkKDARank, H5HomeSbkRank, HomeSbkTip } from './castleSiege';
 import { H5CapTureStrongholdCtrl, H5HonourBattleCtrl, H5KuafuQxzlCtrl, H5KuafuWzzbCtrl, H5MoChaoCtrl } from './crossBattles';
 import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
+import { H5XianDaoRaceGRJF, XianDaoRewardAlert, XianDaoStrongholdAlert } from './flagRace';
 import { H5GoldBattleFieldCtrl, H5WorldGardenCtrl } from './goldBattle';
 import { H5CrownFallCtrl, H5GSBoss, H5RuQinRight, H5ShowCount } from './guildBosses';
 import {
@@ -17,6 +19,7 @@ import { H5DuplicateCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, ZombieOverDialog } from './journeys';
 import { DailyMoneyPop, DaoDaoPop } from './pickups';
+import { H5SKLFCtrl } from './rift';
 import { H5BiQiCtrlFight, H5ShengShouCtrlFight, JiFenRewardDialog } from './scores';
 import { H5FengYingCtrl, H5FMMJCtrl } from './sealValues';
 import { H5KuafuPaodianCtrl, PaoDianProgress, PaoDianRewardDialog } from './springs';
@@ -25,6 +28,7 @@ import { H5ChuanLingTaCtrl, H5Duplicate, H5GodTowerCtrl, H5KFWorldWorldCtrl, H5P
 import { H5VOTBCtrl, H5ZhBossCtrl } from './trackedBosses';
 import { H5MoShenMiJingCtrl, H5NestCtrl } from './waves';
 import { H5NewWorldBossCtrl, H5SummonBoss } from './worldBosses';
+import { XianDaoProgress } from './XianDaoProgress';
 
 /** Kinds of maps that ask for nothing of their own: a boss, a reward and a time. */
 const PLAIN = [
@@ -87,6 +91,9 @@ export const hudPages = {
   H5RightWaBao,
   H5ZombieHunterCtrl,
   H5KuafuPaodianCtrl,
+  H5XianDaoRaceGRJF,
+  H5ShenMoWarCtrl,
+  H5SKLFCtrl,
   H5KuafuWzzbCtrl,
   H5MoChaoCtrl,
   H5CapTureStrongholdCtrl,
@@ -98,16 +105,22 @@ export const hudPages = {
 /** The windows that belong to them, by their type. */
 export const hudWindows = {
   210: PaoDianProgress,
+  211: XianDaoProgress,
   298: DailyMoneyPop,
   3041: JiFenRewardDialog,
   299: DaoDaoPop,
   471: H5HomeSbkKDARank,
   648: H5CbtRewardDialog,
   654: PaoDianRewardDialog,
+  631: ShenMoOverDialog,
   666: ZombieOverDialog,
+  694: XianDaoStrongholdAlert,
+  695: XianDaoRewardAlert,
   696: GuwuAlert,
   709: UnionRewardAlert,
   714: H5HomeSbkRank,
+  718: H5ShenMoWarRank,
+  723: SmdzRewardDialog,
   844: GangFightingWNFCRankDialog,
   845: GangFightingWNFCRewardDialog,
   848: GangFightingWNFCShowPosDialog,

@@ -31,9 +31,9 @@ const RULES = 1330;
 const LISTED = 5;
 const TIER = 1;
 
-/** A player in the ranking of the melee. */
-class MeleeRank extends withSkin(
-  ItemRenderer<Score>,
+/** Somebody in a ranking at the edge of the screen. */
+export class ScoreLine extends withSkin(
+  ItemRenderer<Pick<Score, 'rank' | 'name' | 'score'>>,
   skin('BiQiRankRenderSkin', {
     w: WIDTH,
     h: 20,
@@ -57,7 +57,7 @@ const H5BiQiCtrlSkin = skin('H5BiQiCtrlSkin', {
     ...ground,
     txt_title: { ...title, text: '积分排名' },
     grp_ranks: {},
-    list_ranks: { in: 'grp_ranks', cell: MeleeRank, layout: vertical({ gap: 2 }) },
+    list_ranks: { in: 'grp_ranks', cell: ScoreLine, layout: vertical({ gap: 2 }) },
     txt_myrank: { ...line, w: 22 },
     txt_myname: { ...line, w: 100, fit: true, wrap: false },
     txt_myscore: { ...line, w: 52 },

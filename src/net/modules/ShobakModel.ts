@@ -16,7 +16,7 @@ export const ShobakModel = defineModel('ShobakModel', 40, {
     40012: arr('L'), // enemies
     40013: open(),
     40016: arr('s'), // lines, empty ones are skipped
-    40017: { cfgId: 'v', unionId: 'L', unionName: 's', occupyUnionId: 'L', state: 'v' },
+    40017: { cfgId: 'v', unionId: 'L', unionName: 's', occupyUnionId: 'L', state: 'v', occupyTime: 'L' },
     40019: { myHistoryDonateNum: 'v', personDonateInfos: list({ rank: 'v', roleName: 's', donateNum: 'v' }) },
     40021: { unionName: 's' },
     40022: {

@@ -1,0 +1,43 @@
+import type { Content } from '../Content';
+import { reward } from './activities';
+
+const ISLAND = 1310;
+const FIELD = 1302;
+const WAR = 60;
+const SPOILS = 97_400;
+const RIFT = { id: 91, name: '时空裂缝', activityType: 713, startTime: 0, overTime: 24 * 60 } as const;
+const STEPS: [score: number, goods: string][] = [
+  [50, '强化石 10'],
+  [200, '灵羽 10，强化石 20'],
+  [600, '赤晶 5，灵羽 20'],
+  [1500, '赤晶 10，灵羽 40'],
+  [3000, '龙骨 1，赤晶 20'],
+];
+
+const FLAGS: [name: string, coulour: string, x: number, y: number, goods: string][] = [
+  ['观潮旗', '7FDCC0', 28, 20, '强化石 5，灵羽 2'],
+  ['听涛旗', 'F4C566', 16, 20, '强化石 10，灵羽 4'],
+  ['凌云旗', 'FF9A4A', 22, 14, '赤晶 2，灵羽 8'],
+];
+
+/** What the wars on the arenas pay, and their rules. */
+export function write(c: Content): void {
+  for (const [at, [name, coulour, x, y, goods]] of FLAGS.entries()) {
+    const id = at + 11;
+    const npcid = c.npc({ name, title: name, little: name, depiction: '旗在风里，谁占着就替谁说话。', model: 4399, dialog: 617 });
+    c.places.get(ISLAND)!.npcs.push({ id: npcid, x, y, dir: 4 });
+    const place = { npcid, posX: x, posY: y, round: 3, time: 10 };
+    c.row('xiandao', id, { id, type: 1, name, mapName: name, coulour, ...place, score: 5 * (at + 1), reward: reward(c, goods) });
+  }
+  c.row('mapPlay', ISLAND, { id: ISLAND, name: '仙岛', mapType: 37 });
+  const steps = STEPS.map(([param, goods], at) => [at + 1, { id: at + 1, type: 1, param, reward: reward(c, goods) }]);
+  c.row('xiandaoreward', 1, Object.fromEntries(steps));
+  c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-10;${c.id('item', '灵羽')}-20;${c.id('item', '强化石')}-30` });
+  c.row('duplicate', FIELD, { id: FIELD, mapId: FIELD, duplicateType: WAR, totalTime: 600, tips: '两界原', showRewards: SPOILS });
+  c.row('dailyActivityTime', RIFT.id, RIFT);
+  c.rows('lang', {
+    50013: '站在旗下即为行会夺旗。占有的旗每五秒带来积分，积分到达即可领取奖励。',
+    1331: '神魔两营交战。击败敌营得积分，魔族统帅倒下时全营士气大振。',
+    50020: '裂缝中有兽王与兽王之王，倒下后按时重现。',
+  });
+}
