@@ -6,13 +6,6 @@ const FIELD = 1302;
 const WAR = 60;
 const SPOILS = 97_400;
 const RIFT = { id: 91, name: '时空裂缝', activityType: 713, startTime: 0, overTime: 24 * 60 } as const;
-const STEPS: [score: number, goods: string][] = [
-  [50, '强化石 10'],
-  [200, '灵羽 10，强化石 20'],
-  [600, '赤晶 5，灵羽 20'],
-  [1500, '赤晶 10，灵羽 40'],
-  [3000, '龙骨 1，赤晶 20'],
-];
 
 const FLAGS: [name: string, coulour: string, x: number, y: number, goods: string][] = [
   ['观潮旗', '7FDCC0', 28, 20, '强化石 5，灵羽 2'],
@@ -30,8 +23,6 @@ export function write(c: Content): void {
     c.row('xiandao', id, { id, type: 1, name, mapName: name, coulour, ...place, score: 5 * (at + 1), reward: reward(c, goods) });
   }
   c.row('mapPlay', ISLAND, { id: ISLAND, name: '仙岛', mapType: 37 });
-  const steps = STEPS.map(([param, goods], at) => [at + 1, { id: at + 1, type: 1, param, reward: reward(c, goods) }]);
-  c.row('xiandaoreward', 1, Object.fromEntries(steps));
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-10;${c.id('item', '灵羽')}-20;${c.id('item', '强化石')}-30` });
   c.row('duplicate', FIELD, { id: FIELD, mapId: FIELD, duplicateType: WAR, totalTime: 600, tips: '两界原', showRewards: SPOILS });
   c.row('dailyActivityTime', RIFT.id, RIFT);

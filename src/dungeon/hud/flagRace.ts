@@ -12,18 +12,13 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { UnionRewardItemRender } from './guildLords';
 import { ScoreLine } from './scores';
 
+/** A step of the score, or a place, and what it pays. */
 interface RaceTier {
   id: number;
-  type: number;
+  type?: number;
   /** The score that it needs, or the place. */
   param: number;
-  reward?: Cell;
-}
-declare module '../../config/cm' {
-  interface Cm {
-    /** What the flag race pays, by kind: 1 for personal scores. */
-    xiandaoreward: Table<Table<RaceTier>>;
-  }
+  reward: Cell;
 }
 declare module '../../map/points' {
   interface PointRow {

@@ -20,7 +20,7 @@ import { minuteNow, secondNow } from './season';
 declare module '../../config/cm' {
   interface Cm {
     /** What personal points pay, by the kind of the fight: 1 those of every player. */
-    xiandaoreward: Table<Table<{ id: number; param: number; reward: Cell }>>;
+    xiandaoreward: Table<Table<{ id: number; type?: number; param: number; reward: Cell }>>;
   }
 }
 
