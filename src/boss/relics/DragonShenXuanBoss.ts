@@ -1,5 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
+import { featured } from '../../core/features';
 import { cm, gd, ncm, tips, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
@@ -112,6 +113,10 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
   private get links() {
     return RELICS[this.kind]?.links;
   }
+  /** Some builds have no window for rankings by attribute. */
+  private get hasRanking(): boolean {
+    return !!this.links && Ui.ranking in featured('windows');
+  }
   private get relic(): BossTiaoZhanRow | undefined {
     return this.relics.get(this.kind)?.[this.tab];
   }
@@ -122,7 +127,8 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.list_tab.selectedIndex = 0;
     this.scro_tab.scrollV = 0;
     if (this.relic) MapModel.ins().send99(firstOf(this.relic.mapid));
-    this.btn_rank.visible = this.btn_desc.visible = !!this.links;
+    this.btn_desc.visible = !!this.links;
+    this.btn_rank.visible = this.hasRanking;
     this.showRelic();
     this.showPacks();
   }
@@ -140,7 +146,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     const isShared = tab === 0;
     this.btn_go.visible = !!relic;
     this.lab_ser.visible = isShared;
-    this.lab_rank.visible = !isShared && !!this.links;
+    this.lab_rank.visible = !isShared && this.hasRanking;
     if (!relic) return;
     const number = mapNumber(kind, tab);
     this.img_map.source = `resource/jpg/sgjt_bg${number}.png`;
