@@ -53,6 +53,6 @@ export function write(c: Content): void {
     ...{ id: INVASION.id, activityid: INVASION.id, sort: INVASION.id, name: INVASION.name, icon: 'ui:icon:wolf-head', level: LEVEL },
     ...{ info1: '魂兽自关外来，守得住便有赏。', time: '20:00-21:00', items: reward(c, '灵羽 5，强化石 10') },
   });
-  homeButton(c, { id: 3001, name: '群星圣域', icon: 'polar-star', data: '3001', from: 60 });
-  homeButton(c, { id: 3026, name: '四方世界', icon: 'portal', data: '3026', from: 60 });
+  homeButton(c, { id: 3001, name: '群星圣域', icon: 'polar-star', data: '3001', from: 60, move2: 1 });
+  homeButton(c, { id: 3026, name: '四方世界', icon: 'portal', data: '3026', from: 60, move2: 1 });
 }
