@@ -19,7 +19,7 @@ export class CloudOpening extends Group {
     super();
     this.setSize(w, h);
     this.touchEnabled = this.touchChildren = false;
-    this.ground = this.addChild(new Rect(w, h, PANEL, 0.85));
+    this.ground = this.addChild(new Rect(w, h, PANEL, 0.45));
     const high = (2 * h) / PAIRS;
     const cloud = (x: number, row: number): Image => {
       const image = this.addChild(new Image(MIST, 0.8 * w, high));
