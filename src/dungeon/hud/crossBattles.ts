@@ -11,6 +11,7 @@ import { green, ground, HudPage, help, inColor, line, page, small, title, WIDTH 
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { getCol } from '../../util/logic/colours';
+import { ScoreLine } from './scores';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -266,29 +267,8 @@ export class H5HonourBattleCtrl extends withSkin(HudPage, H5HonourBattleCtrlSkin
   }
 }
 
-type Guild = (typeof gd.honourbattle.qxzlMatchTeamArr)[number];
 const GUILDS = 763;
 const LISTED = 5;
-
-/** A guild of the group contest, and its points. */
-class GuildRow extends withSkin(
-  ItemRenderer<Guild>,
-  skin('H5KuafuQxzlRankItemSkin', {
-    w: WIDTH,
-    h: 20,
-    parts: {
-      txt_rank: { size: 14, color: '#F4C566', w: 22 },
-      txt_name: { size: 14, at: [24, 0], w: 104, fit: true },
-      txt_score: { size: 14, align: 'right', at: [128, 0], w: 60 },
-    },
-  }),
-) {
-  protected override dataChanged(): void {
-    this.txt_rank.text = this.itemIndex + 1;
-    this.txt_name.text = this.data?.unionName;
-    this.txt_score.text = this.data?.score;
-  }
-}
 
 const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
   ...page,
@@ -299,7 +279,7 @@ const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
     txt_own: score('#F4C566'),
     txt_enemy: score('#FF8F7A'),
     grp_ranks: {},
-    list_ranks: { in: 'grp_ranks', cell: GuildRow, layout: vertical({ gap: 2 }) },
+    list_ranks: { in: 'grp_ranks', cell: ScoreLine, layout: vertical({ gap: 2 }) },
     show_rank: { ...small, text: '排行' },
   },
   rows: `txt_title
@@ -323,7 +303,8 @@ export class H5KuafuQxzlCtrl extends withSkin(HudPage, H5KuafuQxzlCtrlSkin) {
     const { selfScore = 0, enemyScore = 0, endTime = this.instanceEnd } = gd.honourbattle.qxzlCtrlPanelInfo ?? {};
     this.txt_own.text = `我方 ${selfScore}`;
     this.txt_enemy.text = `敌方 ${enemyScore}`;
-    this.list_ranks.data = [...gd.honourbattle.qxzlMatchTeamArr].sort((one, other) => other.score - one.score).slice(0, LISTED);
+    const best = [...gd.honourbattle.qxzlMatchTeamArr].sort((one, other) => other.score - one.score).slice(0, LISTED);
+    this.list_ranks.data = best.map(({ unionName, score }, at) => ({ rank: at + 1, name: unionName, score }));
     this.countTo(endTime, left => {
       this.txt_time.text = `结束倒计时：${left}`;
     });
