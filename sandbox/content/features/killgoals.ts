@@ -64,5 +64,5 @@ export function write(c: Content): void {
     typeName: '青岚三害',
     monsterId: ['断崖牛魔', '离火朱雀', '寒潭水蛟'].map(name => c.id('monster', name)).join('#'),
   });
-  homeButton(c, { id: 3050, name: '讨伐', icon: 'on-target', data: '3050', from: 10 });
+  homeButton(c, { id: 3050, name: '讨伐', icon: 'on-target', data: '3050', from: 10, move2: 1 });
 }

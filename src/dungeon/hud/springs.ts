@@ -76,7 +76,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
   }
   override update(id: number): void {
     if (id === Changed.payout) this.updateMyPaodian();
-    if (id === Changed.score) this.updateMyPaodianJF();
+    if (id === Changed.payout || id === Changed.score) this.updateMyPaodianJF();
   }
 
   private updateMyPaodian(): void {
