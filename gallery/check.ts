@@ -88,6 +88,9 @@ const nameOf = (object: DisplayObject): string => {
 const isControl = (object: DisplayObject): boolean =>
   (object instanceof Button && object.enabled) || object instanceof Input || object instanceof Slider;
 
+/** An open sheet lies over its page on purpose. */
+const isShade = (object: DisplayObject | null): boolean => !!object?.name.startsWith('shade');
+
 /** What is wrong with a text: cut, or larger than its place. */
 function textFault(label: Label): string | null {
   if (!label.text.trim()) return null;
@@ -116,7 +119,7 @@ function faultsIn(object: DisplayObject, view: Box): string[] {
     const found = hit;
     while (hit && hit !== object) hit = hit.parent;
     if (!within(box, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight })) tell('stands outside of the stage');
-    else if (!hit && object.touchEnabled && x > view.x && x < view.right && y > view.y && y < view.bottom)
+    else if (!hit && !isShade(found) && object.touchEnabled && x > view.x && x < view.right && y > view.y && y < view.bottom)
       tell(`is covered by ${nameOf(found!)}`);
   }
   if (object instanceof Group && !(object instanceof Button) && !(object instanceof Input))

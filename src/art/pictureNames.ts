@@ -221,6 +221,7 @@ boss:2E86C8 = monster_hp5
 boss:8C4FC4 = monster_hp6
 cell.0 = equip_item equip_grid# item_zhiGou item_fuwen# wy_equip_grid item_bg_# sb_# bh_item_# tree_icon role_icon sx_type# sx_equip_type# zc_choose_type# card_showbg xyp_card_mask com_item_bg sz_grid_bg bg_longwen_02 bg_zhigou_04 baozang_item_bg
 cell.locked = storageSuo antique_lock sdfc_4 icon_tyzys_01 tasklock_# bg_longwen_log xlzl_lock
+inset = y_mochao_bg#
 plate = cos_bg1 fz_rr fz_k#
 plate.lit = fz_rb
 cell.# = ngrid_# bl_quality_#

@@ -45,7 +45,12 @@ import { KFTianTiPop_tt } from './ladder/KFTianTiPop_tt';
 import { KuafuWzzbDialog, TianTiDialog } from './ladder/rankings';
 import { TianTiData } from './ladder/TianTiData';
 import { TianTiPop_tt } from './ladder/TianTiPop_tt';
+import { MoChaoChooseSkillPop } from './nestWar/MoChaoChooseSkillPop';
 import { MoChaoData } from './nestWar/MoChaoData';
+import { MoChaoJiFenReward } from './nestWar/MoChaoJiFenReward';
+import { MoChaoPanel } from './nestWar/MoChaoPanel';
+import { MoChaoPop } from './nestWar/MoChaoPop';
+import { MoChaoRecord } from './nestWar/MoChaoRecord';
 import { PaoDianData } from './PaoDianData';
 import { hub } from './parts/hub';
 import { DianfengResultAlert, KuafuReadyAlert } from './peakRace/alerts';
@@ -75,6 +80,10 @@ feature({
     400: FuZhanTime,
     407: FuzhanKdaDialog,
     464: hub({ 0: { name: '', title: '沙城捐赠', page: 'SbkDonatePanel' } }),
+    412: MoChaoPop,
+    474: MoChaoChooseSkillPop,
+    478: MoChaoJiFenReward,
+    479: MoChaoRecord,
     318: DaKuafuPop,
     332: KuafuReadyAlert,
     333: DianfengResultAlert,
@@ -144,6 +153,7 @@ feature({
     FuzhanRulePanel,
     FuzhanStarPanel,
     FuzhanWorldPanel,
+    MoChaoPanel,
     KuafuCaptureStrongholdPop,
     KuafuHonourBattlePop,
     KuafuPanel,

@@ -1,10 +1,16 @@
 import type { Cell, Table } from '../../config/cm';
 import { cm, emIns, gd } from '../../core/live';
 
+/** A buff that players choose in battles: it brings a skill, "id#level", or an effect of its own. */
+export interface BuffChoice {
+  name?: string;
+  txt?: string;
+  skillId?: Cell;
+  buffId?: number;
+}
 declare module '../../config/cm' {
   interface Cm {
-    /** Buffs that players choose from in battles, with the skill that each brings. */
-    buffchoose: Table<{ skillId?: Cell }>;
+    buffchoose: Table<BuffChoice>;
   }
 }
 

@@ -13,6 +13,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { sheet } from '../parts/sheet';
 import { FuzhanDayRender, FuzhanGameRender, FuzhanRankRender, type GroupMatch } from './groupRows';
 import { FuzhanTeamRender, FuzhanTeamRender1 } from './lastLineUps';
 import { WarPay, WON } from './rewardTable';
@@ -49,18 +50,8 @@ class KillReward extends withSkin(
   }
 }
 
-/** A sheet that lies over the page until it is closed. */
-const sheet = (group: string, w: number, h: number) => {
-  const at = [(PAGE.w - w) / 2, (PAGE.h - h) / 2] as const;
-  return {
-    shade: { kind: 'rect', in: group, ...PAGE, color: '0x060a0d', opacity: 0.6 },
-    ground: { kind: 'image', in: group, source: 'ui:frame.plain', at, w, h },
-    close: { in: group, look: 'close', at: [at[0] + w - 28, at[1] - 10] },
-    at: (x: number, y: number) => ({ in: group, at: [at[0] + x, at[1] + y] }) as const,
-  } as const;
-};
-const battle = sheet('grp_fight', 560, 300);
-const kills = sheet('grp_kill', 320, 460);
+const battle = sheet('grp_fight', PAGE, 560, 300);
+const kills = sheet('grp_kill', PAGE, 320, 460);
 const cells = (x: number, y: number) =>
   ({ kind: 'list', ...battle.at(x, y), cell: BagEquipRender48, layout: horizontal({ gap: 4 }) }) as const satisfies Part;
 const caption = (text: string, x: number, y: number) => ({ style: 'dim', text, ...battle.at(x, y) }) as const satisfies Part;

@@ -1,14 +1,13 @@
 import { gd, uim } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { UIBase } from '../../ui/UIBase';
-import { battleHead, showGuilds, showScores } from './battleHead';
+import { BattlePage, battleParts } from './BattlePage';
 import { FuzhanMasterRender, FuzhanMasterRender1, nobody } from './masterRows';
 import { guideLink, linkGuide, PAGE } from './SeasonPage';
 import { HUB, type LineUp } from './ServerWarData';
 import { minuteNow, secondNow } from './season';
 
-const Changed = { score: 1120, blood: 1126, swap: 1130, own: 1133, both: 1134, enemy: 1135 } as const;
+const Changed = { blood: 1126, swap: 1130, own: 1133, both: 1134, enemy: 1135 } as const;
 const DUELS = 5;
 /** Battles begin every half hour. What the countdown says in each minute of one; after the last the page has done its part. */
 const BATTLE = 30;
@@ -17,7 +16,7 @@ const TITLES = ['fz_bzkq', 'fz_xckq', 'fz_xckq', 'fz_xckq', 'fz_xckq', 'fz_mzdq'
 const FuzhanMasterPanelSkin = skin('FuzhanMasterPanelSkin', {
   ...PAGE,
   parts: {
-    ...battleHead,
+    ...battleParts,
     img_title: { at: [282, 0], w: 180, h: 34 },
     txt_time: { at: [282, 34], w: 180, size: 30, font: 'title', align: 'center', color: '#F4C566' },
     list_own: { at: [0, 84], cell: FuzhanMasterRender1, layout: vertical({ gap: 6 }) },
@@ -27,24 +26,19 @@ const FuzhanMasterPanelSkin = skin('FuzhanMasterPanelSkin', {
 });
 
 /** The duels of the masters: five against five, one after the other. */
-export class FuzhanMasterPanel extends withSkin(UIBase, FuzhanMasterPanelSkin) {
+export class FuzhanMasterPanel extends withSkin(BattlePage, FuzhanMasterPanelSkin) {
   protected override myCreated(): void {
     linkGuide(this, this.txt_rule);
     for (const list of [this.list_own, this.list_enemy]) list.selectable = false;
     this.every(1000, () => this.tick());
   }
-  override refr(): void {
-    const { curEnemyUnionId } = gd.serverWar;
-    if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void uim.show(HUB);
-    this.bindSubject(gd.serverWar);
-    showGuilds(this);
-    showScores(this);
+  protected override showBattle(): void {
     this.showOwn();
     this.showEnemy();
     this.tick();
   }
   override update(id: number): void {
-    if (id === Changed.score) showScores(this);
+    super.update(id);
     if (id === Changed.swap || id === Changed.blood) this.list_own.redraw();
     if (id === Changed.blood) this.list_enemy.redraw();
     if (id === Changed.own || id === Changed.both) this.showOwn();

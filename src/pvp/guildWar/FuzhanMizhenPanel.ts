@@ -1,18 +1,15 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
-import { UIBase } from '../../ui/UIBase';
-import { battleHead, showGuilds, showScores } from './battleHead';
+import { BattlePage, battleParts } from './BattlePage';
 import { PAGE } from './SeasonPage';
-import { HUB } from './ServerWarData';
 
-const SCORE = 1120;
 const STAGE = { at: [0, 84], w: PAGE.w, h: 336 } as const;
 
 const FuzhanMizhenPanelSkin = skin('FuzhanMizhenPanelSkin', {
   ...PAGE,
   parts: {
-    ...battleHead,
+    ...battleParts,
     img_stage: { source: 'ui:scene.ember:44', ...STAGE, touch: false },
     txt_title: { style: 'screenTitle', text: '迷阵夺旗', at: [0, 210], w: PAGE.w },
     btn_go: { text: '进入迷阵', look: 'main', at: [584, 436], w: 160 },
@@ -20,7 +17,7 @@ const FuzhanMizhenPanelSkin = skin('FuzhanMizhenPanelSkin', {
 });
 
 /** The way into the maze, where both guilds fight for its flags. */
-export class FuzhanMizhenPanel extends withSkin(UIBase, FuzhanMizhenPanelSkin) {
+export class FuzhanMizhenPanel extends withSkin(BattlePage, FuzhanMizhenPanelSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => {
       gd.serverWar.firstOpenMizhen = false;
@@ -28,16 +25,6 @@ export class FuzhanMizhenPanel extends withSkin(UIBase, FuzhanMizhenPanelSkin) {
       ServerwarModel.ins().send24();
     }, this.btn_go);
     this.showHint();
-  }
-  override refr(): void {
-    const { curEnemyUnionId } = gd.serverWar;
-    if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void uim.show(HUB);
-    this.bindSubject(gd.serverWar);
-    showGuilds(this);
-    showScores(this);
-  }
-  override update(id: number): void {
-    if (id === SCORE) showScores(this);
   }
   private showHint(): void {
     this.updateHint(this.btn_go, gd.serverWar.firstOpenMizhen, this.btn_go.width - 10);

@@ -37,7 +37,7 @@ export type RankedGuild = Entry<In<327014>>;
 type Reward = In<327012>['moChaoJiFenList'][number];
 
 export const NEST_WAR = 412;
-export const Nest = { free: 0 } as const;
+export const FREE = 0;
 /** How an attempt has ended. */
 const OUTCOMES = ['', '占领成功！', '占领失败！', '抢夺成功！', '抢夺失败！', '正在被攻击！'];
 const Question = { won: 1045, lost: 1046 } as const;
@@ -119,7 +119,7 @@ export class MoChaoData extends DataBase {
 
   getMyMoChaoData(): Nest | undefined {
     const { uid } = gd.player;
-    return Object.values(this.moChaoInfo).find(nest => nest && nest.status !== Nest.free && uid?.equals(nest.occupyRid));
+    return Object.values(this.moChaoInfo).find(nest => nest && nest.status !== FREE && uid?.equals(nest.occupyRid));
   }
   getMoChaoCfg(id: number): NestRow | undefined {
     return id ? rowsOf(cm.mochao).find(nests => nests[id])?.[id] : undefined;

@@ -1,0 +1,155 @@
+import { splitCosts } from '../../src/config/split';
+import type { NestRow } from '../../src/pvp/nestWar/MoChaoData';
+import { gain, pay } from './bag';
+import { guildRecord } from './guild';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { Zone } from './Zone';
+
+const Status = { free: 0, held: 1 } as const;
+const Result = { occupied: 1, robbed: 3, robFailed: 4 } as const;
+const Reward = { short: 0, ready: 1, taken: 2 } as const;
+const Kind = { occupy: 0, rob: 1 } as const;
+const PRICES = ['44103', '44104'];
+const TRIES = 3;
+const BUYS = 5;
+const GUARD = 10 * 60_000;
+const MINUTE = 60_000;
+
+interface Holding {
+  rid: number;
+  since: number;
+}
+interface Fighter {
+  tries: [occupy: number, rob: number];
+  bought: [occupy: number, rob: number];
+  score: number;
+  claimed: number[];
+}
+interface Attempt {
+  nest: number;
+  attacker: Player;
+  defender?: number;
+  result: number;
+  time: number;
+}
+interface War {
+  holdings: Map<number, Holding>;
+  attempts: Attempt[];
+}
+const wars = new WeakMap<Zone, War>();
+const warOf = (zone: Zone): War => wars.get(zone) ?? wars.set(zone, { holdings: new Map(), attempts: [] }).get(zone)!;
+const fighters = new WeakMap<object, Fighter>();
+function fighterOf({ character }: Player): Fighter {
+  const fighter = fighters.get(character) ?? { tries: [TRIES, TRIES], bought: [0, 0], score: 0, claimed: [] };
+  fighters.set(character, fighter);
+  return fighter;
+}
+
+const nestOf = ({ content }: Zone, id: number): NestRow | undefined =>
+  Object.values(content.tables.mochao as Record<number, Record<number, NestRow>>).find(nests => nests[id])?.[id];
+const nameOf = (zone: Zone, id: number): string => zone.characters.get(id)?.name ?? '';
+
+function stateOf(player: Player, id: number, holding?: Holding) {
+  const { zone } = player;
+  const holder = zone.online.find(({ lid }) => lid === holding?.rid);
+  const guild = holder ? guildRecord(holder) : { unionId: 0, unionName: '' };
+  return {
+    ...{ moChaoId: id, status: holding ? Status.held : Status.free, occupyRid: holding?.rid ?? 0, occupySid: holding ? 1 : 0 },
+    ...{ occupyUnionId: guild.unionId, occupyUnionName: guild.unionName, occupyRoleName: holding ? nameOf(zone, holding.rid) : '' },
+    ...{ occupyStartTime: holding?.since ?? 0, guardEndTime: holding ? holding.since + GUARD : 0, beAttackEndTime: 0 },
+  };
+}
+function counts(player: Player) {
+  const { tries, bought } = fighterOf(player);
+  return { occupyCount: tries[0], canBuyoccupyCount: BUYS - bought[0], lootCount: tries[1], canBuyLootCount: BUYS - bought[1], cd: 0 };
+}
+function rewardStates(player: Player) {
+  const { score, claimed } = fighterOf(player);
+  const rows = Object.values(player.zone.content.tables.mochaojifen as Record<number, { id: number; type: number; point: number }>);
+  return rows
+    .filter(({ type }) => type === 1)
+    .map(({ id, point }) => ({ jiFenId: id, status: claimed.includes(id) ? Reward.taken : score >= point ? Reward.ready : Reward.short }));
+}
+
+/** The holder of a nest gets what it has brought, and nobody holds it any more. */
+function leave(zone: Zone, id: number): void {
+  const { holdings } = warOf(zone);
+  const holding = holdings.get(id);
+  const row = nestOf(zone, id);
+  holdings.delete(id);
+  const holder = zone.online.find(({ lid }) => lid === holding?.rid);
+  if (!holding || !row || !holder) return;
+  const minutes = Math.floor(Math.min(zone.now - holding.since, 1000 * row.maxTime) / MINUTE);
+  fighterOf(holder).score += minutes * row.jifen;
+  for (const [item, count] of splitCosts(row.reward)) if (minutes) gain(holder, item, count * minutes);
+}
+
+export const nestWarHandlers: Handlers = {
+  327001(player) {
+    const { holdings } = warOf(player.zone);
+    const { score } = fighterOf(player);
+    const moChaoInfoList = [...holdings].map(([id, holding]) => stateOf(player, id, holding));
+    const scores = { moChaoJiFen: score, total: score, moChaoJiFenList: rewardStates(player) };
+    player.send(327002, { moChaoInfoList, roleMoChaoBean: counts(player), ...scores });
+  },
+  /** Takes a free nest, or that of another whose guard is over. Who held one before leaves it. */
+  327003(player, [id]: [number, number]) {
+    const { zone, lid } = player;
+    const { holdings, attempts } = warOf(zone);
+    const holding = holdings.get(id);
+    const kind = holding ? Kind.rob : Kind.occupy;
+    const { tries } = fighterOf(player);
+    if (!nestOf(zone, id) || holding?.rid === lid || tries[kind] <= 0) return;
+    const isGuarded = !!holding && zone.now < holding.since + GUARD;
+    const result = isGuarded ? Result.robFailed : holding ? Result.robbed : Result.occupied;
+    attempts.push({ nest: id, attacker: player, defender: holding?.rid, result, time: zone.now });
+    if (!isGuarded) {
+      tries[kind]--;
+      for (const [held, { rid }] of [...holdings]) if (held === id || rid === lid) leave(zone, held);
+      holdings.set(id, { rid: lid, since: zone.now });
+    }
+    player.send(327004, { lootStatus: result, moChaoInfoBean: stateOf(player, id, holdings.get(id)) });
+    player.send(327006, counts(player));
+  },
+  327005(player, [kind]: [0 | 1]) {
+    const { tries, bought } = fighterOf(player);
+    const price = (player.zone.content.tables.global as Record<string, { value: string }>)[PRICES[kind] ?? '']?.value;
+    if (!price || bought[kind] >= BUYS || !pay(player, price)) return;
+    bought[kind]++;
+    tries[kind]++;
+    player.send(327006, counts(player));
+  },
+  327008(player, [type]: [number]) {
+    const { zone, lid } = player;
+    const own = (attempt: Attempt) => attempt.attacker.lid === lid || attempt.defender === lid;
+    const moChaoRecordList = warOf(zone)
+      .attempts.filter(attempt => type !== 1 || own(attempt))
+      .map(({ nest, attacker, defender = 0, result, time }) => ({
+        ...{ moChaoId: nest, attackRid: attacker.lid, attackSid: 1, attackUnionName: guildRecord(attacker).unionName },
+        ...{ attackName: attacker.character.name, beAttackRid: defender, beAttackSid: 1, beAttackName: nameOf(zone, defender) },
+        ...{ beAttackUnionName: '', moChaoResult: result, updateTime: time },
+      }));
+    player.send(327009, { type, moChaoRecordList });
+  },
+  327011(player, [id]: [number]) {
+    const fighter = fighterOf(player);
+    if (rewardStates(player).find(({ jiFenId }) => jiFenId === id)?.status !== Reward.ready) return;
+    fighter.claimed.push(id);
+    const { reward } = (player.zone.content.tables.mochaojifen as Record<number, { reward: string }>)[id]!;
+    for (const [item, count] of splitCosts(reward)) gain(player, item, count);
+    player.send(327012, { moChaoJiFen: fighter.score, moChaoJiFenList: rewardStates(player) });
+  },
+  327013(player) {
+    const guilds = new Map<number, { unionId: number; unionName: string; score: number; hostId: number }>();
+    for (const one of player.zone.online) {
+      const { unionId, unionName } = guildRecord(one);
+      const known = guilds.get(unionId) ?? { unionId, unionName, score: 0, hostId: 1 };
+      if (unionId) guilds.set(unionId, { ...known, score: known.score + fighterOf(one).score });
+    }
+    player.send(
+      327014,
+      [...guilds.values()].sort((one, other) => other.score - one.score),
+    );
+  },
+};

@@ -1,0 +1,46 @@
+import { gd, uim } from '../../core/live';
+import { type Part, skin, withSkin } from '../../engine/skin';
+import { UIBase } from '../../ui/UIBase';
+import { Html } from '../../util/Html';
+import { PAGE } from './SeasonPage';
+import { HUB } from './ServerWarData';
+import { ENEMY, enemyScore, enemySide, OWN, ownScore, ownSide, serverMark } from './sides';
+
+const SCORE = 1120;
+const HALF = 250;
+const side = (x: number, align: 'left' | 'right') =>
+  ({
+    name: { at: [x, 6], w: HALF, size: 17, font: 'title', align, fit: true },
+    score: { at: [x, 36], w: HALF, size: 27, font: 'title', align },
+  }) as const satisfies Record<string, Part>;
+const [own, enemy] = [side(0, 'left'), side(PAGE.w - HALF, 'right')];
+
+/** Who fights whom, and how it stands: the own guild on the left. */
+export const battleParts = {
+  txt_own: own.name,
+  txt_ownscore: { ...own.score, color: '#74D6F5' },
+  txt_enemy: enemy.name,
+  txt_enemyscore: { ...enemy.score, color: '#FF6A55' },
+} as const satisfies Record<string, Part>;
+
+/** A page about the battle that is fought. Without an opponent the window shows another one. */
+export class BattlePage extends withSkin(UIBase, skin('BattlePageSkin', { ...PAGE, parts: battleParts })) {
+  override refr(): void {
+    const { curEnemyUnionId, curMineUnionName = '', curEnemyUnionName = '' } = gd.serverWar;
+    if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void uim.show(HUB);
+    this.bindSubject(gd.serverWar);
+    this.txt_own.runs = Html.getHTML(Html.esc(`${serverMark(ownSide())}.${curMineUnionName}`), OWN);
+    this.txt_enemy.runs = Html.getHTML(Html.esc(`${serverMark(enemySide())}.${curEnemyUnionName}`), ENEMY);
+    this.showScores();
+    this.showBattle();
+  }
+  override update(id: number): void {
+    if (id === SCORE) this.showScores();
+  }
+  protected showBattle(): void {}
+
+  private showScores(): void {
+    this.txt_ownscore.text = ownScore(gd.serverWar.mineScore);
+    this.txt_enemyscore.text = enemyScore(gd.serverWar.enemyScore);
+  }
+}
