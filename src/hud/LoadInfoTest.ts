@@ -61,6 +61,7 @@ export class LoadInfoTest extends Group {
   private readonly list = new List<string>(FileRow, vertical({ gap: 5 }));
   private readonly scroller = new Scroller(this.list);
   private full: Group | null = null;
+  private timer = 0;
 
   constructor() {
     super();
@@ -86,6 +87,7 @@ export class LoadInfoTest extends Group {
   /** Reads anew what is in memory. */
   getCacheListInRES(): void {
     const files = loadedFiles().map(({ key, width, height }) => ({ key, size: (width * height * 4) / MB }));
+    for (const { key } of files) console.log('缓存内容：', key);
     this.updateData(files.map(({ key, size }) => `${key} ${size.toFixed(2)}M`));
     this.clears.text = `清理次数：${files.reduce((sum, { size }) => sum + size, 0)}`;
   }
@@ -104,10 +106,17 @@ export class LoadInfoTest extends Group {
     box.addChild(new Rect(LIST.w, 40, 0x263944, 1));
     box.addChild(new Label({ size: 20, color: '#FFF0C4', text: `完整URL: ${line}`, fit: true })).setPosition(8, 8).width = LIST.w - 16;
     this.full = box;
-    clock.after(SHOWN, () => box.dispose());
+    clock.cancel(this.timer);
+    this.timer = clock.after(SHOWN, () => box.dispose());
   }
 
   close(): void {
+    console.log('关闭LoadInfoTest页面，开始清理资源...');
     this.dispose();
+    console.log('LoadInfoTest页面已关闭，资源已清理');
+  }
+  override dispose(): void {
+    clock.cancel(this.timer);
+    super.dispose();
   }
 }
