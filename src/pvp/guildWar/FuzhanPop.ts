@@ -45,6 +45,9 @@ export class FuzhanPop extends WidePop {
   override refr(): void {
     super.refr();
     this.bindSubject(gd.serverWar);
+  }
+  protected override onRadioRender(): void {
+    super.onRadioRender();
     this.openTabs();
   }
   override update(id: number, data?: unknown): void {
