@@ -1,7 +1,7 @@
 import { cm, gd, mStage } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { H5ShenMoWarCtrl } from '../../src/dungeon/hud/campWar';
-import { H5XianDaoRaceGRJF } from '../../src/dungeon/hud/flagRace';
+import { H5XianDaoRaceGRJF, H5XianDaoRaceRank } from '../../src/dungeon/hud/flagRace';
 import { H5SKLFCtrl } from '../../src/dungeon/hud/rift';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
@@ -42,7 +42,7 @@ function battles(): void {
 }
 scenes['pages of battlefields'] = () => {
   battles();
-  const pages = [new H5XianDaoRaceGRJF(), new H5ShenMoWarCtrl(), new H5SKLFCtrl()];
+  const pages = [new H5XianDaoRaceGRJF(), new H5XianDaoRaceRank(), new H5ShenMoWarCtrl(), new H5SKLFCtrl()];
   for (const [at, one] of pages.entries()) {
     mStage.addChild(one).setPosition(20 + 240 * at, 60);
     one.show();

@@ -23,6 +23,7 @@ export function write(c: Content): void {
   for (const [id, name] of fields) {
     const ground = new Ground(SIZE, SIZE, 't').patch('p', 3, 3, SIZE - 6, SIZE - 6);
     c.map({ id, name, img: id, cls: 1, safe: 0 }, { ground, start: [15, 15], npcs: [], herds: [] });
+    c.row('mapPlay', id, { id, name, mapType: 0 });
   }
   c.row('deliver', Field.waiting, { id: Field.waiting, showName: '候战台', toMapId: Field.waiting, showText: '入选者可往' });
 

@@ -45,24 +45,27 @@ export function nextStep(): { next?: RaceTier; needed: number } {
   return { next, needed: (next ?? tiers()[taken])?.param ?? 0 };
 }
 
-const GAP = 8;
 const LISTED = 5;
 
 const H5XianDaoRaceRankSkin = skin('H5XianDaoRaceRankSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_title: { ...title, text: '行会排名' },
+    txt_title: { ...title, text: '行会排名', w: 110 },
+    btn_back: { ...small, text: '积分', w: 66, h: 30 },
     scro_list: { w: WIDTH, h: 22 * LISTED },
     list_rank: { in: 'scro_list', cell: ScoreLine, layout: vertical({ gap: 2 }) },
     img_rank: { w: 22, h: 22 },
     txt_rank: { size: 14, color: '#F4C566', w: 30 },
     txt_myName: { size: 14, color: '#7FDCC0', w: 92, fit: true },
     txt_jf: { size: 14, color: '#7FDCC0', align: 'right', w: 50, fit: true },
+    btn_jd: { ...small, text: '据点' },
+    btn_jl: { ...small, text: '奖励' },
   },
-  rows: `txt_title
+  rows: `txt_title ~ btn_back
          scro_list
-         img_rank txt_rank txt_myName ~ txt_jf`,
+         img_rank txt_rank txt_myName ~ txt_jf
+         btn_jd btn_jl`,
 });
 
 const NO_PLACE = 999;
@@ -70,6 +73,11 @@ const MEDALS = 3;
 
 /** The guilds in the race by their score, and the own one below. */
 export class H5XianDaoRaceRank extends withSkin(HudPage, H5XianDaoRaceRankSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(openFlags, this.btn_jd);
+    this.addAutoEventListener(openRewards, this.btn_jl);
+  }
   override refr(): void {
     this.bindSubject(gd.xdRace);
     this.showInfo();
@@ -95,21 +103,22 @@ const H5XianDaoRaceGRJFSkin = skin('H5XianDaoRaceGRJFSkin', {
   ...page,
   parts: {
     ...ground,
-    txt_title: { ...title, text: '个人积分', w: 150 },
+    txt_title: { ...title, text: '个人积分', w: 72 },
     img_desc: help,
+    btn_rank: { ...small, text: '排名', w: 66, h: 30 },
     txt_jifen: { size: 20, font: 'title', color: '#F4C566', w: 94, h: 34, valign: 'middle', fit: true },
     txt_get: { ...lit, text: '可领取', w: 86 },
     ...goods(BagEquipRender48),
     btn_jd: { ...small, text: '据点' },
     btn_jl: { ...small, text: '奖励' },
   },
-  rows: `txt_title ~ img_desc
+  rows: `txt_title ~ img_desc btn_rank
          txt_jifen ~ txt_get
          grp_items
          btn_jd btn_jl`,
 });
 
-/** The own score in the flag race and its next reward, above the guilds. */
+/** The own score in the flag race and its next reward; the ranking of the guilds takes its place when it is asked for. */
 export class H5XianDaoRaceGRJF extends withSkin(HudPage, H5XianDaoRaceGRJFSkin) {
   private readonly ranks = new H5XianDaoRaceRank();
 
@@ -123,6 +132,9 @@ export class H5XianDaoRaceGRJF extends withSkin(HudPage, H5XianDaoRaceGRJFSkin) 
       if (next) FairyislandModel.ins().send3(next.id);
     }, this.txt_get);
     this.addChild(this.ranks).show();
+    this.addAutoEventListener(() => this.showRanks(true), this.btn_rank);
+    this.addAutoEventListener(() => this.showRanks(false), this.ranks.btn_back);
+    this.showRanks(false);
   }
   override refr(): void {
     this.bindSubject(gd.xdRace);
@@ -131,9 +143,8 @@ export class H5XianDaoRaceGRJF extends withSkin(HudPage, H5XianDaoRaceGRJFSkin) 
   override update(id: number): void {
     if (id === Changed.own) this.showInfo();
   }
-  protected override sizeChanged(): void {
-    super.sizeChanged();
-    if (this.ranks) this.ranks.y = this.height + GAP;
+  private showRanks(on: boolean): void {
+    for (const child of this.children) child.visible = (child === this.ranks) === on;
   }
 
   private showInfo(): void {

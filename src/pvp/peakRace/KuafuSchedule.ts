@@ -157,8 +157,12 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
     this.addAutoEventListener(() => PeakRaceModel.ins().send12(), this.btn_support);
     this.addAutoEventListener(() => this.updateView(), this.btn_16);
     this.addAutoEventListener(() => this.openSheet(null), this.closeBtn0, this.closeBtn1);
-    this.listen(this.groups, 'change', radio => this.showGroup(Number((radio as RadioButton).value)));
+    this.listen(this.groups, 'change', radio => {
+      this.openSheet(null);
+      this.showGroup(Number((radio as RadioButton).value));
+    });
     this.listen(this.venues, 'change', radio => {
+      this.openSheet(null);
       this.selIndex = Number((radio as RadioButton).value);
       this.showSchedule();
     });
