@@ -57,8 +57,7 @@ class KuaFuScheduleBtn extends TabCell {
     this.radio.width = 64;
   }
 }
-const choices = (x: number) =>
-  ({ kind: 'list', at: [x, 48], cell: KuaFuScheduleBtn, layout: horizontal({ gap: 4 }) }) as const satisfies Part;
+const choices = { kind: 'list', at: [0, 48], cell: KuaFuScheduleBtn, layout: horizontal({ gap: 4 }) } as const satisfies Part;
 
 /** When a game of the stage begins. */
 class KuaFuCompareTimeRender extends withSkin(
@@ -91,9 +90,9 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
   parts: {
     txt_title: { at: [4, 8], w: 370, size: 17, fit: true },
     list_times: { at: [384, 0], cell: KuaFuCompareTimeRender, layout: horizontal({ gap: 0 }) },
-    list_venues: choices(0),
+    list_venues: choices,
     txt_finals: { style: 'heading', text: '决赛阶段', at: [4, 57], visible: false },
-    list_groups: { ...choices(0), right: 0 },
+    list_groups: { ...choices, right: 0 },
 
     img_tree: { source: 'ui:inset', at: [-6, TREE.y - 6], w: TREE.w + 12, h: TREE.h + 10 },
     grp_tree: { at: [TREE.x, TREE.y], w: TREE.w, h: TREE.h },
