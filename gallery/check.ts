@@ -23,10 +23,10 @@ const isWindow = (name: Shown): boolean => Number(name) > 0;
 
 /** Opens a window with its sample, or a scene; gives a function that closes it, with the windows that it opened. */
 export function open(name: Shown): () => void {
-  if (!isWindow(name)) return scenes[name]!();
   const before = new Set(uim.open);
-  uim.show(Number(name), samples[Number(name)]?.());
+  const close = isWindow(name) ? uim.show(Number(name), samples[Number(name)]?.()) : scenes[name]!();
   return () => {
+    if (typeof close === 'function') close();
     // Closing one can open another.
     for (let round = 0; round < 3; round++) for (const view of uim.open) if (!before.has(view)) uim.hide(view.uiType);
   };

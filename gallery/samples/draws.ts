@@ -340,6 +340,7 @@ Object.assign(samples, {
   455: of('layers', item('龙骨'), 1),
   703: of('chests'),
   899: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
+  700: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
   704: of('chests', item('赤晶'), 5),
 });
 

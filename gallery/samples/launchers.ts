@@ -1,10 +1,14 @@
-import { gd, uim } from '../../src/core/live';
+import type { Mapplayinfo } from '../../src/boss/BossData';
+import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
 
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
+
+/** The types of the boss maps whose attempts are counted on a picture. */
+const COUNTED = [39, 41, 49];
 
 /** Some attempts are used up, some are all there, and some windows are closed yet. */
 function spend(): void {
@@ -26,7 +30,8 @@ function spend(): void {
     { ...none, groupId: 10, count: 2, countLimit: 5 },
   ];
   boss.zqbossOpen = true;
-  boss.getBossListByType1 = () => [{ ownerDropCount: 1, totalOwnerDropCount: 3, ownerDropNextAddTime: now() + 4000 }] as never;
+  const counts = { ownerDropCount: 1, totalOwnerDropCount: 3, ownerDropNextAddTime: now() + 4000 };
+  for (const type of COUNTED) boss.arpgBossListDic[type] = [{ mapcfg: Object.values(cm.mapPlay)[0]!, ...counts } as Mapplayinfo];
   Object.assign(player, { sealValue: 64 });
   arpgInst.dreamlandTime = 5400;
   Object.assign(angler, { wjhyBossHint: true, jiangmoHint: true, dujieHint: true, feijianBossHint: true });
