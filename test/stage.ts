@@ -38,6 +38,7 @@ function find(wanted: string): Seen | null {
   return { x: x * stage.pageScale, y: y * stage.pageScale, text: String(part.text ?? part.label ?? '') };
 }
 
+const PATIENCE = 40_000;
 type Point = { x: number; y: number };
 
 /** A picture later; at least a moment, also while the page loads anew. */
@@ -54,7 +55,7 @@ const nextPicture = (page: Page): Promise<unknown> =>
 async function atRest<T extends Point>(page: Page, what: string, find: () => Promise<T | null | undefined | false>): Promise<T> {
   let before: T | null = null;
   let views = 0;
-  for (const end = Date.now() + 40_000; Date.now() < end; await nextPicture(page)) {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; await nextPicture(page)) {
     const point = (await find()) || null;
     if (point && before && (++views > 40 || Math.hypot(point.x - before.x, point.y - before.y) < 1)) return point;
     before = point;
@@ -62,12 +63,21 @@ async function atRest<T extends Point>(page: Page, what: string, find: () => Pro
   throw new Error(`${what} never showed`);
 }
 
-/** Waits until a part can be seen. */
-export const see = (page: Page, name: string): Promise<Seen> => atRest(page, `"${name}"`, () => seen(page, name));
+/** Waits until a part can be seen, be it only for a moment. */
+export async function see(page: Page, name: string): Promise<Seen> {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; await page.waitForTimeout(50)) {
+    const part = await seen(page, name);
+    if (part) return part;
+  }
+  throw new Error(`"${name}" never showed`);
+}
+
+/** Where a part comes to rest. */
+export const placeOf = (page: Page, name: string): Promise<Point> => atRest(page, `"${name}"`, () => seen(page, name));
 
 /** Taps a part as soon as it can be seen. */
 export async function tap(page: Page, name: string): Promise<void> {
-  const { x, y } = await see(page, name);
+  const { x, y } = await placeOf(page, name);
   await page.mouse.click(x, y);
 }
 

@@ -1,7 +1,7 @@
 import { strike } from '../../sandbox/zone/fight';
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { placeOf, see, tap } from '../stage';
 
 interface Figure {
   uid: string;
@@ -25,9 +25,7 @@ browserTest(
     await arrive(page);
     await grow(page, zone, 60);
     await tap(page, 'img_0');
-    await see(page, 'mapImg');
-    await page.waitForTimeout(2500); // the window has grown into its place
-    const picture = await see(page, 'mapImg');
+    const picture = await placeOf(page, 'mapImg');
     await shot('area-map');
     const at = (cell: number, middle: number, size: number) => middle + ((cell + 0.5) / TOWN - 0.5) * size;
     await page.mouse.click(at(GATE.x, picture.x, 604), at(GATE.y, picture.y, 442));

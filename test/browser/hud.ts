@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { placeOf, tap } from '../stage';
 
 /** A field with hares, south of the town. */
 const FIELD = { x: 60, y: 86 };
@@ -13,7 +13,7 @@ const own = (page: Page) => cellOf(page, 'emIns.firstPlayer');
 browserTest('the joystick leads the character, and letting go ends the walk', async ({ page, shot }) => {
   await arrive(page);
   const before = await own(page);
-  const stick = await see(page, 'grp_ball');
+  const stick = await placeOf(page, 'grp_ball');
   await page.mouse.move(stick.x, stick.y);
   await page.mouse.down();
   await page.mouse.move(stick.x - 60, stick.y + 4, { steps: 4 });

@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { enter } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { placeOf, see, tap } from '../stage';
 
 /** Chooses a tab of the open window by its number, as its button does. */
 const openTab = (page: Page, tab: number) => page.evaluate(`uim.hide(579), uim.show(579, { data: null, args: [${tab}] }), 0`);
 
 /** Pulls a slider to a part of its length. */
 async function pull(page: Page, name: string, part: number): Promise<void> {
-  const { x, y } = await see(page, name);
+  const { x, y } = await placeOf(page, name);
   await page.mouse.click(x + (part - 0.5) * 257, y);
 }
 
