@@ -60,6 +60,8 @@ export const paymentHandlers: Handlers = {
     }
     sendTiers(player);
   },
+  /** The dragon box: closed, and nothing paid into it. */
+  39036: player => player.send(39035, { money: 0, isOpen: 0 }),
   /** The reward for having paid every tier once. */
   39038(player) {
     const { records } = player.character;

@@ -35,9 +35,9 @@ const GIFTS: HomeButton = { id: 100_201, name: '礼包', icon: 'knapsack', data:
 const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [10, FIRST_LINE, '福利大厅', 'present', '536#8', 1],
   [214, FIRST_LINE, '贵族特权', 'laurel-crown', '546', 10],
-  [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045', 1],
-  [69, FIRST_LINE, '天机寻宝', 'card-random', '508', 12],
+  [69, FIRST_LINE, '天机寻宝', 'card-random', '536#69', 12],
   [90, FIRST_LINE, '冲榜大赛', 'trophy', '536#1', 1],
+  [17, FIRST_LINE, '首充豪礼', 'gold-bar', '3045', 1],
   [92, SECOND_LINE, '幸运转盘', 'dragon-balls', '536#52', 20, 1],
   [48, FIRST_LINE, '超值礼包', 'chest', '536#9', 15, 1],
   [210, SECOND_LINE, '超值基金', 'receive-money', '536#210', 25, 1],

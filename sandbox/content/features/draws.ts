@@ -1,7 +1,8 @@
 import type { Content } from '../Content';
 
-/** The button of the home screen that opens the draws, and their group of activities. */
-const GROUP = 52;
+/** Groups of activities, each with a button on the home screen. */
+const WHEELS = 52;
+const HUNTS = 69;
 const LAST_DAY = 9999;
 
 /** Prizes, the common ones first. */
@@ -78,7 +79,7 @@ export function write(c: Content): void {
     const cells = Object.fromEntries(
       Object.entries(more ?? {}).map(([column, value]) => [column, typeof value === 'string' ? numbered(value) : value]),
     );
-    c.row('activitys', id, { id, group: GROUP, index, name, showType, description, remind: 1, ...time, ...cells });
+    c.row('activitys', id, { id, group: hunt ? HUNTS : WHEELS, index, name, showType, description, remind: 1, ...time, ...cells });
     const wheel = POOL.slice(0, prizes).map((item, at) => {
       const draw = at + 1;
       return [draw, { index: draw, number: draw, item: numbered(item), cost: cost && numbered(cost(draw)) }];

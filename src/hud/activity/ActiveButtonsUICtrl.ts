@@ -162,6 +162,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
       this.isShow ? this.ROWCOUNT : SHORT_LINE,
     );
     for (const [{ button }, { x, y }] of places) button.setPosition(x, y);
+    this.overlays.place();
   }
 
   /** True opens the whole grid, false leaves its most important buttons. */
@@ -178,7 +179,6 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     }
     this.btn_hideUp.scaleX = state ? 1 : -1;
     this.checkAllButtonAngle();
-    this.overlays.place();
   }
 
   private checkButtonAngle(id: number): void {

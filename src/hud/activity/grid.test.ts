@@ -5,6 +5,7 @@ import { gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { requests } from '../../data/testGame';
 import '../../game/features';
+import { FirstChargeTip } from '../../activity/firstCharge/prompts';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActiveButton } from './ActiveButton';
@@ -228,6 +229,16 @@ describe('a drag into the icon box', () => {
   ])('%s', (_, row, open, answer) => {
     expect(drag(row, open)).toEqual(answer);
   });
+});
+
+it('keeps the first-charge tip beside its button when a level brings more buttons', () => {
+  const { grid } = start({ id: 17, group: 2, index: 2 }, { id: 5, group: 2, index: 1, showCondition: SHUT });
+  gd.player.sendNotif(106);
+  const tip = grid.btnGro0.children.find(child => child instanceof FirstChargeTip)!;
+  const before = tip.x;
+  gd.player.level = 100;
+  grid.updateBtn();
+  expect([tip.x < before, tip.x]).toEqual([true, grid._btnsDic.get(17)!.x - 210]);
 });
 
 it('shows one of two first-charge offers in the gifts box, in lines of four', () => {
