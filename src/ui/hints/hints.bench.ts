@@ -57,7 +57,10 @@ function tables(): Record<string, unknown> {
 async function play(): Promise<void> {
   await import('../../game/features');
   DataManager.Instance.init();
-  goLive({ cm: { ...Object.fromEntries(tableNames.map(name => [name, {}])), ...tables() } as never });
+  goLive({
+    cm: { ...Object.fromEntries(tableNames.map(name => [name, {}])), ...tables() } as never,
+    uim: { getUI: () => undefined, show: () => undefined } as never,
+  });
   const held = Array.from({ length: HELD }, (_, at) => ({
     lid: Long.createLongFromNumber(at),
     itemId: at * 7 + 1,
