@@ -140,6 +140,8 @@ function putOn(player: Player, titleId: number): void {
 }
 
 export const lookHandlers: Handlers = {
+  /** Nobody has soul rings yet. */
+  338002: player => player.send(338001, []),
   33006: (player, [titleId]: [number]) => putOn(player, titleId),
   33018: (player, [titleId]: [number]) => putOn(player, titleId),
   33020: (player, [, titleId]: [number, number]) => putOn(player, titleId),

@@ -263,6 +263,8 @@ export interface ActivityTimes {
   checkActivityFirstDay(row: ActivityRow): number;
   /** The seconds left of the current run, and its end in seconds of server time. */
   checkActivityLastTime(row: ActivityRow | null | undefined): { timedis: number; endtime: number } | undefined;
+  /** Whether the daily hunt of merged servers is 1 not yet open today, 2 open, 3 over. */
+  mergeRedEquipTime(row: ActivityRow): 1 | 2 | 3;
 }
 
 export interface Live {

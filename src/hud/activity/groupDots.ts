@@ -83,7 +83,7 @@ const FIRST: Readonly<Record<number, Rule>> = {
   50: shop,
   138: fund,
   139: fund,
-  155: row => toStore('activity', 'mergeRedEquipTime', row) === 2,
+  155: row => activityTimes.mergeRedEquipTime(row) === 2,
   165: pass,
   175: pass,
   406: byId('checkDailyDialHint'),

@@ -118,7 +118,12 @@ beforeEach(() => {
   state = newPlayer();
   content = tables();
   Object.assign(open, { state: true, day: 1 });
-  const times = { checkActivityState: () => open.state, checkActivityFirstDay: () => open.day, checkActivityLastTime: () => undefined };
+  const times = {
+    checkActivityState: () => open.state,
+    checkActivityFirstDay: () => open.day,
+    checkActivityLastTime: () => undefined,
+    mergeRedEquipTime: () => 1 as const,
+  };
   goLive({ gd: state as unknown as Gd, cm: content as unknown as Cm, activityTimes: times });
 });
 afterEach(() => {

@@ -65,7 +65,12 @@ beforeEach(() => {
     ncm: { err: note('err') } as unknown as typeof ncm,
     platform: { ...host, showPay: (id: number, done: (answer: string) => void) => done(`paid ${id}`) } as unknown as typeof platform,
     sceneManager: { travelTo: (place: { id: number }) => calls.push(`travel ${place.id}`) > 0 } as unknown as typeof sceneManager,
-    activityTimes: { checkActivityState: () => true, checkActivityFirstDay: () => 1, checkActivityLastTime: () => undefined },
+    activityTimes: {
+      checkActivityState: () => true,
+      checkActivityFirstDay: () => 1,
+      checkActivityLastTime: () => undefined,
+      mergeRedEquipTime: () => 1 as const,
+    },
   });
 });
 afterEach(() => {
