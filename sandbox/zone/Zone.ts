@@ -36,7 +36,7 @@ for (const [file, exported] of Object.entries(files))
       }
 
 /** Requests that need no answer. */
-const QUIET = new Set([56005, 57005, 108018, 211001, 339003, 69014, 209009, 22002, 8048, 8044, 10202, 98030]);
+const QUIET = new Set([56005, 57005, 108018, 211001, 69014, 209009, 22002, 8048, 8044, 10202, 98030]);
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */

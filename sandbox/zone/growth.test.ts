@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
 import { sampleContent } from '../content';
+import { taskKill } from './tasks';
 import { TestClient } from './testClient';
 import { Zone } from './Zone';
 
@@ -100,4 +101,17 @@ it('gives points for levels of talent, and teaches the nodes that they open', as
   expect(await client.hear(230005)).toMatchObject({ group: 1, level: 1 });
   expect(await client.hear(230005)).toMatchObject({ group: 2, level: 1 });
   await client.hear(230002, ({ geniusCount }) => geniusCount === 0);
+});
+
+it('lets a genre of the own career be chosen, another one for its price, and pays tasks that were done', async () => {
+  const player = zone.online[0]!;
+  for (const id of [4, 1, 2]) client.ask(339004, id); // the first one belongs to another career
+  const chosen = async () => (await client.hear(339002, ({ feiJianGenreId }) => feiJianGenreId > 0)).feiJianGenreId;
+  expect([await chosen(), await chosen(), held('赤晶')]).toEqual([1, 2, 40]);
+  for (let hunted = 0; hunted < 12; hunted++) taskKill(player, zone.content.id('monster', '草丛灰兔'));
+  client.ask(339005, 2); // not done
+  client.ask(339005, 1);
+  client.ask(339005, 1);
+  const { beans } = await client.hear(339002, record => record.beans.some(task => task?.state));
+  expect([beans[0], beans[1]?.state, held('强化石')]).toEqual([{ goalId: 339000, curCount: 10, state: 1 }, 0, 10]);
 });

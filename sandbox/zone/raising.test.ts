@@ -40,6 +40,7 @@ it.each<[name: string, request: number, fields: unknown[], answer: number, told:
   ['the fit of all mounts', 210001, [], 210002, 1],
   ['the war spirit', 210015, [], 210016, 1],
   ['the fit of a mount', 210011, [401], 210012, { type: 401, level: 1 }],
+  ['the flying sword', 339001, [], 339002, { feiJianId: 1, feiJianGenreId: 0 }],
   ['a body treasure', 14003, [2], 14006, { type: 2, id: 201 }],
 ])('raises %s', async (_, request, fields, answer, told) => {
   const power = powerOf(role().attributes);

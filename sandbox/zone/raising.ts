@@ -3,6 +3,7 @@ import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { allows } from './forge';
+import { sendGenre } from './genre';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -226,6 +227,7 @@ const TRACKS = {
       else player.send(46001, byType(levels));
     },
   },
+  sword: { steps: whole('feijian'), paysHere: true, tell: sendGenre },
   pets: {
     steps: table('zhanchong'),
     tell: (player, levels) => player.send(103010, { group: player.character.pet ?? 0, battlePetList: byGroup(levels) }),
@@ -315,6 +317,7 @@ export const raisingHandlers: Handlers = {
   207011: byKey('mirrors'),
   46004: byKey('soulPets'),
   103009: byKey('pets'),
+  339001: alone('sword'),
   210001: alone('mounts'),
   210015: alone('spirit'),
   210008: byKey('stages'),

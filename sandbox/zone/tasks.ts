@@ -1,5 +1,6 @@
 import { gain } from './bag';
 import { bountyKill, claimBounty } from './bounties';
+import { genreKill } from './genre';
 import { goalKill } from './killgoals';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -40,6 +41,7 @@ export function beginTask(player: Player): void {
 export function taskKill(player: Player, monsterId: number): void {
   bountyKill(player, monsterId);
   goalKill(player, monsterId);
+  genreKill(player, monsterId);
   const { task } = player.character;
   const goal = goalOf(player);
   if (task.state !== ACCEPTED || goal?.param !== monsterId) return;

@@ -30,6 +30,7 @@ import './catalogue';
 import './collections';
 import './fate';
 import './genius';
+import './genre';
 import './hints';
 import './inscriptions';
 import './looks';

@@ -4,8 +4,8 @@ import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { skin, withSkin } from '../../engine/skin';
-import { ease, stopTweens, tween } from '../../engine/tween';
 import { FashenModel } from '../../net/modules/FashenModel';
+import { Carousel } from '../../ui/Carousel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { covered } from '../../ui/hints/steps';
 import { gainText } from '../../util/gains';
@@ -30,7 +30,6 @@ const PLACES = [
   { x: 278, y: 150, scale: 0.7 },
   { x: 72, y: 150, scale: 0.7 },
 ] as const;
-const TURN = 400;
 
 const XingChengSkin = skin('XingChengSkin', {
   w: 604,
@@ -54,9 +53,7 @@ const levelText = (row: FashenlvRow | undefined, now: boolean): string =>
 export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
   protected override readonly picture = '';
   private readonly stars: Group[] = [];
-  /** The track in front. */
-  private front = 0;
-  private isTurning = false;
+  private carousel!: Carousel;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -68,11 +65,10 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       this.stars.push((this.grp_stars as Group).addChild(star));
       this.addAutoEventListener(() => this.turn(track), star);
     }
-    this.addAutoEventListener(() => this.turn((this.front + 2) % 3), this.btn_right);
-    this.addAutoEventListener(() => this.turn((this.front + 1) % 3), this.btn_left);
-    this.addAutoEventListener(() => !this.isTurning && FashenModel.ins().send1(TRACKS[this.front]!.type), this.btn_up);
-    this.keep({ dispose: () => this.stars.forEach(stopTweens) });
-    this.place();
+    this.carousel = new Carousel(this, this.stars, PLACES);
+    this.addAutoEventListener(() => this.turn(this.next(2)), this.btn_right);
+    this.addAutoEventListener(() => this.turn(this.next(1)), this.btn_left);
+    this.addAutoEventListener(() => !this.carousel.isTurning && FashenModel.ins().send1(TRACKS[this.carousel.front]!.type), this.btn_up);
   }
 
   override refr(): void {
@@ -84,29 +80,17 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
     if (id === 953 || id === 14) this.showTrack();
   }
 
-  private placeOf(track: number): (typeof PLACES)[number] {
-    return PLACES[(track - this.front + 3) % 3]!;
+  /** The track so many places on. */
+  private next(places: 1 | 2): number {
+    return (this.carousel.front + places) % TRACKS.length;
   }
-  private place(): void {
-    for (const [track, star] of this.stars.entries()) Object.assign(star, this.placeOf(track));
-    (this.grp_stars as Group).addChild(this.stars[this.front]!);
-  }
-
   /** Brings a track to the front. Until it is there, nothing else turns or rises. */
   private turn(track: number): void {
-    if (this.isTurning || track === this.front) return;
-    this.isTurning = true;
-    this.front = track;
-    for (const [i, star] of this.stars.entries()) tween(star).to({ ...this.placeOf(i) }, TURN, ease.quad.out);
-    this.after(TURN, () => {
-      this.isTurning = false;
-      this.place();
-      this.showTrack();
-    });
+    this.carousel.turn(track, () => this.showTrack());
   }
 
   private showTrack(): void {
-    const { type, name } = TRACKS[this.front]!;
+    const { type, name } = TRACKS[this.carousel.front]!;
     const [now, next] = [rowAt(type, 0), rowAt(type, 1)];
     this.tell({
       title: name,
@@ -117,7 +101,7 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       canRise: !!next && canRise(type),
     });
     for (const [track, star] of this.stars.entries()) this.updateHint(star, canRise(TRACKS[track]!.type));
-    this.updateHint(this.btn_right, canRise(TRACKS[(this.front + 2) % 3]!.type));
-    this.updateHint(this.btn_left, canRise(TRACKS[(this.front + 1) % 3]!.type));
+    this.updateHint(this.btn_right, canRise(TRACKS[this.next(2)]!.type));
+    this.updateHint(this.btn_left, canRise(TRACKS[this.next(1)]!.type));
   }
 }

@@ -9,7 +9,7 @@ export const FeijianModel = defineModel('FeijianModel', 339, {
   out: {
     1: [],
     3: [],
-    4: ['v'], // sword family id
-    5: ['v'], // goal id
+    4: ['v'], // genre
+    5: ['v'], // task
   },
 });

@@ -1,0 +1,18 @@
+import { feature } from '../../core/features';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import { FjlpFeiJianPanel } from './FjlpFeiJianPanel';
+import { FjlpLiuPaiPanel } from './FjlpLiuPaiPanel';
+import { FjlpTaskDialog } from './FjlpTaskDialog';
+
+/** The flying sword, and the genre whose skills it unlocks. */
+class FjlpPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: '飞剑', page: 'FjlpFeiJianPanel', hint: a => a.fjlpFeiJianHint || a.fjlpTaskHint },
+    1: { name: '流派', page: 'FjlpLiuPaiPanel', hint: a => a.fjlpLiuPaiHint },
+  };
+}
+
+feature({
+  windows: { 3079: FjlpPop, 3080: FjlpTaskDialog },
+  pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel },
+});
