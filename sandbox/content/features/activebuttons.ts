@@ -48,7 +48,7 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [95, SECOND_LINE, '王者争霸', 'podium', '590', 50],
   [33, SECOND_LINE, '通天塔', 'pagoda', '528', 8],
   [577, SECOND_LINE, '目标之路', 'journey', '577', 18],
-  [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059', 60],
+  [3059, SECOND_LINE, '大世界', 'scroll-quill', '3059', 60, 1],
 ];
 
 /** The lines about the character above the tasks, and the level from which on they are there. */

@@ -51,5 +51,5 @@ export function write(c: Content): void {
     1701,
     '周六、周日10:00至22:00可争夺炼器。\n每位玩家同时只能占有一座，占领期间每分钟产出积分与材料。\n刚占领的炼器有保护时间，期间不能被抢夺。\n本周积分可领取奖励，行会按积分总和排名。',
   );
-  homeButton(c, { id: 412, index: 86, name: '炼器争夺', icon: 'cauldron', data: '412', from: 45 });
+  homeButton(c, { id: 412, index: 86, name: '炼器争夺', icon: 'cauldron', data: '412', from: 45, move2: 1 });
 }

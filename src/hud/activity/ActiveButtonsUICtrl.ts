@@ -96,9 +96,11 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
 
   /** Asks for the button of one row, or of all, whether it shows now. */
   updateBtn(id = 0): void {
+    const isBoxOpen = giftsBoxOpen().length > 0;
     for (const row of id ? [cm.activebuttons[id]] : rowsOf(cm.activebuttons)) {
       if (!row || isLeft(row) || (row.minimize === 1 && !this.isShow)) continue;
-      if (checkShow(row)) this.addButton(row);
+      // The box takes the buttons that stood here before it opened.
+      if (checkShow(row) && !(isBoxOpen && row.move2 === 1)) this.addButton(row);
       else this.removeButton(row.id);
     }
     this.updatePreview();
@@ -107,7 +109,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
   }
 
   private addButton(row: ActiveButtonRow): void {
-    if (this._btnsDic.has(row.id) || isLeft(row) || (row.move2 === 1 && giftsBoxOpen().length)) return;
+    if (this._btnsDic.has(row.id) || isLeft(row)) return;
     this._btnsDic.set(row.id, this.btnGro0.addChildAt(new ActiveButton(row), 0));
     this.checkButtonAngle(row.id);
   }

@@ -80,6 +80,15 @@ describe('the grid', () => {
     expect(seen).toEqual([[5, 6], [5], [5, 6]]);
   });
 
+  it('gives buttons to the box of gifts as soon as there is one', () => {
+    const { grid } = start(...rows, { id: 9, group: 3, move2: 1 }, { id: 100_201, group: 3, showCondition: SHUT });
+    const seen = [ids(grid)];
+    gd.player.level = 100;
+    grid.updateBtn();
+    seen.push(ids(grid).filter(id => id === 9));
+    expect(seen).toEqual([[5, 6, 9], []]);
+  });
+
   it('goes as a whole on the servers of the newest kind', () => {
     Vars.serverid = 90_001;
     const { grid } = start(...rows);

@@ -70,9 +70,10 @@ export class LeftButtons implements WindowPart {
   }
 
   updateBtn(): void {
+    const isBoxOpen = giftsBoxOpen().length > 0;
     for (const row of rowsOf(cm.activebuttons)) {
       if (!isLeft(row)) continue;
-      if (checkShow(row)) this.add(row);
+      if (checkShow(row) && !(isBoxOpen && row.move2 === 1)) this.add(row);
       else this.remove(row.id);
     }
     this.checkPos();
@@ -84,8 +85,8 @@ export class LeftButtons implements WindowPart {
   }
 
   private add(row: ActiveButtonRow): void {
-    const { id, move2 } = row;
-    if (this._btnsDic.has(id) || (move2 === 1 && giftsBoxOpen().length)) return;
+    const { id } = row;
+    if (this._btnsDic.has(id)) return;
     if (OFFERS.includes(id) && OFFERS.some(offer => this._btnsDic.has(offer))) return;
     this._btnsDic.set(id, this.groupOf(row).addChildAt(new ActiveButton(row), 0));
     this.checkButtonAngle(id);
