@@ -327,14 +327,17 @@ export const changes = {
       return (counts[itemId] ?? 0) + (counts[other] ?? 0);
     }
     if (!this.itemCount[itemId]) return this.itemCount[other] ?? 0;
-    const free = this.equipList.filter(
-      entry =>
+    // Red dots count through thousands of recipes: no list is made here.
+    let free = this.itemCount[other] ?? 0;
+    for (const entry of this.equipList)
+      if (
         entry.itemId === itemId &&
         (withFused || !this.getStarArmId(entry.extraType, entry.extraValue)) &&
         (withInscribed || !hasInscription(entry)) &&
-        (withEnchanted || !this.getMohunId(entry.extraType, entry.extraValue)),
-    );
-    return free.reduce((sum, { count }) => sum + count, this.itemCount[other] ?? 0);
+        (withEnchanted || !this.getMohunId(entry.extraType, entry.extraValue))
+      )
+        free += entry.count;
+    return free;
   },
 
   /** Pieces without upgrades in the bag, and the worn one of the same kind. */
