@@ -88,6 +88,14 @@ Object.assign(samples, {
   735: () => new UIData(held('经验丹', 12)),
   739: () => new UIData({ cfgId: 1, changeCount: 0 }),
   3042: choiceBox,
+  808: () =>
+    new UIData({
+      useParam: '1#600#3',
+      lid: new Long(9, 0),
+      itemid: item('小财神'),
+      surplusCount: 2,
+      endtime: gd.serv.servertime / 1000 + 86_000,
+    }),
   832: () => new UIData({ announceId: 0, cfgId: 0, index: 4, itemList: ringOf }),
   636() {
     fillBag();

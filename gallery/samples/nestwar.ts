@@ -87,3 +87,14 @@ scenes['479 records of the nests'] = () => {
   clock.after(80, () => gd.mochao.sendNotif(1181));
   return () => uim.hide(479);
 };
+/** Two camps pick their boons: one fighter has chosen, and one is still missing. */
+samples[752] = () => {
+  weekend();
+  const { honourbattle, player } = gd;
+  const entry = (who: number, camp: number, select = 0) =>
+    ({ rId: id(who), roleName: NAMES[who % 4]!, camp, select, cfgId: [1, 2, 3] }) as const;
+  honourbattle.myBuffPanelInfo = { ...entry(1, 1), roleName: player.roleName, cfgId: [1, 2, 3] };
+  const others = [entry(2, 1, 2), entry(4, 2, 3), entry(5, 2), entry(6, 2, 1)];
+  honourbattle.allBuffPanelInfo = Object.fromEntries(others.map(one => [String(one.rId), { ...one, cfgId: [1, 2, 3] }]));
+  return new UIData();
+};

@@ -12,6 +12,7 @@ import { unlock } from './raising';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, putAside, takeAside } from './sideBags';
+import { askVisitor } from './visitor';
 import { gainSeal } from './weapons';
 
 export const CELLS = 96;
@@ -214,6 +215,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   410: (player, form) => unlock(player, 'forms', Number(form), 0),
   301: (player, itemId) => joinSet(player, Number(itemId)),
   6255: raiseLimit,
+  275: askVisitor,
   328: (player, points, count) => gainSeal(player, Number(points) * count),
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {

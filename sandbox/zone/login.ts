@@ -41,6 +41,7 @@ import { taskRecord } from './tasks';
 import { sendTimed } from './timedevents';
 import { sendArtefacts } from './treasures';
 import { sendTreasury } from './treasury';
+import { sendVisitors } from './visitor';
 import { sendWeapons } from './weapons';
 import { sendBurdens, sendDiscounts } from './welfare';
 import type { Zone } from './Zone';
@@ -243,4 +244,5 @@ export function sendLogin(player: Player): void {
     sid: 1,
   });
   player.send(8011, powerOf(attributes));
+  sendVisitors(player);
 }

@@ -27,6 +27,7 @@ import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
 import { NewRefineEquip2 } from './synthesis/NewRefineEquip2';
 import { RefineEquipUp } from './synthesis/RefineEquipUp';
+import { CaiShenDialog } from './windows/CaiShenDialog';
 import { CangBaoTuCtrl } from './windows/CangBaoTuCtrl';
 import { ChangedNamePop } from './windows/ChangedNamePop';
 import { EquipBagPop } from './windows/EquipBagPop';
@@ -52,6 +53,7 @@ feature({
     761: CangBaoTuCtrl,
     771: ChangedNamePop,
     791: RecycleTipsDialog,
+    808: CaiShenDialog,
     832: BagRandomBoxDialogPop,
     3042: GiftBagPop1,
     3069: ZMCompoundPop,

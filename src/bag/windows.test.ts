@@ -10,10 +10,12 @@ import type { GiftBagItemRender } from './boxes/GiftBagItemRender';
 import { GiftBagPop } from './boxes/GiftBagPop';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import { notices } from './store/offers';
+import { CaiShenDialog } from './windows/CaiShenDialog';
 
 const PILL = 100;
 const BOX = 101;
 const SWORDS = [201, 202, 203];
+const GOD = 300;
 
 let world: ReturnType<typeof testWindows>;
 let bag: BagData;
@@ -24,6 +26,7 @@ beforeEach(() => {
   world = testWindows({
     item: {
       [PILL]: { 0: PILL, 1: 3, 2: '丹' },
+      [GOD]: { 0: GOD, 1: 3, 2: '小财神', 21: 275, 22: '1#600#3' },
       [BOX]: { 0: BOX, 1: 3, 2: '匣', 21: 222, 22: `${PILL}#12;${SWORDS[0]}#1` },
       ...Object.fromEntries(SWORDS.map((id, i) => [id, { 0: id, 1: 2, 2: '剑', 23: 1, 39: 10 * (i + 1) }])),
     },
@@ -92,5 +95,28 @@ test('the boxes are divided among their rewards, and never more than there are',
   expect(used).toEqual([
     [2, BOX, PILL],
     [1, BOX, SWORDS[0]],
+  ]);
+});
+
+test('visitors follow each other, tell how often they still give, and the last one closes the window', () => {
+  const visit = (lid: number, surplusCount: number) => ({ itemId: GOD, itemLid: Long.createLongFromNumber(lid), surplusCount, time: 0 });
+  bag.firstUpdate = false;
+  bag.getItemUseNumLid([visit(1, 2), visit(2, 3), visit(3, 0)], true);
+  const first = { useParam: '1#600#3', lid: Long.createLongFromNumber(1), itemid: GOD, surplusCount: null };
+  const window = world.open(CaiShenDialog, new UIData(first), 808);
+  const uses = () => window.txt_count.text;
+  const seen = [uses()];
+  world.tap(window.btn_use);
+  bag.getItemUseNumLid([visit(1, 0)], true);
+  seen.push(uses());
+  const closed = window.btn_use.enabled;
+  world.tap(window.btn_close);
+  seen.push(uses());
+  world.tap(window.btn_close);
+  expect([seen, closed, used, world.uim.getUI(808)]).toEqual([
+    ['今日次数：1/3', '今日次数：3/3', '今日次数：0/3'],
+    false,
+    [[1, GOD, 0]],
+    undefined,
   ]);
 });

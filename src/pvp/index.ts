@@ -31,6 +31,7 @@ import { FuZhanTime, FuzhanProgress } from './guildWar/mazeBars';
 import { FuzhanKdaDialog, FuzhanResultDialog } from './guildWar/results';
 import { FuzhanRuleDialog, FuzhanRulePanel } from './guildWar/rules';
 import { ServerWarData } from './guildWar/ServerWarData';
+import { ChooseNewSkillPop } from './honour/ChooseNewSkillPop';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
 import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop } from './honour/pages';
@@ -91,6 +92,7 @@ feature({
     685: H5KuafuQxzlCtrlRank,
     741: KuafuHonourBattleRank,
     742: KuafuHonourBattleTitle,
+    752: ChooseNewSkillPop,
     753: KuafuCaptureStrongholdRank,
     754: KuafuCaptureStrongholdRank,
     763: H5KuafuQxzlCtrlRank,

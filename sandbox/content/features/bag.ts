@@ -39,6 +39,16 @@ export function write(c: Content): void {
     description: '匣中四物，只可取其一。',
   });
 
+  c.item({
+    name: '小财神',
+    icon: 'receive-money',
+    quality: 5,
+    stack: 1,
+    useType: 275,
+    useParam: parts('铜钱#600#3'),
+    description: '他在包里住下，每天可求三次。',
+  });
+
   let recipe = FIRST;
   const make = (row: Record<string, unknown>): void => {
     c.row('compound_id', recipe, { id: recipe, hero: 1, ...row });

@@ -1,4 +1,4 @@
-import { rowsOf } from '../../config/cm';
+import { type Cell, rowsOf } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
@@ -38,7 +38,8 @@ const GUILD_ITEMS = [1075, 1076];
 const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
 export const ANY_CAREER = 4;
 const PICTURE_OF_USE = [211, 230];
-const LIMITED = 275;
+/** Items that can be used some times a day. */
+export const LIMITED = 275;
 /** Use type of packs: the player says how many. */
 export const PACK = 12;
 
@@ -309,7 +310,7 @@ export const use = {
     this.sendNotif(1047, list);
   },
   /** The next of them whose dialog hasn't been opened yet. */
-  CheckItemUseNumLid(): ReturnType<typeof limitedRecord> | null {
+  CheckItemUseNumLid(): LimitedRecord | null {
     const next = Object.entries(this.ItemLidData).find(([lid, one]) => one.surplusCount > 0 && !this.isOpenData.includes(lid));
     if (next) return limitedRecord(next[1]);
     this.isOpenData = [];
@@ -318,7 +319,17 @@ export const use = {
   },
 } satisfies ThisType<BagData>;
 
-const limitedRecord = ({ itemId, itemLid, time, surplusCount }: LimitedItem) => ({
+/** What the dialog of such an item is opened with. */
+export interface LimitedRecord {
+  useParam: Cell;
+  lid: Long;
+  /** In seconds; 0: it stays. */
+  endtime?: number;
+  itemid: number;
+  /** Unknown for an item that was used from the bag. */
+  surplusCount: number | null;
+}
+const limitedRecord = ({ itemId, itemLid, time, surplusCount }: LimitedItem): LimitedRecord => ({
   useParam: cm.item[itemId]?.[Item.useParam],
   lid: itemLid,
   endtime: time,

@@ -10,6 +10,7 @@ import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { MochaoModel } from '../../net/modules/MochaoModel';
 import { AlertDialog } from '../../ui/AlertDialog';
 import { testWindows } from '../../ui/testWindows';
+import { ChooseNewSkillPop } from '../honour/ChooseNewSkillPop';
 import { MoChaoChooseSkillPop } from './MoChaoChooseSkillPop';
 import type { Nest } from './MoChaoData';
 import { MoChaoItemRender } from './MoChaoItemRender';
@@ -131,12 +132,24 @@ it('lets the player choose one boon, and begins the fight when the time is up', 
   offer(0);
   world.pass();
   world.tap(window.list_boons.cells[1]!);
-  world.tap(window.btn_ok);
+  world.tap(window.btn_xz);
   expect(sent).toEqual([['send39', 81, 8]]);
   offer(7);
   world.pass();
   world.tap(window.list_boons.cells[1]!);
-  expect([window.btn_ok.label, window.list_boons.selectedIndex]).toEqual(['已选择', 0]);
+  expect([window.btn_xz.label, window.list_boons.selectedIndex]).toEqual(['已选择', 0]);
   world.pass(30_000);
   expect([world.uim.getUI(474), told]).toEqual([undefined, [[706]]]);
+});
+
+it('shows in a battle of two camps who has picked what', () => {
+  const entry = (who: number, camp: number, select = 0) => ({ rId: id(who), roleName: `甲${who}`, camp, select, cfgId: [7, 8] });
+  const { honourbattle } = gd;
+  honourbattle.myBuffPanelInfo = entry(1, 2);
+  honourbattle.allBuffPanelInfo = { 1: entry(1, 2), 2: entry(2, 1), 3: entry(3, 2, 7) };
+  world.live({ tips: { closeTip() {} } as never });
+  Object.assign(gd.arpgInst, { createTime: now() / 1000 });
+  const window = world.open(ChooseNewSkillPop, null, 752);
+  const line = ([0, 1, 2, 3, 4] as const).map(slot => `${window[`txt_name${slot}`].text} ${window[`txt_state${slot}`].text}`);
+  expect(line).toEqual(['甲1 挑选中', '甲3 已选择', '虚位以待 正在连接', '甲2 挑选中', '虚位以待 正在连接']);
 });
