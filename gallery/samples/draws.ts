@@ -341,6 +341,8 @@ Object.assign(samples, {
   703: of('chests'),
   899: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
   700: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
+  670: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
+  835: () => new UIData(gains(['龙骨', 1], ['灵羽', 10], ['赤晶', 3])),
   704: of('chests', item('赤晶'), 5),
 });
 
