@@ -89,7 +89,7 @@ export class ActivityDirectPurchase5 extends withSkin(PackPage, ActivityDirectPu
 
   protected override showPage(): void {
     super.showPage();
-    showWords(this.img_title, this.actMsg.param2, this.actMsg.name);
+    showWords(this.img_title, this.actMsg.param2, this.actMsg.param2 ? this.actMsg.name : undefined);
     this.txt_name.visible = !this.actMsg.param2;
   }
 }

@@ -42,7 +42,7 @@ export class ActivityDirectPurchase8 extends withSkin(PackPage, ActivityDirectPu
 
   protected override showPage(): void {
     super.showPage();
-    showWords(this.title_1, this.actMsg.param2, this.actMsg.name);
+    showWords(this.title_1, this.actMsg.param2, this.actMsg.param2 ? this.actMsg.name : undefined);
     this.txt_name.visible = !this.actMsg.param2;
   }
 }
