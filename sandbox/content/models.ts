@@ -5,6 +5,9 @@ const ACTIONS = { 1: 100, 2: 100, 3: 71, 4: 100, 5: 100, 10: 100, 99: 100 };
 /** Plain bodies by sex, default hats by career and sex, and the guardian lights of the first levels. */
 const ALWAYS = [91018, 91019, 92011, 92012, 92021, 92022, 92031, 92032];
 
+/** Who towers above the others is shown smaller in windows, in percent. */
+const TOWERING: Record<string, number> = { 烛龙: 108 };
+
 /** Every model that a row names gets its actions, with the point on which the figure stands. */
 export function writeModels(c: Content): void {
   const models = new Set<number>(ALWAYS);
@@ -14,7 +17,7 @@ export function writeModels(c: Content): void {
     for (const row of Object.values(c.tables[table] ?? {}) as Record<string, unknown>[]) {
       const model = Number(table === 'item' ? row[17] : row.model);
       if (model) models.add(model);
-      if (row.isBoss) sizes[model] = Number(row.scale);
+      if (row.isBoss) sizes[model] = TOWERING[String(row.name)] ?? Number(row.scale);
     }
   }
   const actions = (modelSize = 100) =>
