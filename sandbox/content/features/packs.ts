@@ -200,9 +200,9 @@ function writeRental(c: Content): void {
 /** A box in three steps that is activated and then opened every day. */
 function writeBox(c: Content): void {
   const steps = [
-    [1, '赤晶 5，灵羽 10', '强化石 10，金创药 10'],
-    [2, '龙骨 1，赤晶 10', '强化石 20，灵羽 3，经验丹 1'],
-    [3, '龙骨 2，山君宝箱 1', '赤晶 2，灵羽 5，经验丹 2'],
+    [1, '赤晶 5，灵羽 10', '强化石 10，金创药 10，灯油 5，狼牙 10'],
+    [2, '龙骨 1，赤晶 10', '强化石 20，灵羽 3，经验丹 1，灯油 10'],
+    [3, '龙骨 2，山君宝箱 1', '赤晶 2，灵羽 5，经验丹 2，强化石 30'],
   ] as const;
   const rows = steps.map(([rechargeId, now, daily]) => [
     rechargeId,

@@ -44,7 +44,7 @@ export class ShouShenJiangLinRankItem extends withSkin(
     const { rank, entry } = this.data;
     const hasMedal = rank >= 1 && rank <= MEDALS;
     this.img_rank.source = hasMedal ? `ioc_rank${rank}` : null;
-    this.txt_rank.text = hasMedal ? '' : rank;
+    this.txt_rank.text = hasMedal ? '' : rank || '—';
     this.txt_name.text = entry.unionName;
     this.txt_count.text = Html.numToWan3(entry.count);
   }
@@ -134,7 +134,7 @@ export class ShouShenJiangLin extends withSkin(UIBase, ShouShenJiangLinSkin) {
     const own = gd.player.unionid?.toString();
     const mine = own ? ranked.find(({ entry }) => entry.unionId.toString() === own) : undefined;
     this.list_rank.data = ranked;
-    this.list_own.data = [mine ?? { rank: 0, entry: { unionName: gd.union.unionName || '', count: 0 } }];
+    this.list_own.data = [mine ?? { rank: 0, entry: { unionName: gd.union.unionName || '未上榜', count: 0 } }];
     this.list_own.selectedIndex = 0;
   }
 }
