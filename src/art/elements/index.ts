@@ -11,7 +11,7 @@ import { emoji } from './emoji';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
-import { danger, person, portrait, ring, scene, screen, stage } from './scenes';
+import { danger, person, portrait, ring, scene, screen, stage, valley } from './scenes';
 import { tile } from './tiles';
 import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
@@ -57,6 +57,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | toast | the band of a notice line |
  * | backdrop | the shade behind a dialog |
  * | stage, stage:ICON | the picture area of a window: moon and hills, with a silhouette in front |
+ * | valley | a map on which places and words stand |
  * | close | the disc that closes a window |
  * | tab.on, .off | a tab at the side of a window, 46 x 84 |
  * | row.on, .off | a tab in a row or column |
@@ -113,6 +114,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   tip: { size: [120, 160], pad: 24, slice: [12, 96, 12, 12], paint: (g, { w, h, args }) => tooltip(g, w, h, qualityOf(args[0])) },
   toast: { size: [240, 30], slice: [80, 0, 80, 0], paint: (g, { w, h }) => band(g, w, h) },
   backdrop: { size: [8, 8], slice: [2, 2, 2, 2], paint: (g, { w, h }) => box(g, 0, 0, w, h, 'rgba(6,10,13,.5)') },
+  valley: { size: [430, 250], pad: 2, paint: (g, { w, h }) => valley(g, w, h) },
   stage: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => stage(g, w, h, args[0]) },
 
   close: { size: [40, 40], pad: 8, paint: (g, { w, h }) => close(g, w, h) },
