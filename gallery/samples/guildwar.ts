@@ -18,7 +18,7 @@ const side = (at: number) => ({ sid: 3 + 17 * at, serverName: '青岚镇_混服'
 /** An evening of the season, in China. */
 function at(day: number, hour: number, minute: number): void {
   const { serv } = gd;
-  serv.servertime += Date.UTC(2026, 2, day, hour - 8, minute, 20) - (serv.servertime + performance.now());
+  serv.servertime += Date.UTC(2026, 2, day, hour - 8, minute, 20) - (serv.servertime + clock.now);
   serv.openDay = 90;
 }
 const MASTERS = [0, 1, 2, 3, 4];
@@ -109,7 +109,7 @@ function battle(day = 6, minute = 33): void {
 function maze(): void {
   battle(6, 41);
   const { serverWar } = gd;
-  const now = Math.floor((gd.serv.servertime + performance.now()) / 1000);
+  const now = Math.floor((gd.serv.servertime + clock.now) / 1000);
   serverWar.updateScore({ selfScore: 1280, targetScore: 960 });
   serverWar.getMizhenInfo({ hasReward: [1], personScore: 128 });
   const point = (cfgId: number, unionId: number) => ({
@@ -158,7 +158,7 @@ samples[400] = () => {
 };
 samples[218] = () => {
   maze();
-  return new UIData({ ...gd.serverWar.mizhenPoint[0]!, occupyTime: id(gd.serv.servertime + performance.now() + 9000) });
+  return new UIData({ ...gd.serverWar.mizhenPoint[0]!, occupyTime: id(gd.serv.servertime + clock.now + 9000) });
 };
 
 scenes['331 guild war, groups'] = hub(FuzhanRadio.team, season);

@@ -19,6 +19,7 @@ const STONES: [product: string, materials: string, chance?: number][] = [
 const GEAR_PAGE = 1;
 const THINGS_PAGE = 2;
 const FORGE_PAGE = 202;
+const FUSION_PAGE = 309;
 const FIRST = 1001;
 
 /** Item types that mark what is offered as soon as the player gets it, and what the bag makes, recycles and takes apart. */
@@ -72,10 +73,19 @@ export function write(c: Content): void {
   for (const [page, name2, product, itemid1] of [
     [106, '绝学', '龙骨#1', '赤晶#10&灵羽#10&铜钱#2000'],
     [106, '绝学', '金锤#1', '强化石#60&灯油#20&铜钱#900'],
+    [488, '飞升', '龙骨#2', '赤晶#20&灵羽#20&经验丹#5'],
+    [488, '飞升', '金锤#2', '龙骨#1&强化石#80'],
     [998, '合成', '金锤#1', '强化石#50&赤晶#4&元宝#100'],
     [999, '兑换', '灵符#1000', '铜钱#25000'],
   ] as const)
     make({ page1: page, page2: 1, name: name2, name2, product: parts(product), itemid1: parts(itemid1) });
+
+  const fused: [product: string, pieces: string][] = [
+    ['寒玉戒指', '玄铁戒指#1&玄铁项链#1&铜钱#3000'],
+    ['流火长靴', '寒玉长靴#1&寒玉腰带#1&铜钱#6000'],
+  ];
+  for (const [product, pieces] of fused)
+    make({ page1: FUSION_PAGE, page2: 1, name: '合铸', name2: '合铸', type: 202, product: `${id(product)}#1`, itemid1: parts(pieces) });
 
   const cast: [name: string, from: string, to: string][] = [
     ['玄铁重铸', '玄铁', '寒玉'],

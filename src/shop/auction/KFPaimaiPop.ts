@@ -109,6 +109,7 @@ const KFPaimaiPopSkin = skin('KFPaimaiPopSkin', {
     btn_close: {},
     img_side: { source: 'resource/jpg/kf_paimai.png', at: [16, 62], w: 200, h: 482 },
     img_words: { source: 'ui:inset', at: [16, 62], w: 200, h: 482 },
+    img_shade: { source: 'ui:inset', at: [16, 62], w: 200, h: 482 },
     txt_time: { at: [28, 76], w: 176, h: 52, align: 'center', pitch: 24 },
     txt_rules: { kind: 'longText', at: [28, 140], w: 176, h: 340, pitch: 22 },
     btn_refresh: { at: [28, 490], w: 84, h: 40, look: 'quiet', text: '刷新' },

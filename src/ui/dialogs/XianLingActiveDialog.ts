@@ -22,8 +22,9 @@ const XianLingActiveSkin = skin('XianLingActiveDialogSkin', {
 const GLOW = 'shine_eff';
 /** Where the operator's glow stands: its picture has room around it. */
 const GLOW_FILE = { x: -62, y: -462 };
-/** The feet of the creature. */
+/** The feet of the creature, and how much smaller than in a large picture it stands here. */
 const FEET = { x: 125, y: 240 };
+const SMALLER = 0.66;
 
 /** Shows the creature that the player calls from now on, after the summoning skill has risen. */
 export class XianLingActiveDialog extends withSkin(PopUpBase, XianLingActiveSkin) {
@@ -45,6 +46,7 @@ export class XianLingActiveDialog extends withSkin(PopUpBase, XianLingActiveSkin
   private showModel(model: number): void {
     this.model.init2(this.grp_model, model, Action.SHOW, DirectionType.DOWN);
     Object.assign(this.model, FEET);
+    if (this.model.animal) this.model.animal.scale *= SMALLER;
   }
 
   private addeff(): void {
