@@ -46,7 +46,7 @@ const hub =
     return new UIData(null, ...args);
   };
 /** Two days signed, and today's open. */
-function answerSignIn(): void {
+export function answerSignIn(): void {
   const state = (id: number) => (id < 3 ? 3 : Number(id === 3));
   const qiandaoList = Object.keys(content.tables.qiandao!).map(id => ({ id: Number(id), state: state(Number(id)) }));
   gd.fuli.setAllQiandaoInfo({ round: 1, qiandaoDay: 2, curIsQianDao: false, qiandaoList, getGiftList: [] });

@@ -2,6 +2,7 @@ import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
+import { answerSignIn } from './activity';
 import { item } from './items';
 
 const seconds = (): number => Math.floor(DateUtil.serverNow() / 1000);
@@ -21,7 +22,11 @@ for (const [tab, name] of ['tiers', 'wheel'].entries())
     uim.show(402, new UIData(null, tab));
     return () => uim.hide(402);
   };
-samples[401] = samples[513] = paid;
+samples[401] = paid;
+samples[513] = () => {
+  answerSignIn();
+  return paid();
+};
 
 for (const [tab, name] of Object.entries({ 2: 'gathering', 3: 'hoard' }))
   scenes[`629 vault and ${name}`] = () => {

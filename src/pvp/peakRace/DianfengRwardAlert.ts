@@ -3,11 +3,11 @@ import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { FittedPop } from '../../ui/FittedPop';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import type { Tab } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { RacePop } from './RacePop';
 import { raceSize } from './raceSize';
 
 interface RaceReward {
@@ -89,6 +89,6 @@ export class DianfengRwardAlert extends withSkin(UIBase, DianfengRwardAlertSkin)
 }
 
 /** The same as a window of its own. */
-export class RaceRewardPop extends RacePop {
+export class RaceRewardPop extends FittedPop {
   protected override readonly tabs: Record<number, Tab> = { 0: { name: '', title: '比武奖励', page: 'DianfengRwardAlert' } };
 }

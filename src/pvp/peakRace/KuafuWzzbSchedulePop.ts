@@ -1,14 +1,14 @@
 import { gd, uim } from '../../core/live';
+import { FittedPop } from '../../ui/FittedPop';
 import type { Tab } from '../../ui/TabbedPop';
 import { KuafuSchedule } from './KuafuSchedule';
-import { RacePop } from './RacePop';
 import { groupsOfRace } from './raceSize';
 
 const Ui = { rules: 749, bet: 732 } as const;
 const OWN_GROUP = 1079;
 
 /** The brackets of all groups, a tab for each. It begins with the player's own. */
-export class KuafuWzzbSchedulePop extends RacePop {
+export class KuafuWzzbSchedulePop extends FittedPop {
   protected override readonly tabs: Record<number, Tab> = Object.fromEntries(groupsOfRace().map((name, at) => [at, { name }]));
   private isChosen = false;
 

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
+import { FittedPop } from '../../ui/FittedPop';
 import type { Tab } from '../../ui/TabbedPop';
-import { RacePop } from './RacePop';
 import { isRacing } from './raceDay';
 import { raceSize } from './raceSize';
 
@@ -14,7 +14,7 @@ function finalsPage(): string {
 }
 
 /** The race of the best: the ladder that leads there, the race itself, its rewards and its champion. */
-export class WzzbPop extends RacePop {
+export class WzzbPop extends FittedPop {
   protected override readonly tabs: Record<number, Tab> = {
     0: { name: '预选', page: 'TianTiPop_tt', hint: angler => angler.tianti_times === 1 },
     1: {

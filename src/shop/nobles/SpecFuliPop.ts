@@ -2,9 +2,11 @@ import { featured } from '../../core/features';
 import { activityTimes, cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
+import { skin, withSkin } from '../../engine/skin';
+import { FittedPop } from '../../ui/FittedPop';
 import { ask } from '../../ui/hints/ask';
 import { page } from '../../ui/PopCommon';
-import { type Tab, TabbedPop } from '../../ui/TabbedPop';
+import type { Tab } from '../../ui/TabbedPop';
 import { TabCommon } from '../../ui/TabCommon';
 import { Logic } from '../../util/Logic';
 
@@ -17,8 +19,10 @@ const Sub = { goals: 0, signIn: 1 } as const;
 const goalWaits = ask('activity', 'checkSpecChargeReward');
 const signIn = (): boolean => Number(gd.angler.fuli_qiandao) === 1;
 
+const WideSkin = skin('TWFuliTabSkin', { w: 776, h: 484, parts: { group_page: { at: [172, 0], w: 604, h: 484 } } });
+
 /** The sign-in, and the goals of payments while they run. */
-export class TWFuliTab extends TabCommon {
+export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.parentType = WINDOW;
@@ -47,7 +51,7 @@ export class TWFuliTab extends TabCommon {
 }
 
 /** Offers and rewards for payments on some platforms. */
-export class SpecFuliPop extends TabbedPop {
+export class SpecFuliPop extends FittedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', data: new UIData(PAYMENTS) },
     1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || goalWaits(GOALS) },

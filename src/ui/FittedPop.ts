@@ -1,14 +1,14 @@
-import { mStage } from '../../core/live';
-import { gameHeight } from '../../ui/gameHeight';
-import { TabbedPop } from '../../ui/TabbedPop';
-import type { UIBase } from '../../ui/UIBase';
+import { mStage } from '../core/live';
+import { gameHeight } from './gameHeight';
+import { TabbedPop } from './TabbedPop';
+import type { UIBase } from './UIBase';
 
 /** What the frame and the tabs need around a page. */
 const AROUND = 76;
 const TABS = 46;
 
-/** A window that is as large as its page: a bracket needs more room than a ladder. */
-export class RacePop extends TabbedPop {
+/** A window with tabs that is as large as its present page. */
+export class FittedPop extends TabbedPop {
   protected override changePage(next: UIBase | null, title?: string): void {
     super.changePage(next, title);
     if (!next) return;
