@@ -127,6 +127,22 @@ function faultsIn(object: DisplayObject, view: Box): string[] {
   return faults;
 }
 
+/** Controls of a page that lie beyond the frame of its window. */
+function strays(object: DisplayObject, frame: Box): string[] {
+  if (!object.visible || object instanceof Scroller) return [];
+  if (isControl(object)) return within(boxOf(object), frame, 12) ? [] : [`${nameOf(object)}: sticks out of its window`];
+  return object instanceof Group ? object.children.flatMap(child => strays(child, frame)) : [];
+}
+
+/** All that can be seen to be wrong now. */
+function faults(): string[] {
+  const windows = [...uim.open] as unknown as (Group & { group_page?: Group })[];
+  return [
+    ...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }),
+    ...windows.flatMap(window => (window.group_page ? strays(window.group_page, boxOf(window)) : [])),
+  ];
+}
+
 const OVERVIEW = { w: 568, h: 320, columns: 4, rows: 5 };
 /** One picture a sheet, as large as on the phone. */
 export const FULL = { w: 1136, h: 640, columns: 1, rows: 1 };
@@ -197,7 +213,7 @@ export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
   console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
   const see = (tab = '') => {
     sheets?.add(`${name} ${tab}`);
-    errors.push(...faultsIn(mStage, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }).map(fault => tab + fault));
+    errors.push(...faults().map(fault => tab + fault));
   };
   try {
     const before = holdings();
