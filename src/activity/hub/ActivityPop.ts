@@ -14,6 +14,7 @@ import { ActivityRadio, COMBINED } from './ActivityRadio';
 import { askForGroup, countOpening, openTabs } from './groupTabs';
 import { getActiveId } from './homeButton';
 import { fundDot, tabDot } from './tabDots';
+import { vipGround } from './vipGround';
 
 /** With this in place of an activity the next argument names the kind of activity to show first. */
 export const SPECIAL_TYPE = 999;
@@ -239,8 +240,6 @@ export class ZhiGouLiBaoPop extends ActivityPop {
   override changeTab(id: number, sub = 0): void {
     super.changeTab(id, sub);
     this.setLabelTitle(this.actmsg?.name ?? '');
-    if (this.actmsg?.showType !== 21_001) return;
-    this.topBg.source = 'resource/jpg/y_vipPanelBG.png';
-    this.topBg.setPosition(-75, -60);
+    if (this.actmsg?.showType === 21_001) vipGround(this.topBg);
   }
 }

@@ -23,14 +23,12 @@ export function stage(g: Canvas, w: number, h: number, silhouette?: string): voi
   if (silhouette) icon(g, silhouette, w / 2, moon, r * 1.3, COLORS.lamp0, COLORS.lamp2);
 }
 
-/** A map: the same land with a small lamp aside, so that places and words can stand anywhere. */
+/** A map: the same land without its lamp, so that places and words can stand anywhere. */
 export function valley(g: Canvas, w: number, h: number): void {
   const outline = notch(0, 0, w, h, Math.min(10, h / 8));
-  const r = Math.min(w, h) * 0.07;
   within(g, outline, () => {
     box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, '#16293A', '#2A474F'));
-    glow(g, w * 0.95, h * 0.1, r * 3, COLORS.lamp1, 0.35);
-    fill(g, circle(w * 0.95, h * 0.1, r), COLORS.lamp1);
+    glow(g, w * 0.7, h * 0.34, Math.min(w, h) * 0.4, COLORS.lamp1, 0.3);
     hills(g, 0, h * 0.34, w, h * 0.66, ['#456468', '#33525A', '#24404B'], 5, 0.5);
   });
   line(g, outline, COLORS.line, 1, 0.7);

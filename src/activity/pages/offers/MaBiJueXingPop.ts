@@ -1,13 +1,13 @@
 import { gd } from '../../../core/live';
 import { PopCommon } from '../../../ui/PopCommon';
+import { vipGround } from '../../hub/vipGround';
 import { ActivityDirectPurchase4 } from '../packs/direct/showcases';
 
 /** The packs for an awakening, called like the button that opened them. */
 export class MaBiJueXingPop extends PopCommon {
   protected override myCreated(): void {
     super.myCreated();
-    this.topBg.source = 'resource/jpg/y_vipPanelBG.png';
-    this.topBg.setPosition(-75, -60);
+    vipGround(this.topBg);
     this.radioName[0] = '觉醒';
     const [tab = 0, button] = this.opd?.args ?? [];
     this.radioLongName[0] = '麻痹觉醒';

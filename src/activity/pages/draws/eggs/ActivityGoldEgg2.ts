@@ -14,6 +14,7 @@ import { DRAWN, EggPage } from './EggPage';
 
 export const eggParts = {
   ...stageParts,
+  img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
   scro_egg: { at: [22, 80], w: 564, h: 270 },
   list_eggItem: { in: 'scro_egg', cell: ActivityGoldEggRender, layout: tile({ columns: 5, gap: 11, rowGap: 14 }) },
   img_prizes: { source: 'ui:inset', at: [12, 396], w: 580, h: 78 },

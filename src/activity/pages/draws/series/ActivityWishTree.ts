@@ -30,7 +30,7 @@ const branch = (x: number, y: number) => ({ source: 'ui:plate', at: [x - 8, y - 
 const treeParts = (left: readonly [number, number, number, number]) =>
   ({
     ...stageParts,
-    img_bg: { ...stageParts.img_bg, source: 'ui:stage' },
+    img_bg: { ...stageParts.img_bg, source: 'ui:valley' },
     txt_name: { ...stageParts.txt_name, at: [392, 14], w: 150 },
     txt_time: { ...stageParts.txt_time, at: [392, 50], w: 204 },
     img_floor4: branch(left[3], 100),
