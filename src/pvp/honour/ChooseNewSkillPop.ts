@@ -16,9 +16,9 @@ const Chosen = { text: '已选择', color: 49 } as const;
 const Ui = { buffTip: 856, teamHub: 664, teamMatch: 777 } as const;
 const SKILL_TIP = 6;
 
-const left = (slot: number): number => (slot < SIDE ? 30 : 336) + (slot % SIDE) * SLOT;
+const left = (slot: number): number => (slot < SIDE ? 30 : 333) + (slot % SIDE) * SLOT;
 const line = (slot: number, y: number, size: number) => ({ at: [left(slot), y], w: SLOT - 6, size, align: 'center', fit: true }) as const;
-const inset = (x: number) => ({ source: 'ui:inset', at: [x, 62], w: 302, h: 134 }) as const;
+const inset = (x: number) => ({ source: 'ui:inset', at: [x, 62], w: 299, h: 134 }) as const;
 
 const ChooseNewSkillSkin = skin('ChooseNewSkillSkin', {
   frame: 'window',
@@ -28,7 +28,7 @@ const ChooseNewSkillSkin = skin('ChooseNewSkillSkin', {
   parts: {
     ...choiceParts(24, 208),
     img_ours: inset(24),
-    img_theirs: inset(330),
+    img_theirs: inset(327),
     ...numbered('img_ground', SLOTS, slot => ({ source: 'ui:disc', at: [left(slot) + 18, 72], w: 56, h: 56 })),
     ...numbered('img_skill', SLOTS, slot => ({ at: [left(slot) + 18, 72], w: 56, h: 56 })),
     ...numbered('txt_name', SLOTS, slot => line(slot, 136, 14)),
