@@ -33,6 +33,9 @@ export interface BagData extends Parts {}
 /** What the player holds: items, equipment, runes, currencies and the bags beside. What changes it stands in store/, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class BagData extends DataBase {
+  /** What the bag tells its windows. */
+  readonly news = { items: 14, selection: 18, switches: 668 } as const;
+
   // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry
   itemList: ItemEntry[] = [];

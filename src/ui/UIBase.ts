@@ -37,6 +37,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   protected _inited = false;
   protected _hasDisposed = false;
+  private _filled = false;
   protected _refrtime = 0;
   protected readonly _viewHint = new ViewHint();
   protected readonly _uiEff = new UIEffect();
@@ -93,6 +94,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
       this._refrtime = 0;
       this.$createAction();
       this.letDrag();
+      this._filled = true;
       this.refr();
       this._viewHint.reflashPosition();
       this._uiEff.reflashPosition();
@@ -117,6 +119,17 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Fills the window from its argument and the stores. */
   refr(): void {}
   update(_id: number, _data?: unknown, _sender?: Subject): void {}
+
+  /** Answers what a store tells, by the names that the store gives its news: from the first filling until the window closes. */
+  hear<const News extends Readonly<Record<string, number>>>(
+    store: Subject & { readonly news: News },
+    answers: { readonly [Name in keyof News]?: (data: never) => void },
+  ): void {
+    const byId = new Map(Object.entries(answers).map(([name, answer]) => [store.news[name], answer as (data: unknown) => void]));
+    const ear: IObserver = { update: (id, data) => void (this._filled && byId.get(id)?.call(this, data)) };
+    store.addObserver(ear);
+    this._returns.push(() => store.removeObserver(ear));
+  }
 
   protected clearCurTimeOut(): void {
     clock.cancel(this._refrtime);

@@ -41,7 +41,6 @@ const PRIVILEGES = 614;
 const CLICK = 100;
 /** Steps of the tutorial that end when this window has opened. */
 const LESSONS = [10, 13, 22];
-const Changed = { bag: 14, selection: 18, switches: 668 } as const;
 
 /** Says what may be recycled. The bag beside it marks what is chosen now. */
 export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
@@ -54,6 +53,14 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.addAutoEventListener(() => this.scrollBy(-ROWS), this.btn_left);
     this.addAutoEventListener(() => this.scrollBy(ROWS), this.btn_right);
     this.listen(this.check_auto, 'change', () => this.switchAutomatic());
+    this.hear(gd.bag, {
+      items: this.forgetGone,
+      selection: this.showCount,
+      switches: () => {
+        this.list_groups.redraw();
+        this.select();
+      },
+    });
   }
 
   /** What the player may recycle, in its order. */
@@ -66,15 +73,6 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.bindSubject(gd.newFakeVipData, gd.bag, gd.angler);
     super.refr();
     this.select();
-  }
-
-  override update(id: number, data?: unknown): void {
-    super.update(id, data);
-    if (id === Changed.switches) {
-      this.list_groups.redraw();
-      this.select();
-    } else if (id === Changed.bag) this.forgetGone();
-    else if (id === Changed.selection) this.showCount();
   }
 
   protected override onRadioSelected(tab: number): void {
@@ -90,7 +88,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   private select(): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
     gd.bag.recycleLids = Object.fromEntries(gd.bag.autoRecycle().map(lid => [lid.toString(), lid]));
-    gd.bag.sendNotif(Changed.selection);
+    gd.bag.sendNotif(gd.bag.news.selection);
   }
   private forgetGone(): void {
     for (const lid of Object.keys(gd.bag.recycleLids)) if (!(lid in gd.bag.bagDic)) delete gd.bag.recycleLids[lid];
@@ -117,7 +115,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
 
   override dispose(): void {
     gd.bag.recycleLids = {};
-    gd.bag.sendNotif(Changed.selection);
+    gd.bag.sendNotif(gd.bag.news.selection);
     super.dispose();
   }
 }

@@ -1,12 +1,12 @@
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { FishRow } from '../../hud/bar/FishPond';
 import { FishModel } from '../../net/modules/FishModel';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { FishBagEquipRender } from '../../ui/item/cells';
@@ -81,7 +81,7 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
   private fishing = 0;
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(RULES)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
     this.addAutoEventListener(() => this.showDetail(true), this.btn_detail);
     this.addAutoEventListener(() => this.showDetail(false), this.btn_closeDetail);
     this.addAutoEventListener(() => FishModel.ins().send3(), this.btn_sell);

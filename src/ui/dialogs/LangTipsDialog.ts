@@ -3,6 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { StringUtil } from '../../util/StringUtil';
+import { rules } from '../doors';
 import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
 
@@ -25,8 +26,8 @@ const LONGEST = 400;
 export class LangTipsDialog extends withSkin(PopUpBase, LangTipsSkin) {
   override refr(): void {
     super.refr();
-    const { data = 0, args = [] } = this.opd ?? {};
-    const text = Number(data) ? Lang.getId(Number(data), ...args) : StringUtil.substitute(String(args[0] ?? ''));
+    const [id = 0, ...filledIn] = rules.toldTo(this);
+    const text = id ? Lang.getId(id, ...filledIn) : StringUtil.substitute(String(filledIn[0] ?? ''));
     this.txt_rules.runs = Html.toEle(text);
     this.scro_text.scrollV = 0;
     this.scro_text.height = Math.max(SHORTEST, Math.min(LONGEST, this.txt_rules.height));
