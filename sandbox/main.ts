@@ -8,7 +8,7 @@ export async function main(): Promise<void> {
   const { address, zone, close } = await startSandbox({
     port: wanted,
     zonePort: 8101,
-    save: join(process.cwd(), '.cache/sandbox/characters.json'),
+    save: join(process.cwd(), '.cache/sandbox'),
   });
   console.log(`\nThe game runs at ${address}\nType "help" to steer the zone, Ctrl+C to stop.\n`);
   process.once('SIGINT', () => close().finally(() => process.exit(0)));

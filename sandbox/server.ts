@@ -12,7 +12,7 @@ export interface SandboxOptions {
   client?: ClientFiles;
   port?: number;
   zonePort?: number;
-  /** Where the zone keeps its characters; without it they end with the process. */
+  /** The folder where the zone keeps its characters; without it they end with the process. */
   save?: string;
 }
 
@@ -41,8 +41,8 @@ function answer(response: ServerResponse, status: number, name: string, body: st
 
 export async function startSandbox({ client, port = 0, zonePort = 0, save }: SandboxOptions): Promise<Sandbox> {
   const files = sampleContent();
-  const zone = new Zone(files.content, save);
-  await zone.open(zonePort);
+  const zone = new Zone(files.content);
+  await zone.open(zonePort, save);
 
   let vite: ViteDevServer | undefined;
   const handle = async (request: IncomingMessage, response: ServerResponse) => {

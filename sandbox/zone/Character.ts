@@ -171,11 +171,14 @@ export interface QuickSlot {
 
 /** All roles of the zone, in one small file when there is one. */
 export class Characters {
-  private readonly all: Character[];
-  private lastNumber: number;
+  private all: Character[] = [];
+  private lastNumber = 100_000;
+  private file?: string;
 
-  constructor(private readonly file?: string) {
-    const saved: Character[] = file && existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+  /** Goes on with what a file remembers, and keeps it there from now on. */
+  keepIn(file: string): void {
+    this.file = file;
+    const saved: Character[] = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
     // A file of an earlier version lacks what was added since.
     this.all = saved.map(one => ({ ...one, purchases: one.purchases ?? [], claimed: one.claimed ?? [] }));
     const numbers = this.all.flatMap(one => [
@@ -184,7 +187,7 @@ export class Characters {
       ...one.bag.map(stack => stack.lid),
       ...Object.values(one.worn).map(stack => stack.lid),
     ]);
-    this.lastNumber = Math.max(100_000, ...numbers);
+    this.lastNumber = Math.max(this.lastNumber, ...numbers);
   }
 
   /** A number that nothing in this zone has yet: for roles, things, monsters and drops. */

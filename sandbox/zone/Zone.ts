@@ -1,4 +1,5 @@
 import { createServer } from 'node:http';
+import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
@@ -45,7 +46,7 @@ const SAVE = 10_000;
 
 /** The zone server: one process, one small file of roles, all maps of the sample content. */
 export class Zone {
-  readonly characters: Characters;
+  readonly characters = new Characters();
   readonly home = 1001;
   /** Roles that were accepted and have not logged in to the game yet. */
   readonly entering = new Set<number>();
@@ -69,12 +70,7 @@ export class Zone {
   private timer?: NodeJS.Timeout;
   private savedAt = 0;
 
-  constructor(
-    readonly content: Content,
-    file?: string,
-  ) {
-    this.characters = new Characters(file);
-  }
+  constructor(readonly content: Content) {}
 
   get now(): number {
     return Date.now() + this.clockShift;
@@ -85,12 +81,14 @@ export class Zone {
     return Math.floor((this.now + 8 * 3_600_000) / 86_400_000) * 86_400_000 - 8 * 3_600_000;
   }
 
-  async open(port: number): Promise<void> {
+  /** Listens at this port or the next free one; with a folder, each port remembers roles of its own. */
+  async open(port: number, folder?: string): Promise<void> {
+    this.port = await listen(this.server, port);
+    if (folder) this.characters.keepIn(join(folder, `characters-${this.port}.json`));
     const verifyClient = () => Date.now() >= this.refusedUntil;
     new WebSocketServer({ server: this.server, verifyClient }).on('connection', socket => {
       this.sessions.add(new Session(this, socket));
     });
-    this.port = await listen(this.server, port);
     this.timer = setInterval(() => this.tick(), TICK);
   }
 

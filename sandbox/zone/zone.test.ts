@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { sampleContent } from '../content';
 import { TestClient } from './testClient';
@@ -146,4 +149,19 @@ it('counts the beasts of the rift, and says where the next one lives', async () 
   const beast = zone.world(1304).monsters.find(one => one.x === x && one.y === y)!;
   player('甲').rewardFor(beast, zone.now);
   expect(await client.hear(73048)).toMatchObject({ monsterId: beast.monsterId });
+});
+
+it('takes the next port beside another zone, with characters of its own, and finds them again', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'zone-'));
+  const names = [];
+  for (const account of ['甲', '乙', '']) {
+    const beside = new Zone(sampleContent().content);
+    await beside.open(zone.port, folder);
+    expect(beside.port).toBeGreaterThan(zone.port);
+    names.push(beside.characters.everybody.map(({ name }) => name));
+    if (account) await TestClient.play(beside, account);
+    await beside.close();
+  }
+  rmSync(folder, { recursive: true });
+  expect(names).toEqual([[], ['甲'], ['甲', '乙']]);
 });
