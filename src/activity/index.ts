@@ -20,6 +20,7 @@ import './pages/offers';
 import './hints';
 
 feature({
+  stage: 'market',
   windows: {
     339: ZhiGouLiBaoPop,
     510: NewFirstChargezhigou,

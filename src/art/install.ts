@@ -1,3 +1,5 @@
+import { stageOf } from '../core/features';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { usePainter } from '../engine/Image';
 import { fontArrived } from '../engine/Label';
 import { remeasure, typography } from '../engine/text';
@@ -5,9 +7,18 @@ import { FONT, type FontSet, loadFonts } from './fonts';
 import { tone } from './palette';
 import { picture } from './picture';
 
+/** The place of the feature to whose window a picture belongs. */
+function placeOf(image: DisplayObject): string {
+  for (let around = image.parent; around; around = around.parent) {
+    const place = stageOf.get(around.constructor);
+    if (place) return place;
+  }
+  return 'valley';
+}
+
 /** Gives the engine the look of the game: pictures by name, fonts and tones. */
 export function installLook(): void {
-  usePainter(picture);
+  usePainter((name, w, h, words, image) => picture(name === 'ui:stage' ? `ui:stage.${placeOf(image)}` : name, w, h, words));
   Object.assign(typography, { fonts: FONT, tone });
 }
 

@@ -33,6 +33,7 @@ import { ChangedNamePop } from './windows/ChangedNamePop';
 import { EquipBagPop } from './windows/EquipBagPop';
 
 feature({
+  stage: 'forge',
   windows: {
     421: EquipBagPop,
     451: BlindBoxDialog,

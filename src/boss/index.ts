@@ -63,6 +63,7 @@ import './owners';
 import './rows';
 
 feature({
+  stage: 'camp',
   stores: {
     boss: BossData,
     xuanShang: XuanShangData,

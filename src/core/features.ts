@@ -24,13 +24,22 @@ export interface Contributions {
 
 const brought: { [Kind in string]?: Record<string, unknown> } = {};
 
-/** Announces what a folder brings. A key that is taken already is a mistake in the program and stops the start. */
-export function feature(parts: { [Kind in keyof Contributions]?: Partial<Contributions[Kind]> }): void {
+/** The place in which the windows and pages of a folder show their subjects, by class. */
+export const stageOf = new Map<unknown, string>();
+
+type Parts = { [Kind in keyof Contributions]?: Partial<Contributions[Kind]> };
+
+/**
+ * Announces what a folder brings; `stage` is the place behind the subjects of its windows. A key that is taken already is a mistake
+ * in the program and stops the start.
+ */
+export function feature({ stage, ...parts }: Parts & { stage?: string }): void {
   for (const [kind, entries] of Object.entries(parts)) {
     const known = (brought[kind] ??= {});
     for (const [key, entry] of Object.entries(entries)) {
       if (key in known) throw new Error(`${kind} ${key} is announced twice`);
       known[key] = entry;
+      if (stage && typeof entry === 'function') stageOf.set(entry, stage);
     }
   }
 }

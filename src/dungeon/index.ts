@@ -35,6 +35,7 @@ import { QunXiongHuanJingPop } from './trial/QunXiongHuanJingPop';
 import './hints';
 
 feature({
+  stage: 'crystal',
   windows: {
     199: BloodMainView,
     547: MapPanel,

@@ -3,8 +3,8 @@ import { hold, type Painted, type Picture, pictureOf, release } from './pictures
 import { addresses, filePicture } from './resources';
 import { renderer, type SlicedView, type SpriteView } from './view';
 
-/** Draws what the operator's files lack: gets a name, the size that is wanted (0: the picture's own) and the words on it. */
-export type Painter = (name: string, width: number, height: number, caption: string) => Painted;
+/** Draws what the operator's files lack: gets a name, the size that is wanted (0: the picture's own), the words on it and who shows it. */
+export type Painter = (name: string, width: number, height: number, caption: string, image: DisplayObject) => Painted;
 
 const blank: Painter = (_name, w, h) => ({ key: `blank:${w}:${h}`, w: w || 32, h: h || 32, paint() {} });
 let painter: Painter = blank;
@@ -96,7 +96,7 @@ export class Image extends DisplayObject {
   }
 
   private painting(name: string): Picture {
-    return pictureOf(painter(name, this.askedWidth || 0, this.askedHeight || 0, this._caption));
+    return pictureOf(painter(name, this.askedWidth || 0, this.askedHeight || 0, this._caption, this));
   }
 
   private take(picture: Picture | null): void {

@@ -45,6 +45,7 @@ import './treasures';
 import './trigrams';
 
 feature({
+  stage: 'forge',
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
   pages: {
     AwakeEquipPanel,

@@ -45,6 +45,7 @@ import './treasures';
 import './weapons';
 
 feature({
+  stage: 'temple',
   stores: {
     fabao: FaBaoData,
     fame: FameData,

@@ -25,6 +25,7 @@ import './reputation';
 import './roads';
 
 feature({
+  stage: 'gate',
   windows: {
     506: UnionInfoPop,
     524: AssistPop,

@@ -3,6 +3,7 @@ import { ArpgInstanceData } from './ArpgInstanceData';
 import './npc';
 
 feature({
+  stage: 'market',
   stores: {
     arpgInst: ArpgInstanceData,
   },

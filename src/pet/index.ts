@@ -10,6 +10,7 @@ import './souls';
 import './spirits';
 
 feature({
+  stage: 'bamboo',
   stores: {
     zhanchong: ZhanChongData,
     zhanling: ZhanlingData,

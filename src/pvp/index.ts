@@ -73,6 +73,7 @@ import { XdRaceData } from './XdRaceData';
 import './hints';
 
 feature({
+  stage: 'arena',
   windows: {
     218: FuzhanProgress,
     331: FuzhanPop,

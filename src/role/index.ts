@@ -33,6 +33,7 @@ import { XingXiuPanel } from './slots/XingXiuPanel';
 import './hints';
 
 feature({
+  stage: 'valley',
   windows: {
     ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 796: PlayerFuncView, 873: ShowEquipSuitPanel },
     ...{ 494: RoleLongGuPop, 495: RoleXinFaPop, 502: RoleSiXiangPop, 630: LongWenAlert, 764: RoleShenQiPop, 3018: RoleLunHuiPop },

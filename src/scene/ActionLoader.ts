@@ -217,7 +217,8 @@ function standOf({ layer, action, inUI }: SkinRequest): Stand {
 function describe(request: SkinRequest): Skin {
   const { layer, model, action, inUI = false } = request;
   const painting = actionSheet(request);
-  const drawn = request.facing > 4 ? 8 - request.facing : request.facing;
+  // The operator's portraits show the front only.
+  const drawn = action >= Action.SHOW2 ? 4 : request.facing > 4 ? 8 - request.facing : request.facing;
   const row = cm.modelInfo?.[model]?.[action];
   const mini = Logic.bMiniModel && row?.mScale ? row.mScale : 0;
   const file = ResUrl.getSourceID(model, action, Math.max(0, drawn)) + (mini ? '_mini' : '');

@@ -202,7 +202,9 @@ export class AnimationPlayer extends Group {
   }
 
   private skinFor(number: number, { model, look, skins }: Layer, action = this._currentActionType, side = this._curDir): Skin {
-    const facing = action >= Action.SHOW2 ? DirectionType.DOWN : side;
+    const front = action >= Action.SHOW2 && number !== AnimationType.Monster ? DirectionType.DOWN : side;
+    // In a window a rider shows the whole animal.
+    const facing = this.inUI && look.as === 'mount' ? DirectionType.DOWN - 1 : front;
     const pose = action * 8 + facing;
     let skin = skins.get(pose);
     if (!skin) {

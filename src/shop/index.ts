@@ -22,6 +22,7 @@ import './trade';
 import './vault';
 
 feature({
+  stage: 'market',
   windows: {
     514: UnionStore,
     520: StorePop,

@@ -1,4 +1,10 @@
+import { bandsOf } from '../art/elements/stages';
+import { HOMES } from '../art/elements/stages/homes';
+import { creatureKind } from '../art/world/creatures/kinds';
+import { FIGURES } from '../art/world/figures';
+import { poseIn, SIDE } from '../art/world/posing';
 import { cm } from '../core/live';
+import { ResUrl } from '../core/ResUrl';
 import { js_gameVars } from '../core/settings';
 import { Component } from '../engine/Component';
 import { Group } from '../engine/Group';
@@ -18,10 +24,11 @@ declare module '../engine/skin' {
 }
 
 const STAND = 99;
-const DOWN = 4;
-/** How far down the feet stand, and the size of the picture for which figures are made. */
-const GROUND = 0.84;
-const FULL = { w: 340, h: 420 } as const;
+const HEADS = 10;
+/** Figures in windows are painted so much larger than in the world. */
+const PORTRAIT = 2;
+/** How far down the feet stand. */
+const GROUND = 0.83;
 
 /** The name of a monster, as the present build may show it. */
 export function nameOf(monsterId: number): string {
@@ -29,7 +36,14 @@ export function nameOf(monsterId: number): string {
   return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
 }
 
-/** A boss before moon and hills, under its name. */
+/** The head of a monster: the operator's picture, else cut out of its own drawing. */
+export function headOf(monsterId: number): string {
+  const row = cm.getMonsterConfig(monsterId);
+  const file = ResUrl.url(String(row?.head ?? ''), HEADS);
+  return !row || addresses.of(file) ? file : `ui:head:${row.name}:${row.model}`;
+}
+
+/** A boss in its home, under its name. */
 export class BossFigure extends Component {
   private readonly ground = new Image('ui:stage');
   private readonly holder = new Group();
@@ -38,6 +52,7 @@ export class BossFigure extends Component {
   private readonly edge = new Rect(Number.NaN, Number.NaN);
   private readonly figure = new UIMonsterAnimation();
   private monsterId = 0;
+  private ownScenery = '';
 
   protected override createChildren(): void {
     this.touchChildren = false;
@@ -49,20 +64,21 @@ export class BossFigure extends Component {
 
   /** The operator's scenery behind the boss, if he has that picture. */
   set scenery(name: string) {
-    this.ground.source = addresses.of(name) ?? 'ui:stage';
+    this.ownScenery = addresses.of(name) ?? '';
   }
 
   /** Shows a monster; 0 leaves the place empty. */
   show(monsterId: number, name = nameOf(monsterId)): void {
     this.setTitle(name);
-    if (monsterId !== this.monsterId) this.place(() => this.figure.init(this.holder, monsterId, STAND, DOWN));
+    if (monsterId !== this.monsterId)
+      this.place(Number(cm.getMonsterConfig(monsterId)?.model) || 0, cm.getMonsterConfig(monsterId)?.name ?? name);
     this.monsterId = monsterId;
   }
 
   /** Shows a model that no monster stands for. */
   showModel(model: number, name = ''): void {
     this.setTitle(name);
-    this.place(() => this.figure.init2(this.holder, model, STAND, DOWN, undefined, { name }));
+    this.place(model, name);
     this.monsterId = -1;
   }
 
@@ -71,10 +87,20 @@ export class BossFigure extends Component {
     this.title.setPosition(8, 12).setSize(this.width - 16, 22);
   }
 
-  private place(init: () => void): void {
-    Object.assign(this.figure, { x: this.width / 2, y: this.height * GROUND });
-    init();
-    if (this.figure.animal) this.figure.animal.scale *= Math.min(1, this.width / FULL.w, this.height / FULL.h);
+  /** Turned to its best side, as large as its home has room. */
+  private place(model: number, name: string): void {
+    const kind = creatureKind(name, model);
+    this.ground.source = this.ownScenery || `ui:stage.${HOMES[kind]}`;
+    if (!model) return this.figure.dispose();
+    const { width: w, height: h } = this;
+    const pose = poseIn(FIGURES.monster({ name, model }), SIDE[kind], {
+      x: w / 2,
+      y: h * GROUND,
+      w: w * 0.78,
+      h: h * 0.83 - bandsOf(h).top * 1.3,
+    });
+    Object.assign(this.figure, { x: pose.x, y: pose.y });
+    this.figure.init2(this.holder, model, STAND, SIDE[kind], pose.size / PORTRAIT, { name });
   }
 
   override dispose(): void {

@@ -30,6 +30,7 @@ import './subsidy';
 
 /** Pages by the kind of their activity. */
 feature({
+  stage: 'market',
   activityPages: {
     2: ActivityLevelAlthletics,
     3: ActivityGradePunching,

@@ -1,5 +1,4 @@
-import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within } from '../brush';
-import { icon } from '../icons/icons';
+import { box, type Canvas, glow, grad, hills, line, notch, within } from '../brush';
 import { COLORS } from '../palette';
 import { sigil } from '../world/effects/light';
 import { drawPerson, drawPortrait } from '../world/people';
@@ -7,21 +6,6 @@ import { drawLampSky, drawPagoda, type Mood } from '../world/scenery';
 
 /** The side from which a figure looks at the viewer. */
 const FRONT = 4;
-
-/** The picture area of a window: the lamp as a moon over dark hills, in front of which a figure or a silhouette stands. */
-export function stage(g: Canvas, w: number, h: number, silhouette?: string): void {
-  const outline = notch(0, 0, w, h, 10);
-  const r = Math.min(w * 0.3, h * 0.27);
-  const moon = h * 0.42;
-  within(g, outline, () => {
-    box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, '#1C3542', '#35555C'));
-    glow(g, w / 2, moon, r * 2, COLORS.lamp1, 0.6);
-    fill(g, circle(w / 2, moon, r), grad(g, 0, moon - r, 0, moon + r, '#FFF2CF', '#EDB866'));
-    hills(g, 0, h * 0.5, w, h * 0.5, ['#5F7F80', '#3D5E66', '#24404B'], 5, 0.5);
-  });
-  line(g, outline, COLORS.line, 1, 0.7);
-  if (silhouette) icon(g, silhouette, w / 2, moon, r * 1.3, COLORS.lamp0, COLORS.lamp2);
-}
 
 /** A map: the same land without its lamp, so that places and words can stand anywhere. */
 export function valley(g: Canvas, w: number, h: number): void {

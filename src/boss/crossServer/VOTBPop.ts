@@ -2,13 +2,13 @@ import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
+import { headOf } from '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -120,7 +120,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
   private showBosses(): void {
     const row = cm.bossTiaoZhan[BATTLEFIELD];
     const monsters = splitNum(row?.showid);
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsters[0] ?? 0)?.head ?? ''), 10);
+    this.img_head.source = headOf(monsters[0] ?? 0);
     this.txt_boss.text = `当前战场BOSS数量：${gd.xuanShang.mapMonsterNum[Number(row?.mapid)] ?? 0}/${monsters.length}`;
   }
   private go(): void {

@@ -1,12 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
+import { gd, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -20,7 +19,6 @@ const MAP_TYPE = 46;
 const HUB = 766;
 const RULES = 6055;
 const PRIVILEGE = 230004;
-const HEADS = 10;
 const Changed = { counts: 847, bosses: [38, 817], reminders: 736 } as const;
 /** Where the bosses stand around the moon. */
 const PLACES = [
@@ -50,7 +48,7 @@ export class ZhBossRender extends withSkin(
   protected override dataChanged(): void {
     if (!this.data) return;
     this.txt_name.text = nameOf(this.data);
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(this.data)?.head ?? ''), HEADS);
+    this.img_head.source = headOf(this.data);
     this.txt_state.until(gd.boss.getBossInfoByMonsterID(this.data)?.reliveTime);
   }
   protected override selectedChanged(): void {

@@ -1,6 +1,5 @@
 import { splitText } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
@@ -8,7 +7,7 @@ import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
 import { UIBase } from '../../ui/UIBase';
@@ -68,7 +67,6 @@ const PLACES = [
   [216, 315],
 ] as const;
 const GREAT = [1, 4];
-const HEADS = 10;
 
 const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
   ...BOSS,
@@ -92,7 +90,7 @@ class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItem
     if (!data) return;
     const monster = monsterOf(data);
     const isOpen = Logic.checkCondition(data.condition);
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monster)?.head ?? ''), HEADS);
+    this.img_head.source = headOf(monster);
     this.txt_name.runs = isOpen ? [{ text: nameOf(monster) }] : Html.toEle(Logic.getDiscontentCondition(data.condition));
     this.txt_state.until(backAt(data));
     this.list_reward.data = BoxUtil.getBoxList(data.showRewards).slice(0, REWARDS);

@@ -1,7 +1,6 @@
-import { cm } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { headOf } from '../../ui/BossFigure';
 import './Revival';
 import { met } from './words';
 
@@ -21,7 +20,6 @@ export interface BossFacts {
 }
 
 export const ROW = { w: 200, h: 64 } as const;
-const HEADS = 10;
 
 /** Makes the rows of a boss list: a head, a name and how the boss is. */
 export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts): new () => ItemRenderer<Row> {
@@ -42,7 +40,7 @@ export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts)
       if (!this.data) return;
       const { name, monsterId, state, ready, isLocked = false, tag = '', hasDot = false } = factsOf(this.data);
       this.txt_name.text = name;
-      this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterId)?.head ?? ''), HEADS);
+      this.img_head.source = headOf(monsterId);
       if (typeof state === 'string') this.txt_state.say(state);
       else this.txt_state.until(state, { before: met('未刷新 ', false), ready });
       this.img_head.filter = isLocked ? 'grey' : null;

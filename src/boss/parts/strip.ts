@@ -1,10 +1,8 @@
-import { cm } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { Html } from '../../util/Html';
 import './Revival';
@@ -77,7 +75,6 @@ export interface StripFacts {
   tag?: string;
   hasDot?: boolean;
 }
-const HEADS = 10;
 const BOSS = { w: 144, h: 66 } as const;
 
 /** Makes the cells of a strip of bosses. */
@@ -99,7 +96,7 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
     protected override dataChanged(): void {
       if (!this.data) return;
       const { monsterId, name, backAt, ready, time, state, tag, hasDot = false } = factsOf(this.data, this.itemIndex);
-      this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterId)?.head ?? ''), HEADS);
+      this.img_head.source = headOf(monsterId);
       this.txt_name.text = name ?? nameOf(monsterId);
       this.txt_name.y = backAt === undefined && !state ? 24 : 12;
       if (state || backAt === undefined) this.txt_state.say(state ?? '');

@@ -1,8 +1,7 @@
-import { cm, gd } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { Html } from '../../util/Html';
 import '../parts/Revival';
 
@@ -15,7 +14,6 @@ export interface RelicBoss {
   isShared: boolean;
 }
 
-const HEADS = 10;
 const OWNER = 0xf1f100;
 /** When the shared bosses come back. */
 const RETURN = { usual: '19:00', later: '19:15' } as const;
@@ -39,7 +37,7 @@ export class RelicBossHead extends withSkin(ItemRenderer<RelicBoss>, HeadSkin) {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { monsterId, map, isShared } = this.data;
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterId)?.head ?? ''), HEADS);
+    this.img_head.source = headOf(monsterId);
     this.txt_name.text = nameOf(monsterId);
     const end = gd.xuanShang.mapMonster1Time[monsterId]?.reliveTime;
     if (!isShared) {

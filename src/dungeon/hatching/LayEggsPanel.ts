@@ -19,7 +19,7 @@ const CELL = { w: 196, h: 224 } as const;
 const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
   ...CELL,
   parts: {
-    img_ground: { source: 'ui:stage', ...CELL },
+    img_ground: { source: 'ui:stage.nest', ...CELL },
     txt_index: { size: 15, font: 'title', stroke: 1, at: [12, 10] },
     img_egg: { at: [48, 44], w: 100, h: 100 },
     img_suo: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [68, 64], w: 60, h: 60 },

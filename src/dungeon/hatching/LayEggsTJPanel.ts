@@ -23,7 +23,7 @@ class LayEggsTJCardRender extends withSkin(
   skin('LayEggsTJRenderSkin', {
     ...CARD,
     parts: {
-      img_ground: { source: 'ui:stage', ...CARD },
+      img_ground: { source: 'ui:stage.nest', ...CARD },
       bg: { kind: 'image', at: [14, 16], w: 85, h: 85 },
       img_star: { source: 'ui:star.on', at: [8, 112], w: 18, h: 18 },
       starNum: { kind: 'label', at: [28, 112], size: 15, stroke: 1 },

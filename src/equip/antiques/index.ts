@@ -4,6 +4,7 @@ import { AntiquePop } from './AntiquePop';
 import { AntiqueVerifyPanel } from './AntiqueVerifyPanel';
 
 feature({
+  stage: 'vault',
   windows: { 3075: AntiquePop },
   pages: { AntiqueItemsPanel, AntiqueVerifyPanel },
 });

@@ -6,6 +6,7 @@ import { ShenBingSkillTips } from './ShenBingSkillTips';
 import { ShenbingPanel } from './ShenbingPanel';
 
 feature({
+  stage: 'clouds',
   windows: { 440: SBqiangHuaPanel, 441: SBTipsSimplePanel, 442: ShenBingSkillTips, 496: SBItemReplaceAlert },
   pages: { ShenbingPanel },
 });

@@ -4,5 +4,6 @@ import { XingChengPanel } from './XingChengPanel';
 import { XiuXianPop } from './XiuXianPop';
 
 feature({
+  stage: 'clouds',
   pages: { JuLingPanel, XingChengPanel, XiuXianPop },
 });

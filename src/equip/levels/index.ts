@@ -6,5 +6,6 @@ import { JinglianEquipPanel } from './JinglianEquipPanel';
 import { JueXingEquipPanel } from './JueXingEquipPanel';
 
 feature({
+  stage: 'forge',
   pages: { ChanShiEquipPanel, ForgePop_sz, ForgePop_zh, JinglianEquipPanel, JueXingEquipPanel },
 });

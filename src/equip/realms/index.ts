@@ -4,6 +4,7 @@ import { ShengHunQiangHuaPanel } from './ShengHunQiangHuaPanel';
 import { ShengHunQiangHuaPop } from './ShengHunQiangHuaPop';
 
 feature({
+  stage: 'stars',
   windows: { 3078: ShengHunQiangHuaPop },
   pages: { ShengHunEquipPanel, ShengHunQiangHuaPanel },
 });

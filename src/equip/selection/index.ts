@@ -7,6 +7,7 @@ import { XingZhuangPanel } from './XingZhuangPanel';
 import { XingZhuangPanel2 } from './XingZhuangPanel2';
 
 feature({
+  stage: 'stars',
   windows: { 548: XingGongAlert, 734: SpiritEquip },
   pages: { RolePop_shenxuan, shenxuan_soul, XingZhuangPanel, XingZhuangPanel2 },
 });

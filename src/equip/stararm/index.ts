@@ -3,5 +3,6 @@ import { StarArmBuild } from './StarArmBuild';
 import { StarArmDisassemble } from './StarArmDisassemble';
 
 feature({
+  stage: 'stars',
   pages: { StarArmBuild, StarArmDisassemble },
 });

@@ -8,6 +8,7 @@ import { GuJianFuWenPanel } from './GuJianFuWenPanel';
 import { GuJianPop } from './GuJianPop';
 
 feature({
+  stage: 'cliff',
   windows: { 465: GuJianPop, 466: GuJianQHDialog, 467: GuJianChangeDialog, 475: FuWenBookDialog },
   pages: { GuJianEquipPanel, GuJianEquipUpPanel, GuJianFuWenPanel, FuWenTiaoXiePanel },
 });

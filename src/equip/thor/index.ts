@@ -8,6 +8,7 @@ import { ThorPuPop } from './ThorPuPop';
 import { RoleZhiZunPop, ThorEquipPop } from './windows';
 
 feature({
+  stage: 'cliff',
   windows: { 480: OtherThorEquipPop, 690: ThorEquipPop, 746: ThorPuPop, 3012: RoleZhiZunPop, 6880: ThorDissolvePop },
   pages: { ShengShouEquip, ThorEquip, OtherThorEquip, ThorEquipTunShi },
 });

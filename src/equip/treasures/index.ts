@@ -1,4 +1,4 @@
 import { feature } from '../../core/features';
 import { NpcTreasurePanel } from './NpcTreasurePanel';
 
-feature({ windows: { 699: NpcTreasurePanel } });
+feature({ stage: 'vault', windows: { 699: NpcTreasurePanel } });

@@ -4,6 +4,7 @@ import { BaGuaResolve } from './BaGuaResolve';
 import { BaGuaPop, BaGuaResolvePop } from './windows';
 
 feature({
+  stage: 'temple',
   windows: { 535: BaGuaPop, 588: BaGuaResolvePop },
   pages: { BaGuaPanel, BaGuaResolve },
 });

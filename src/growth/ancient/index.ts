@@ -1,4 +1,4 @@
 import { feature } from '../../core/features';
 import { RareTreasurePanel } from './RareTreasurePanel';
 
-feature({ pages: { RareTreasurePanel } });
+feature({ stage: 'gate', pages: { RareTreasurePanel } });

@@ -3,6 +3,7 @@ import { XiuLuoEquipPanel } from './XiuLuoEquipPanel';
 import { XiuLuoPop } from './XiuLuoPop';
 
 feature({
+  stage: 'volcano',
   windows: { 435: XiuLuoPop },
   pages: { XiuLuoEquipPanel },
 });

@@ -1,4 +1,4 @@
 import { feature } from '../../core/features';
 import { TuJianPanel } from './TuJianPanel';
 
-feature({ pages: { TuJianPanel } });
+feature({ stage: 'library', pages: { TuJianPanel } });

@@ -3,6 +3,7 @@ import { HuijiInfo } from './HuijiInfo';
 import { HuijiNewPop } from './HuijiNewPop';
 
 feature({
+  stage: 'temple',
   windows: { 807: HuijiInfo },
   pages: { HuijiNewPop },
 });

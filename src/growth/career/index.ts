@@ -1,4 +1,4 @@
 import { feature } from '../../core/features';
 import { GMChangeCareer } from './GMChangeCareer';
 
-feature({ windows: { 635: GMChangeCareer } });
+feature({ stage: 'gate', windows: { 635: GMChangeCareer } });

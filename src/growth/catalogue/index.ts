@@ -3,4 +3,4 @@ import { QunXiongTuLuEquip } from './QunXiongTuLuEquip';
 import { QunXiongTuLuPanel } from './QunXiongTuLuPanel';
 import { TuLuEquipDialog } from './TuLuEquipDialog';
 
-feature({ windows: { 499: TuLuEquipDialog }, pages: { QunXiongTuLuEquip, QunXiongTuLuPanel } });
+feature({ stage: 'library', windows: { 499: TuLuEquipDialog }, pages: { QunXiongTuLuEquip, QunXiongTuLuPanel } });

@@ -3,6 +3,7 @@ import { XiangYaoPuPanel } from './XiangYaoPuPanel';
 import { XiangYaoPuPop } from './XiangYaoPuPop';
 
 feature({
+  stage: 'library',
   windows: { 492: XiangYaoPuPop },
   pages: { XiangYaoPuPanel },
 });

@@ -5,6 +5,7 @@ import { JunXianPop } from './JunXianPop';
 import { JunXianRankPanel } from './JunXianRankPanel';
 
 feature({
+  stage: 'temple',
   windows: { 557: JunXianPop, 760: FameListDialog },
   pages: { FamePop, JunXianRankPanel },
 });

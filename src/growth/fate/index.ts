@@ -1,4 +1,4 @@
 import { feature } from '../../core/features';
 import { TianMingPanel } from './TianMingPanel';
 
-feature({ pages: { TianMingPanel } });
+feature({ stage: 'river', pages: { TianMingPanel } });

@@ -4,6 +4,7 @@ import { Talent0Panel } from './Talent0Panel';
 import { TalentPop } from './TalentPop';
 
 feature({
+  stage: 'stars',
   windows: { 485: TalentPop, 486: Talent0SeePanel, 487: Talent0AttrPanel, 493: TalentBuySkill },
   pages: { Talent0Panel },
 });

@@ -13,6 +13,7 @@ class FjlpPop extends TabbedPop {
 }
 
 feature({
+  stage: 'bamboo',
   windows: { 3079: FjlpPop, 3080: FjlpTaskDialog },
   pages: { FjlpFeiJianPanel, FjlpLiuPaiPanel },
 });

@@ -9,6 +9,7 @@ import { MingWenTuJian, MingWenTuJianPop } from './MingWenTuJian';
 import { XbProtect } from './XbProtect';
 
 feature({
+  stage: 'library',
   windows: {
     ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
     ...{ 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },

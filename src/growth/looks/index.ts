@@ -6,6 +6,7 @@ import { TitleCaoDialog } from './TitleCaoDialog';
 import { TitleInfomation } from './TitleInfomation';
 
 feature({
+  stage: 'valley',
   windows: { 545: CosplayPop, 710: CosPlayDialog, 743: TitleInfomation, 6870: TitleCaoDialog },
   pages: { Cosplay_zb },
 });

@@ -3,6 +3,7 @@ import { ZhanGuPanel } from './ZhanGuPanel';
 import { ZuoQiPop } from './ZuoQiPop';
 
 feature({
+  stage: 'snow',
   windows: { 503: ZuoQiPop },
   pages: { ZhanGuPanel },
 });

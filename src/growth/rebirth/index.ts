@@ -6,6 +6,7 @@ import { ReinPop } from './ReinPop';
 import { ReinTask } from './ReinTask';
 
 feature({
+  stage: 'river',
   windows: { 507: ReinPop, 3022: DuJiePop },
   pages: { DuJiePanel, NewFabaoPanel, ReinTask },
 });

@@ -4,6 +4,7 @@ import { FashionFoot, LightRingPop } from './pages';
 import { WingPop } from './WingPop';
 
 feature({
+  stage: 'crystal',
   windows: { 515: WingPop, 692: RingZhenHunDialog, 6890: LightRingCaoDialog },
   pages: { FashionFoot, LightRingPop },
 });

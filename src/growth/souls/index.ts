@@ -4,6 +4,7 @@ import { GuanZhuUpPanel } from './GuanZhuUpPanel';
 import { WuhunPop } from './WuhunPop';
 
 feature({
+  stage: 'river',
   windows: { 3061: WuhunPop },
   pages: { DoukaiPanel, GuanZhuUpPanel },
 });

@@ -11,4 +11,4 @@ class FeiJianPop extends TabbedPop {
   };
 }
 
-feature({ windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });
+feature({ stage: 'cliff', windows: { 436: FeiJianPop }, pages: { FeiJianPinTuPanel } });

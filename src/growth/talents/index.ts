@@ -5,6 +5,7 @@ import { TianFuPop } from './TianFuPop';
 import { XLTianFuPanel } from './XLTianFuPanel';
 
 feature({
+  stage: 'stars',
   windows: { 682: TianFuLevelUpDialog, 812: TianFuPop },
   pages: { TianFuPanel, XLTianFuPanel },
 });

@@ -11,6 +11,7 @@ import { ShenYinPanel } from './ShenYinPanel';
 import { GuardPanel, ShengJianPanel } from './slotTracks';
 
 feature({
+  stage: 'bamboo',
   windows: { 463: ShengJianGMDialog, 3020: ShengJianShiLianPop, 3021: ShengLongMiLingPop },
   pages: {
     ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },

@@ -11,6 +11,7 @@ class BingHunPop extends TabbedPop {
 }
 
 feature({
+  stage: 'forge',
   windows: { 470: BingHunPop, 650: HuashenAllPop },
   pages: { BingHunPanel, DouQiPanel, HorcruxPanel, HuashenPanel },
 });

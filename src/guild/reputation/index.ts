@@ -2,4 +2,4 @@ import { feature } from '../../core/features';
 import { BigWorldPop } from './BigWorldPop';
 import { DailyTaskPanel } from './DailyTaskPanel';
 
-feature({ windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });
+feature({ stage: 'gate', windows: { 3059: BigWorldPop }, pages: { DailyTaskPanel } });

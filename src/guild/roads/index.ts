@@ -8,4 +8,4 @@ class FeiShengPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = { 0: { name: '境界', page: 'FeiShengPanel' } };
 }
 
-feature({ windows: { 3074: FeiShengPop }, pages: { FeiShengPanel, StoreLinePanel } });
+feature({ stage: 'clouds', windows: { 3074: FeiShengPop }, pages: { FeiShengPanel, StoreLinePanel } });

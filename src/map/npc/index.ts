@@ -21,6 +21,7 @@ import { NpcTrainRoomDialog } from './NpcTrainRoomDialog';
 const PLAIN = [3, 6, 7, 12, 13, 14, 17, 27];
 
 feature({
+  stage: 'market',
   windows: { 460: NpcNewCommonDialogPop, 617: NpcDialog, 698: NpcDeliver, 861: NpcNewFunction },
   npcDialogs: {
     ...Object.fromEntries(PLAIN.map(kind => [kind, NpcCommonDialog])),

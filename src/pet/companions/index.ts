@@ -7,6 +7,7 @@ import { ZhanChongChoosePop } from './ZhanChongChoosePop';
 import { ZhanChongPanel } from './ZhanChongPanel';
 
 feature({
+  stage: 'garden',
   windows: { 446: ZhanChongChoosePop, 674: XianLingPop, 3046: XianLingCosPop, 3047: ZhanChongCosPop },
   pages: { XianLingNewPanel, XianLingZSPanel, ZhanChongPanel },
 });

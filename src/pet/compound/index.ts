@@ -3,5 +3,6 @@ import { ZLEquipCompoundPanel } from './ZLEquipCompoundPanel';
 import { ZLEquipCompoundPanel2 } from './ZLEquipCompoundPanel2';
 
 feature({
+  stage: 'nest',
   pages: { ZLEquipCompoundPanel, ZLEquipCompoundPanel2 },
 });

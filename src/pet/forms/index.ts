@@ -4,5 +4,6 @@ import { ZhanlingJueXingPanel, ZhanlingTuPoPanel } from './steps';
 import { ZhanlingHuanhuaPanel } from './ZhanlingHuanhuaPanel';
 
 feature({
+  stage: 'bamboo',
   pages: { XiuLuoHuanhuaPanel, ZhanlingHuanhuaPanel, ZhanlingHuanhuaPanel2, ZhanlingJueXingPanel, ZhanlingTuPoPanel },
 });

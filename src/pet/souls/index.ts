@@ -13,6 +13,7 @@ class SoulPetPop extends PlainPop {
 }
 
 feature({
+  stage: 'river',
   windows: { 587: SoulPetPop },
   pages: { SoulPetPanel },
   stores: { soulPet: SoulPetData },

@@ -5,6 +5,7 @@ import { ZlEquipPanel } from './ZlEquipPanel';
 import { ZlEquipPanel2 } from './ZlEquipPanel2';
 
 feature({
+  stage: 'camp',
   windows: { 596: ZlEquipPop, 3005: ZlEquipPop2 },
   pages: { WarflagPanl, ZlEquipPanel, ZlEquipPanel2 },
 });

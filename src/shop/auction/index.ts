@@ -13,6 +13,7 @@ import { UnionPaimaiRecord } from './records';
 const BLACK_MARKET = 5773;
 
 feature({
+  stage: 'market',
   windows: {
     540: KFPaimaiPop,
     571: JishouPop,

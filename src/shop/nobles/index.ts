@@ -18,6 +18,7 @@ export class VipTiredPop extends WidePop {
 const ONE_PACK = 5774;
 
 feature({
+  stage: 'temple',
   windows: { 401: FanLiPanel, 402: VipTiredPop, 513: SpecFuliPop, [ONE_PACK]: ActivityLingDunKuiZeng },
   pages: { TWFuliTab, VipTiredPanel, VipTiredTurnPanel },
 });

@@ -21,6 +21,7 @@ const ALL_LEVELS = 5771;
 const BEASTS = 5772;
 
 feature({
+  stage: 'market',
   windows: { [GOAL_ROADS]: ZhenChongPop, [ROAD_LEVEL]: XunbaoRoadDialog, [ALL_LEVELS]: ValdorPop, [BEASTS]: XunbaoRoadPop },
   pages: { EquipRoadPanel, ValdorPanel, XunbaoChaptersPanel, XunbaoRoadPanel },
 });

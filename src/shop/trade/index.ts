@@ -2,4 +2,4 @@ import { feature } from '../../core/features';
 import { TradeWindow } from '../TradeData';
 import { TradeInviteDialog, TradePop } from './TradePop';
 
-feature({ windows: { [TradeWindow.offers]: TradePop, [TradeWindow.invitation]: TradeInviteDialog } });
+feature({ stage: 'market', windows: { [TradeWindow.offers]: TradePop, [TradeWindow.invitation]: TradeInviteDialog } });

@@ -3,4 +3,4 @@ import { FREE_GIFTS, FreeGiftPop } from './FreeGiftPop';
 import { JuBaoPanel } from './JuBaoPanel';
 import { MiZangPanel } from './MiZangPanel';
 
-feature({ windows: { [FREE_GIFTS]: FreeGiftPop }, pages: { JuBaoPanel, MiZangPanel } });
+feature({ stage: 'vault', windows: { [FREE_GIFTS]: FreeGiftPop }, pages: { JuBaoPanel, MiZangPanel } });

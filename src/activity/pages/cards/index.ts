@@ -5,6 +5,7 @@ import { ActivityMoonCard2 } from './ActivityMoonCard2';
 
 /** Pages of cards, by the kind of their activity. The window of the sponsors shows the card for life, too. */
 feature({
+  stage: 'market',
   activityPages: {
     35018: ActivityLifelongCard,
     35030: ActivityMoonCard2,

@@ -32,6 +32,7 @@ import { ActivityWishTree, ActivityWishTree2 } from './series/ActivityWishTree';
 
 /** Pages on which something is drawn, by the kind of their activity. */
 feature({
+  stage: 'stars',
   activityPages: {
     45: ActivityDial,
     406: ActivityDailyDial,

@@ -27,6 +27,7 @@ import { DaBaoBaoKuPop } from './vault/DaBaoBaoKuPop';
 
 /** Pages of events, by the kind of their activity, and their windows. */
 feature({
+  stage: 'market',
   activityPages: {
     18: ActivityZaraGuanmingOld,
     19: ActivityZaraGuanming,

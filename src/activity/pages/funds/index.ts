@@ -7,6 +7,7 @@ import { ActivityTouZiThreeDay } from './ActivityTouZiThreeDay';
 
 /** Pages of funds and investments, by the kind of their activity. */
 feature({
+  stage: 'vault',
   activityPages: {
     137: ActivityPayTouzi,
     138: ActivityPayTouzi1,

@@ -14,6 +14,7 @@ import { NewXYXunBaoLog, NewXYXunBaoWarehouse } from './storePages';
 
 /** Treasure hunts of activities, and the windows around them. */
 feature({
+  stage: 'vault',
   activityPages: {
     167: ActivityDragonBallXunbaoPop,
     169: MergeXunbaoPop,

@@ -36,6 +36,7 @@ const RechargeRewardPop = pageWindow('ActivityRechargeRewardPopSkin', ActivityRe
 
 /** Offers in windows of their own, which buttons of the home screen and of other windows open. */
 feature({
+  stage: 'market',
   windows: {
     403: AIAssistActivity,
     408: NewAIAssistActivity,

@@ -35,6 +35,7 @@ import { NewActivitySMStore } from './shops/NewActivitySMStore';
 
 /** Pages that sell packs, by the kind of their activity. */
 feature({
+  stage: 'market',
   activityPages: {
     1: ActivityPreferenceGifts,
     46: ActivityDirectPurchase,

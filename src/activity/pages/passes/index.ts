@@ -11,6 +11,7 @@ import { ActivityXianLingZhanLing } from './ActivityXianLingZhanLing';
 
 /** Pages of passes, by the kind of their activity, and the windows that they open. */
 feature({
+  stage: 'market',
   activityPages: {
     162: ActivityMiling,
     165: ActivityKaoShang,

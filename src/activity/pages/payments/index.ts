@@ -12,6 +12,7 @@ import { ActivityOneChargeAward } from './ActivityOneChargeAward';
 
 /** Pages that reward payments, by the kind of their activity. */
 feature({
+  stage: 'vault',
   activityPages: {
     21: ActivityEveryDayGiftNew,
     34: ActivityFanli,

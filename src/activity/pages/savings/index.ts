@@ -9,6 +9,7 @@ import { ActivityShengDian } from './ActivityShengDian';
 
 /** Pages of what payments save up, by the kind of their activity. Added payments are plain goals. */
 feature({
+  stage: 'vault',
   activityPages: {
     718: ActivityButie,
     998: ActivityADiscountGift,

@@ -3,4 +3,4 @@ import { BybtActivityDialog } from './BybtActivityDialog';
 import { BybtRewardDialog } from './BybtRewardDialog';
 
 /** Subsidised goods, and the gift of the platform. */
-feature({ windows: { 445: BybtActivityDialog, 448: BybtRewardDialog } });
+feature({ stage: 'market', windows: { 445: BybtActivityDialog, 448: BybtRewardDialog } });
