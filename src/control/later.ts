@@ -63,7 +63,7 @@ export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
   359001: to('secondaryCode', 'updateSecondaryCode'),
   359002: to('secondaryCode', 'checkSecondaryCode'),
 });
-export const SlaveControl = defineControl('SlaveControl', {});
+export const SlaveControl = defineControl('SlaveControl', { 355002: [set('arpgInst', 'SlaveState'), notif('arpgInst', 437)] });
 export const SoulPetControl = defineControl('SoulPetControl', {
   46001: to('soulPet', 'setInfo'),
   46002: to('soulPet', 'changeLevel'),

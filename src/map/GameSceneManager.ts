@@ -157,6 +157,7 @@ export class GameSceneManager implements SceneManager {
       this.layGround(mapConfig);
     }
     gd.arpgInst.sendNotif(433);
+    gd.player.sendNotif(153);
     const instance = instanceOf(mapConfig);
     instance.init();
     this.curInstance = instance;

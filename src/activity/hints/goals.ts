@@ -149,6 +149,7 @@ const rows = hints({
   checkActivitySingle: {
     flag: 'activitySingleArmHint',
     off: 0,
+    tells: 251,
     gates: [entered, reset],
     when: () => rowsOf(gd.activity.singleLimitArr).some(record => record.status === 1 && recycleRow(record.recycleCfgId, SINGLE_RECYCLE)),
   },

@@ -32,6 +32,8 @@ export class ActiveAlertUtil {
   private button?: ActiveButton;
   private stateLabel?: Label;
   private cfg?: DailyActivityRow;
+  /** Second of the day of the last look at the race's schedule. */
+  private looked = 0;
   private readonly untilStart = new ButtonClock(
     left => this.show(left, Html.New165),
     () => this.begin(),
@@ -90,10 +92,16 @@ export class ActiveAlertUtil {
     reminders?.checkNext(0);
   }
 
+  /** Tells of each time of the race's schedule that has come since the last look: a look may be late. */
   private tellSchedule(): void {
     if (this.cfg?.id !== RACE) return;
     const second = Math.floor((DateUtil.serverNow() - gd.serv.curZeroTime) / 1000);
-    if (SCHEDULE.some(row => splitNum(cm.global[row]?.value)[0] === second)) gd.peakRace.sendNotif(SCHEDULED);
+    const since = this.looked || second - 1;
+    this.looked = second;
+    for (const row of SCHEDULE) {
+      const time = splitNum(cm.global[row]?.value)[0] ?? 0;
+      if (time > since && time <= second) gd.peakRace.sendNotif(SCHEDULED);
+    }
   }
 
   clearUI(): void {

@@ -16,7 +16,7 @@ import { FirstChargeOverlays } from './FirstChargeOverlays';
 import { isLeft, placesOf } from './grid';
 import { redDots } from './redDots';
 import { Subscription } from './Subscription';
-import { checkShow, giftsBoxOpen } from './showRules';
+import { BUTTON_EVENTS, checkShow, standsAlone } from './showRules';
 
 const activeButtonUISkin = skin('activeButtonUISkin', {
   parts: {
@@ -86,7 +86,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.ROWCOUNT = Number(cm.global[LINE_LENGTH]?.value) || this.ROWCOUNT;
     this.btn_hideUp.centerAnchor();
     this.addAutoEventListener(() => this.changeShowOrHide(!this.isShow), this.btn_hideUp);
-    for (const event of [GameEvent.ADD_BUTTON, GameEvent.REMOVE_BUTTON, GameEvent.CHECK_BUTTON]) GameEventCenter.addListener(event, this);
+    for (const event of BUTTON_EVENTS) GameEventCenter.addListener(event, this);
     this.updateBtn();
     const { player, bag, angler, store, recharge, lilian, activity, xuanShang, xunbao, union, fcm, honourbattle, fuli } = gd;
     this.bindSubject(player, bag, angler, store, recharge, lilian, activity, xuanShang, xunbao, union, fcm, honourbattle, fuli);
@@ -96,11 +96,9 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
 
   /** Asks for the button of one row, or of all, whether it shows now. */
   updateBtn(id = 0): void {
-    const isBoxOpen = giftsBoxOpen().length > 0;
     for (const row of id ? [cm.activebuttons[id]] : rowsOf(cm.activebuttons)) {
       if (!row || isLeft(row) || (row.minimize === 1 && !this.isShow)) continue;
-      // The box takes the buttons that stood here before it opened.
-      if (checkShow(row) && !(isBoxOpen && row.move2 === 1)) this.addButton(row);
+      if (standsAlone(row)) this.addButton(row);
       else this.removeButton(row.id);
     }
     this.updatePreview();
@@ -158,7 +156,8 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
 
   /** Puts every button into its place. */
   checkNewPos(): void {
-    const buttons = [...this._btnsDic.values(), ...(this.preview ? [this.preview] : [])];
+    // Of buttons with one index the older row comes first, whichever has come first, and the preview last.
+    const buttons = [...[...this._btnsDic.values()].sort((a, b) => a.btnMsg.id - b.btnMsg.id), ...(this.preview ? [this.preview] : [])];
     const places = placesOf(
       buttons.map(button => ({ button, group: button.btnMsg.group, index: button.btnMsg.index })),
       this.isShow ? this.ROWCOUNT : SHORT_LINE,
@@ -254,7 +253,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     super.centerEventHandler(event, data);
     const id = Number(data) || 0;
     const row = cm.activebuttons[id];
-    if (event === GameEvent.ADD_BUTTON && row && checkShow(row)) {
+    if (event === GameEvent.ADD_BUTTON && row && standsAlone(row)) {
       this.addButton(row);
       this.checkNewPos();
     }
@@ -284,8 +283,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
   }
 
   override dispose(): void {
-    for (const event of [GameEvent.ADD_BUTTON, GameEvent.REMOVE_BUTTON, GameEvent.CHECK_BUTTON])
-      GameEventCenter.removeListener(event, this);
+    for (const event of BUTTON_EVENTS) GameEventCenter.removeListener(event, this);
     this.overlays.dispose();
     super.dispose();
   }

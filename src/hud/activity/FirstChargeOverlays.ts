@@ -64,7 +64,8 @@ export class FirstChargeOverlays {
   }
 
   private tick(left: number): void {
-    if (gd.recharge.firstChargeBol) return this.closeView();
+    // The first charge has a dialog of its own while its first tier is open; the later tiers only have the bubble.
+    if (gd.recharge.firstChargeBol && this.bubble?.button.btnMsg.id === FIRST) return this.closeView();
     if (this.bubble) this.bubble.txt.runs = Html.getHTML(DateUtil.getTimeStrHMS(left), GREEN);
   }
 

@@ -50,6 +50,8 @@ const OUTSIDE: Readonly<Record<number, Tap>> = {
   30002: support,
   30003: () => platform.openZB(),
 };
+/** These of them don't follow a link of their row. */
+const NEVER_LINKS = [10019, 10053, 10054, 10055];
 
 /** Buttons that do something else than to follow their link. */
 const TAPS: Readonly<Record<number, Tap>> = {
@@ -89,7 +91,7 @@ function followLink({ id, data }: ActiveButtonRow): void {
 export function tapButton(button: ActiveButton): void {
   const { btnMsg: row } = button;
   if (platform.willSubscribe) platform.requestSubscribeMessage();
-  if (!OUTSIDE[row.id] && row.clickLink) return void globalThis.open(row.clickLink);
+  if (row.clickLink && !NEVER_LINKS.includes(row.id)) return void globalThis.open(row.clickLink);
   if (OUTSIDE[row.id]) return OUTSIDE[row.id]!(row);
   if (TAPS[row.id]) TAPS[row.id]!(row);
   else if (isActAdvance(row.id)) reminders?.openAdvance(row.id);

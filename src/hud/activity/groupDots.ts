@@ -137,75 +137,91 @@ export const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || as
 export const hunt2: Rule = row =>
   ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
 
-/** Open pages by the kind of their activity, then by the kind of page, then by further kinds of activities. */
-const BY_ACTIVITY: Readonly<Record<number, Asked>> = {
-  20: alone(row => neverOpened(row) && ask('activity', 'checkLianzhi', row)),
-  29: alone(neverOpened),
-  117: alone(() => {
-    const row = cm.activitys[17021];
-    return !!row && Logic.checkCondition(row.conditions) && ask('activity', 'checkYhRewardBean', 17021);
-  }),
-  509: { rule: neverOpened },
-};
+type Kinds = Readonly<Record<number, Asked>>;
+const byActivity = (kinds: Kinds) => (row: ActivityRow) => kinds[row.activityType ?? 0];
+const byPage = (kinds: Kinds) => (row: ActivityRow) => kinds[row.showType];
 
-const BY_PAGE: Readonly<Record<number, Asked>> = {
-  18: { rule: naming },
-  19: { rule: naming },
-  46: { rule: ({ id }) => ask('recharge', 'checkShowHint', id) },
-  51: { rule: goalsMet },
-  88: { rule: byRow('activity', 'checkExchangeStoreHint') },
-  160: alone(byId('checkMergeServerHint')),
-  161: alone(row => (neverOpened(row) ? toStore('activity', 'RechargeIsOver', row.id) === false : goalsMet(row))),
-  162: alone(byId('checkMilingHint')),
-  167: { rule: hunt2 },
-  171: alone(() => ask('activity', 'checkOneRechargeHint')),
-  172: { rule: hunt },
-  173: { rule: hunt },
-  174: { rule: hunt },
-  312: { rule: byRow('activity', 'checkExchangeStoreHint') },
-  410: alone(row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row)),
-  422: alone(row => neverOpened(row) && gd.activity.ContractLevel !== 3),
-  467: { rule: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0 },
-  508: alone(neverOpened),
-  1671: { rule: hunt2 },
-  1751: { rule: byRow('angler', 'checkChaoZHijjHint') },
-  2002: { rule: () => gd.angler.baoJiGiftBtnHint },
-  2003: alone(({ id }) => gd.angler.shenzhuangzlHint[id]),
-  10102: alone(({ param2 }) => ask('activity', 'checkMilingHint', Number(param2))),
-  19829: alone(byRow('activity', 'checkBossFuli2Hint')),
-  19834: { rule: neverOpened },
-  20000: alone(byId('checkSurGIftHint')),
-  21000: alone(({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint')),
-  21001: { rule: goalsMet },
-  27000: { rule: () => ask('activity', 'checksdbxHint', 150001) },
-  27001: { rule: byId('checkNewCardHint') },
-  29000: { rule: ({ param }) => ask('boss', 'getWlszHint', Number(param)) },
-  30003: { rule: byRow('activity', 'checkHuntCardHint') },
-  30005: { rule: byRow('activity', 'checkxlzlHint') },
-  30008: alone(row => {
-    const gift = gd.activity.starGiftInfo?.[row.id];
-    return neverOpened(row) && !!gift && !gift.luckStar;
+/** Open pages by the kind of their activity or by their own kind: the first rule that knows the row counts. */
+const RULES: readonly ((row: ActivityRow) => Asked | undefined)[] = [
+  byPage({
+    410: alone(row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row)),
+    422: alone(row => neverOpened(row) && gd.activity.ContractLevel !== 3),
   }),
-  30010: alone(byId('checkDailyRecharge')),
-  35009: { rule: byRow('angler', 'checkNiuDanHint') },
-  35017: { rule: byRow('activity', 'checkEveryDayLimitHint') },
-  35025: alone(byId('checkMilingHint1')),
-  35031: { rule: byRow('angler', 'checkGuanMingHint') },
-  35032: { rule: ({ id }) => ask('angler', 'checkActivityTreeGoalHint', id) },
-  36000: { rule: ({ id }) => ask('angler', 'newPrizeWheelRed', id) },
-  100005: alone(byId('checkEggHint')),
-  100006: { rule: byId('luckyRedCheck') },
-  100007: { rule: egg },
-  100008: { rule: consecutive },
-  100012: { rule: egg },
-  200008: { rule: ({ id }) => gd.angler.levelGiftHints[id] },
-  200009: { rule: ({ id }) => gd.angler.packGiftHints[id] },
-  1000070: { rule: egg },
-};
-const LATE_ACTIVITY: Readonly<Record<number, Asked>> = {
-  311: { rule: luxury },
-  35023: { rule: byId('checkWishTreeHint') },
-};
+  byActivity({ 20: alone(row => neverOpened(row) && ask('activity', 'checkLianzhi', row)) }),
+  byPage({
+    160: alone(byId('checkMergeServerHint')),
+    161: alone(row => (neverOpened(row) ? toStore('activity', 'RechargeIsOver', row.id) === false : goalsMet(row))),
+    171: alone(() => ask('activity', 'checkOneRechargeHint')),
+  }),
+  byActivity({
+    117: alone(() => {
+      const row = cm.activitys[17021];
+      return !!row && Logic.checkCondition(row.conditions) && ask('activity', 'checkYhRewardBean', 17021);
+    }),
+  }),
+  byPage({
+    162: alone(byId('checkMilingHint')),
+    10102: alone(({ param2 }) => ask('activity', 'checkMilingHint', Number(param2))),
+    20000: alone(byId('checkSurGIftHint')),
+    21000: alone(({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint')),
+    30008: alone(row => {
+      const gift = gd.activity.starGiftInfo?.[row.id];
+      return neverOpened(row) && !!gift && !gift.luckStar;
+    }),
+    30010: alone(byId('checkDailyRecharge')),
+    35025: alone(byId('checkMilingHint1')),
+    100005: alone(byId('checkEggHint')),
+  }),
+  byActivity({ 29: alone(neverOpened), 509: { rule: neverOpened } }),
+  byPage({
+    508: alone(neverOpened),
+    18: { rule: naming },
+    19: { rule: naming },
+    46: { rule: ({ id }) => ask('recharge', 'checkShowHint', id) },
+    51: { rule: goalsMet },
+    88: { rule: byRow('activity', 'checkExchangeStoreHint') },
+    167: { rule: hunt2 },
+    172: { rule: hunt },
+    173: { rule: hunt },
+    174: { rule: hunt },
+    312: { rule: byRow('activity', 'checkExchangeStoreHint') },
+    467: { rule: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0 },
+    1671: { rule: hunt2 },
+    1751: { rule: byRow('angler', 'checkChaoZHijjHint') },
+    2002: { rule: () => gd.angler.baoJiGiftBtnHint },
+    2003: alone(({ id }) => gd.angler.shenzhuangzlHint[id]),
+    19829: alone(byRow('activity', 'checkBossFuli2Hint')),
+    19834: { rule: neverOpened },
+    21001: { rule: goalsMet },
+    27000: { rule: () => ask('activity', 'checksdbxHint', 150001) },
+    27001: { rule: byId('checkNewCardHint') },
+    29000: { rule: ({ param }) => ask('boss', 'getWlszHint', Number(param)) },
+    30003: { rule: byRow('activity', 'checkHuntCardHint') },
+    30005: { rule: byRow('activity', 'checkxlzlHint') },
+    35009: { rule: byRow('angler', 'checkNiuDanHint') },
+    35017: { rule: byRow('activity', 'checkEveryDayLimitHint') },
+    35031: { rule: byRow('angler', 'checkGuanMingHint') },
+    35032: { rule: ({ id }) => ask('angler', 'checkActivityTreeGoalHint', id) },
+    36000: { rule: ({ id }) => ask('angler', 'newPrizeWheelRed', id) },
+    100006: { rule: byId('luckyRedCheck') },
+    100007: { rule: egg },
+    100008: { rule: consecutive },
+    100012: { rule: egg },
+    200008: { rule: ({ id }) => gd.angler.levelGiftHints[id] },
+    200009: { rule: ({ id }) => gd.angler.packGiftHints[id] },
+    1000070: { rule: egg },
+  }),
+  byActivity({ 311: { rule: luxury }, 35023: { rule: byId('checkWishTreeHint') } }),
+];
+
+/** The rule of a row. */
+function ruleOf(row: ActivityRow): Asked | undefined {
+  for (const find of RULES) {
+    const asked = find(row);
+    if (asked) return asked;
+  }
+  return undefined;
+}
 
 const SEVEN_DAYS = 21;
 const FIRST_HUB = 1;
@@ -246,8 +262,7 @@ function secondPass(group: number): boolean {
       continue;
     }
     if (!isForPlayer(row)) continue;
-    const kind = row.activityType ?? 0;
-    const asked = BY_ACTIVITY[kind] ?? BY_PAGE[row.showType] ?? LATE_ACTIVITY[kind];
+    const asked = ruleOf(row);
     const answer = asked?.rule(row);
     if (answer === END) return false;
     if (answer || (!asked?.alone && row.remind === 1 && goalsMet(row))) return true;

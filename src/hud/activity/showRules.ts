@@ -284,6 +284,9 @@ export function checkShow(row: ActiveButtonRow | undefined): boolean {
   );
 }
 
+/** Whoever keeps activity buttons hears that a row's button comes, goes, or is to be looked at again (no number: all). */
+export const BUTTON_EVENTS = [GameEvent.ADD_BUTTON, GameEvent.REMOVE_BUTTON, GameEvent.CHECK_BUTTON] as const;
+
 const GIFTS_BOX = 100_201;
 
 /** The buttons that gather in the gifts box; none while there is no box. */
@@ -292,3 +295,6 @@ export function giftsBoxOpen(): ActiveButtonRow[] {
   if (!box || !Logic.checkCondition(box.showCondition)) return [];
   return rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row));
 }
+
+/** Whether a row has a button of its own now: the gifts box takes those that gather there. */
+export const standsAlone = (row: ActiveButtonRow): boolean => checkShow(row) && !(row.move2 === 1 && giftsBoxOpen().length > 0);

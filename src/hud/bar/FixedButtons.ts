@@ -25,14 +25,17 @@ export const fixedParts = {
   img_moveState: { source: 'ui:key.on:run', w: 36, h: 36, left: 6, bottom: 176 },
   btn_gm: { ...developer, text: 'GM', left: 232, bottom: 140 },
   btn_model: { ...developer, text: '形', left: 282, bottom: 140 },
-  /** A corner that only performers know of. */
-  grp_liveassist: { w: 44, h: 29, right: 0, bottom: 0, visible: false },
-  liveCorner: { kind: 'rect', opacity: 0, w: 44, h: 29, in: 'grp_liveassist' },
   grp_cbtGrp: { w: 56, h: 62, right: 66, bottom: 402, visible: false },
   btn_cbtPanel: { look: 'hudApp', icon: 'btn_xb_1', iconSize: 44, text: '奖励', w: 56, h: 62, in: 'grp_cbtGrp' },
 } as const satisfies Record<string, Part>;
 
-type Bar = UIBase & PartsOf<typeof fixedParts & typeof skillRingParts>;
+/** A corner of the strip that only performers know of. It lies over everything else there. */
+export const liveParts = {
+  grp_liveassist: { w: 44, h: 29, right: 0, bottom: 0, visible: false, in: 'gro_bottom' },
+  liveCorner: { kind: 'rect', opacity: 0, w: 44, h: 29, in: 'grp_liveassist' },
+} as const satisfies Record<string, Part>;
+
+type Bar = UIBase & PartsOf<typeof fixedParts & typeof liveParts & typeof skillRingParts>;
 
 const NEAR_LIST = 228;
 const SHOWS_NEAR_LIST = 135628;

@@ -10,6 +10,7 @@ import { SkillRing, skillRingParts } from '../keys/SkillRing';
 import { forgetSpecialSkill } from '../keys/specialSkill';
 import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
+import { onEach } from '../WindowPart';
 import '../looks';
 import { AutoButtons, autoParts } from './AutoButtons';
 import { BagButton, bagParts } from './BagButton';
@@ -17,7 +18,7 @@ import { BloodBuffs, bloodParts } from './BloodBuffs';
 import { Device, deviceParts } from './Device';
 import { FightModes, fightModeParts } from './FightModes';
 import { FishPond, fishParts } from './FishPond';
-import { FixedButtons, fixedParts } from './FixedButtons';
+import { FixedButtons, fixedParts, liveParts } from './FixedButtons';
 import { HandItems, handItemParts } from './HandItems';
 import { HomeUIDownBase } from './HomeUIDownBase';
 import { type NearNpc, NpcTip, npcTipParts } from './NpcTip';
@@ -62,6 +63,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
     ...bloodParts,
     ...handItemParts,
     ...upgradeParts,
+    ...liveParts,
     expGro: { at: [620, 186], touch: false },
   },
 });
@@ -104,7 +106,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
           111: () => this.checkshowExpBuff(),
           529: () => uim.getUI(RANDOM_SKILL) ?? uim.show(RANDOM_SKILL),
           530: () => this.removeRandomBtn(),
-          737: () => RechargeModel.ins().send36(),
+          ...onEach([153, 737], () => RechargeModel.ins().send36()),
           914: () => this.gmShow2(),
           915: () => this.gmHide2(),
           916: () => this.gmHide3(),

@@ -32,6 +32,7 @@ export class FightCountdown implements WindowPart {
 
   private stop(): void {
     for (const timer of this.timers) clock.cancel(timer);
+    gd.arpgInst.tiantiTimeOut = false;
   }
 
   dispose(): void {

@@ -5,7 +5,7 @@ import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { CaiJiProgressCtrl, type ProgressRecord } from '../small/CaiJiProgressCtrl';
-import { onEach, type WindowPart } from '../WindowPart';
+import type { WindowPart } from '../WindowPart';
 
 const DIGGING = '挖宝中';
 /** The map whose treasures are told to the zone when they are out. */
@@ -17,7 +17,9 @@ export class GatherProgress implements WindowPart {
 
   readonly hears = {
     657: (record: ProgressRecord) => this.begin(record),
-    ...onEach([441, 658], () => this.end()),
+    658: () => this.end(),
+    // Who dies has gathered nothing.
+    441: () => this.close(),
   };
 
   constructor(private readonly frame: UIBase) {}
@@ -28,10 +30,15 @@ export class GatherProgress implements WindowPart {
     this.onResize();
   }
 
+  private close(): void {
+    this.caijiPro?.dispose();
+    this.caijiPro = null;
+  }
+
   private end(): void {
     const { caijiPro } = this;
     if (!caijiPro) return;
-    this.caijiPro = null; // what follows ends the gathering once more
+    this.close(); // at once, since what follows ends the gathering once more
     const { miningTargetUid } = gd.arpgInst;
     if (caijiPro.typeStr === DIGGING) gd.arpgInst.sendNotif(678);
     if (gd.map.curMapId === CASTLE_TREASURE && miningTargetUid) {
@@ -40,7 +47,6 @@ export class GatherProgress implements WindowPart {
       gd.arpgInst.sendNotif(656);
       toStore('arpgInst', 'stopMinig');
     }
-    caijiPro.dispose();
   }
 
   onResize(): void {

@@ -6,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { tellsAbout } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
+import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
 
@@ -19,15 +20,15 @@ export const moneyParts = {
   grp_coin: { top: 4, horizontalCenter: 0, visible: false },
   grp_0: slot,
   ground0: { ...ground, in: 'grp_0' },
-  icon0: { ...icon, source: 'ui:icon:coins:FFF0C4:D08F32', in: 'grp_0' },
+  icon0: { ...icon, in: 'grp_0' },
   txt_gold: { ...number, in: 'grp_0' },
   grp_1: slot,
   ground1: { ...ground, in: 'grp_1' },
-  icon1: { ...icon, source: 'ui:icon:gold-bar:FFF0C4:D08F32', in: 'grp_1' },
+  icon1: { ...icon, in: 'grp_1' },
   txt_yuanbao: { ...number, in: 'grp_1' },
   grp_2: slot,
   ground2: { ...ground, in: 'grp_2' },
-  icon2: { ...icon, source: 'ui:icon:tied-scroll:FFF0C4:D08F32', in: 'grp_2' },
+  icon2: { ...icon, in: 'grp_2' },
   txt_money: { ...number, in: 'grp_2' },
   grp_3: slot,
   btn_recharge: { text: '充值', look: 'main', w: 90, h: 26, in: 'grp_3' },
@@ -46,6 +47,7 @@ export class MoneyStrip implements WindowPart {
 
   constructor(private readonly frame: Frame) {
     frame.addAutoEventListener(() => uim.showOrHide(STORE), frame.btn_recharge);
+    for (const [at, image] of [frame.icon0, frame.icon1, frame.icon2].entries()) image.source = CommonUtils.getMoneyIcon(CURRENCIES[at]!);
     if (Capability.mobileUI && js_gameVars.banshu) return;
     for (const [at, ground] of [frame.ground0, frame.ground1, frame.ground2].entries()) tellsAbout(ground, CURRENCIES[at]!);
   }

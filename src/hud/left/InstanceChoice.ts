@@ -43,8 +43,7 @@ export class InstanceChoice implements WindowPart {
   checkShowUI(force = false): void {
     const { pages, mapButtons } = this.panel;
     const row = gd.map.config;
-    pages.isShowGrpnum = 0;
-    pages.pagenum = 1;
+    let group: 0 | 2 = 0;
     if (row) {
       const { kind, crossSiege } = kindOfMap();
       this.panel.type = kind;
@@ -56,11 +55,13 @@ export class InstanceChoice implements WindowPart {
       this.lastsymbol = row.symbol ?? 0;
       if (WITH_TASKS.includes(kind)) {
         this.hideActUI();
+        pages.choose(0);
         return pages.showPanel();
       }
-      if (!WITHOUT_PAGE.includes(kind)) pages.isShowGrpnum = pages.pagenum = 2;
+      if (!WITHOUT_PAGE.includes(kind)) group = 2;
     }
-    if (pages.pagenum !== 2) this.hideActUI();
+    pages.choose(group);
+    if (!group) this.hideActUI();
     if (this.panel.type === Kind.xiandaoRace && !gd.player.LockTasktype) pages.select(5);
     pages.showPanel();
     this.ChageTaskstage();

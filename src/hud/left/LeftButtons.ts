@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
+import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { isForeignReview } from '../../core/host';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -9,7 +10,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { ActiveButton } from '../activity/ActiveButton';
 import { COLUMN, E_ActiveBtnGroup, isLeft } from '../activity/grid';
 import { redDots } from '../activity/redDots';
-import { checkShow, giftsBoxOpen } from '../activity/showRules';
+import { BUTTON_EVENTS, checkShow, standsAlone } from '../activity/showRules';
 import { onEach, type WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind } from './instanceKinds';
@@ -31,7 +32,7 @@ const OFFER_TIME = 3;
 const HALF_HOUR = 1800;
 
 /** Activity buttons that stand on the left: in pairs, the first ones outermost. */
-export class LeftButtons implements WindowPart {
+export class LeftButtons implements WindowPart, IEventListener {
   private readonly _btnsDic = new Map<number, ActiveButton>();
 
   readonly hears = {
@@ -54,7 +55,16 @@ export class LeftButtons implements WindowPart {
     },
   };
 
-  constructor(private readonly panel: H5RightActiveCtrl) {}
+  constructor(private readonly panel: H5RightActiveCtrl) {
+    for (const event of BUTTON_EVENTS) GameEventCenter.addListener(event, this);
+  }
+
+  centerEventHandler(event: number, data?: unknown): void {
+    const id = Number(data) || 0;
+    if (event !== GameEvent.REMOVE_BUTTON) return this.updateBtn(id);
+    this.remove(id);
+    this.checkPos();
+  }
 
   private get isHidden(): boolean {
     return !!js_gameVars.WXGS || isForeignReview();
@@ -69,11 +79,11 @@ export class LeftButtons implements WindowPart {
     this.panel.btnGro0.visible = this.panel.btnGro1.visible = visible;
   }
 
-  updateBtn(): void {
-    const isBoxOpen = giftsBoxOpen().length > 0;
-    for (const row of rowsOf(cm.activebuttons)) {
-      if (!isLeft(row)) continue;
-      if (checkShow(row) && !(isBoxOpen && row.move2 === 1)) this.add(row);
+  /** Asks for the button of one row, or of all, whether it shows now. */
+  updateBtn(id = 0): void {
+    for (const row of id ? [cm.activebuttons[id]] : rowsOf(cm.activebuttons)) {
+      if (!row || !isLeft(row)) continue;
+      if (standsAlone(row)) this.add(row);
       else this.remove(row.id);
     }
     this.checkPos();
@@ -97,8 +107,8 @@ export class LeftButtons implements WindowPart {
     if (!button) return;
     button.dispose();
     this._btnsDic.delete(id);
-    if (id !== OFFERS[0]) return;
-    // The first offer is over: the second one runs for half an hour.
+    if (id !== OFFERS[0] || checkShow(button.btnMsg)) return;
+    // The first offer is over, and has not just moved into the gifts box: the second one runs for half an hour.
     RoleModel.ins().send78(OFFER_TIME, Math.floor(DateUtil.serverNow() / 1000) + HALF_HOUR);
   }
 
@@ -121,5 +131,9 @@ export class LeftButtons implements WindowPart {
   }
   private checkAllButtonAngle(): void {
     for (const id of [...this._btnsDic.keys()]) if (!OFFERS.includes(id)) this.checkButtonAngle(id);
+  }
+
+  dispose(): void {
+    for (const event of BUTTON_EVENTS) GameEventCenter.removeListener(event, this);
   }
 }

@@ -90,6 +90,12 @@ export class Pages implements WindowPart {
     this.radioGrp.selectedValue = value;
   }
 
+  /** Puts a group on show: the tasks, or the instance's own pages, which the switch reaches from then on. */
+  choose(group: 0 | 2): void {
+    this.isShowGrpnum = group;
+    this.pagenum = group || 1;
+  }
+
   /** Shows the chosen page of the present group. */
   showPanel(): void {
     const { taskGroup, teamGroup, grp_1, activeGroup } = this.panel;

@@ -29,7 +29,7 @@ export const savingParts = {
   btn_bybt: { look: 'bare', icon: 'ui:activity:shop', iconSize: 46, w: 46, h: 46, visible: false, in: 'grp_promo' },
   btn_bybt1: { look: 'bare', icon: 'ui:activity:shop', iconSize: 46, w: 46, h: 46, visible: false, in: 'grp_promo' },
   btn_antique: { look: 'bare', icon: 'ui:activity:stone-tablet', iconSize: 46, w: 46, h: 46, visible: false, in: 'grp_promo' },
-  txt_red: { size: 12, stroke: 1.5, at: [250, 34], visible: false },
+  txt_red: { size: 12, stroke: 1.5, at: [250, 34] },
 } as const satisfies Record<string, Part>;
 
 export type SavingParts = PartsOf<typeof savingParts>;
@@ -43,7 +43,7 @@ const ANTIQUES = 3075;
 
 /** What fills up while the player plays or pays: red packets, the rebate, and the doors to subsidised goods. */
 export class Savings implements WindowPart {
-  private effects: { packets?: NameMovieClip; rebate?: NameMovieClip } = {};
+  private effects: { packets?: NameMovieClip; rebate?: NameMovieClip; waits?: NameMovieClip } = {};
 
   readonly hears = {
     ...onEach([944, 36, 253, 1028], () => this.showHongBaoGrp()),
@@ -72,16 +72,14 @@ export class Savings implements WindowPart {
   }
 
   private shwoRedBag(): void {
-    const { txt_red } = this.panel;
-    txt_red.visible = gd.bag.redBagNum > 0;
-    txt_red.text = `今日红包：${gd.bag.redBagNum}元`;
+    this.panel.txt_red.text = `今日红包：${gd.bag.redBagNum}元`;
   }
 
   /** Missions of the day fill the red packet. */
   private showHongBaoGrp(): void {
     const { hongbao_grp, hongbao_bar, hongbaoPro_txt, hongbao_hint } = this.panel;
     const data = gd.lilian.dailyMissionData;
-    hongbao_grp.visible = !!data && data.turnCount >= 0 && Logic.checkOpenLevel(RED_PACKETS, 1) && !js_gameVars.WXGS;
+    hongbao_grp.visible = (!data || data.turnCount >= 0) && Logic.checkOpenLevel(RED_PACKETS, 1) && !js_gameVars.WXGS;
     if (!data) return;
     const { currCount, totalCount, turnCount } = data;
     const part = Math.max(0, Math.min(1, currCount / totalCount || 0));
@@ -98,15 +96,19 @@ export class Savings implements WindowPart {
   /** The rebate on everything that the player has paid. */
   showFanLiGrp(): void {
     const { fold, fanli_grp, fanli_bar, fanli_txt, fanli_showtxt, fanli_hint } = this.panel;
-    const data = gd.recharge.rebateData;
-    fanli_grp.visible = !!data && fold.isShow && Logic.checkOpenLevel(REBATE) && !isForeignReview() && !js_gameVars.WXGS;
-    if (!data) return;
-    const { money, next, part } = rebateStep(data.totalMoney, cm.forlifeRebate);
+    const { totalMoney, totalReward } = gd.recharge.rebateData ?? { totalMoney: 0, totalReward: [] };
+    fanli_grp.visible = fold.isShow && Logic.checkOpenLevel(REBATE) && !isForeignReview() && !js_gameVars.WXGS;
+    const { money, next, part } = rebateStep(totalMoney, cm.forlifeRebate);
     fanli_bar.value = part;
-    fanli_txt.runs = Html.getHTML(`${Math.min(next, data.totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
+    fanli_txt.runs = Html.getHTML(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
     fanli_showtxt.runs = Html.toEle(`每日可领取${Html.str(`${money}元`, Logic.getCol(50))}红包`);
     fanli_hint.visible = !!gd.angler.fanliHint;
     this.effects.rebate ??= loop(fanli_grp, 'hongBaoAni', [-18, -24], [23, 23]);
+    if (totalReward.length) this.effects.waits ??= loop(fanli_grp, 'fanli_flash', [-13, 0], [23, 23], 1);
+    else {
+      this.effects.waits?.dispose();
+      this.effects.waits = undefined;
+    }
   }
 
   private updateBybtBtn(): void {

@@ -23,6 +23,8 @@ interface Hint {
   when: () => unknown;
   /** Who hears of it once all gates are passed: everybody (`always`), nobody, or whoever asked to be notified. */
   raise?: 'always' | 'changed' | 'never';
+  /** A notification of the flag's own, for each change. */
+  tells?: number;
 }
 
 /** The player is in the game. */
@@ -48,7 +50,7 @@ export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Memb
   return members as Members<Rows>;
 }
 
-function checkOf({ flag, off, gates, when, raise }: Hint): Check {
+function checkOf({ flag, off, gates, when, raise, tells }: Hint): Check {
   return function (this: AnglerData, notify = true): void {
     const flags = this as unknown as Record<string, number | boolean>;
     const before = flags[flag];
@@ -60,5 +62,6 @@ function checkOf({ flag, off, gates, when, raise }: Hint): Check {
     flags[flag] = off === 0 ? Number(on) : on;
     const told = raise === 'always' || (notify && raise !== 'never' && (raise !== 'changed' || flags[flag] !== before));
     if (told) this.sendNotif(HINTS_CHANGED);
+    if (tells && flags[flag] !== before) this.sendNotif(tells);
   } as Check;
 }
