@@ -74,6 +74,24 @@ it('drains a burst of 500 messages in order, and goes on after one that fails', 
   expect(failing).toHaveBeenCalledOnce();
 });
 
+it('applies all that a hidden page has gathered at once, and of steps in a row only the last', () => {
+  enterMap();
+  const step = (lid: Long, x: number) => control.update(68004, { lid, x, y: 0 });
+  for (let x = 0; x < 50; x++) step(OTHER, x);
+  control.update(68008, { lid: STRANGER });
+  step(OTHER, 50);
+  control.update(68008, { lid: OTHER });
+  step(OTHER, 51);
+  control.Tick(true);
+  expect(control.mActorHandleQueue).toHaveLength(0);
+  expect(applied.map(([name, record]) => [name, (record as { x?: number }).x])).toEqual([
+    ['changeDir', undefined],
+    ['moveTo', 50],
+    ['changeDir', undefined],
+    ['moveTo', 51],
+  ]);
+});
+
 it('ignores the scene before the first map login, but answers the call to a map', () => {
   const sent = requests(MapModel.ins(), 'send12');
   control.update(67002, {});

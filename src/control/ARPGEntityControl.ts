@@ -3,7 +3,7 @@ import type { IObserver } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import { toMap } from '../core/toStore';
 import type { MapInstance, ScenePump } from '../core/world';
-import type { Long } from '../net/Long';
+import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
 import { onMap, type Routes, Steps, set, to } from './defineControl';
@@ -83,6 +83,12 @@ function ownPosition(record: In<67011>): void {
   if (gd.player.uid?.equals(record.lid)) to('task', 'checkChangePos')(record as never);
 }
 
+/** The ids of all entities that a record names. */
+function* entitiesIn(value: unknown): Generator<string> {
+  if (value instanceof Long) yield value.toString();
+  else if (value && typeof value === 'object') for (const part of Object.values(value)) yield* entitiesIn(part);
+}
+
 const applied = new Steps({ ...queued, ...moves, ...queuedFight });
 const waits = new Steps(queued);
 const withMap = new Steps(onMapRoutes);
@@ -97,7 +103,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
 
   curInstance: MapInstance | null = null;
   /** Messages of an earlier map stay in it. */
-  readonly mActorHandleQueue: HandleData[] = [];
+  mActorHandleQueue: HandleData[] = [];
 
   update(id: number, record?: unknown): void {
     if (this.curInstance) {
@@ -134,19 +140,34 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     gd.setting.startCheck();
   }
 
-  /** Applies this frame's share of the queue. */
-  Tick(): void {
+  /** Applies this frame's share of the queue; all of it when the page was hidden, where it would grow without an end. */
+  Tick(all = false): void {
+    if (all) this.leaveOutSteps();
     const waiting = this.mActorHandleQueue.length;
     if (waiting === 0) return;
     const log = js_gameVars.showArpgLog;
     if (log) console.log(`mActorHandleQueue size = ${waiting}`);
-    for (let left = this.getTickStep(waiting); left > 0; left--) {
+    for (let left = all ? waiting : this.getTickStep(waiting); left > 0; left--) {
       const handle = this.mActorHandleQueue.shift()!;
       const { type, msg } = handle;
       handle.dispose();
       if (log) console.log(`andledata.type = ${type}`);
       if (this.curInstance) this.apply(type!, msg);
     }
+  }
+
+  /** Of the steps of one entity only the last counts, unless something else happens to it in between. */
+  private leaveOutSteps(): void {
+    const stepsOn = new Set<string>();
+    const kept = this.mActorHandleQueue.reverse().filter(({ type, msg }) => {
+      if (type !== WALK && type !== RUN) {
+        for (const id of entitiesIn(msg)) stepsOn.delete(id);
+        return true;
+      }
+      const id = (msg as In<68004>).lid.toString();
+      return !stepsOn.has(id) && stepsOn.add(id);
+    });
+    this.mActorHandleQueue = kept.reverse();
   }
 
   private apply(id: number, record: unknown): void {

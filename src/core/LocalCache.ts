@@ -1,4 +1,4 @@
-/** Small texts kept on the device. A host without storage, or with a full one, is as good as an empty one. */
+/** Small texts kept on the device. Where storage is forbidden or full they last as long as the page. */
 export class LocalCache {
   private static one?: LocalCache;
 
@@ -6,7 +6,11 @@ export class LocalCache {
     return (LocalCache.one ??= new LocalCache());
   }
 
+  private readonly unkept = new Map<string, string>();
+
   getValue(key: string): string | null {
+    const unkept = this.unkept.get(key);
+    if (unkept !== undefined) return unkept;
     try {
       return localStorage.getItem(key);
     } catch {
@@ -17,8 +21,9 @@ export class LocalCache {
   putValue(key: string, value: string): void {
     try {
       localStorage.setItem(key, value);
+      this.unkept.delete(key);
     } catch {
-      // What can't be kept is asked for again.
+      this.unkept.set(key, value);
     }
   }
 }

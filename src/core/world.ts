@@ -8,6 +8,8 @@ export interface Entity {
   readonly gridX: number;
   readonly gridY: number;
   setPosition(gridX: number, gridY: number): void;
+  /** Puts it into the middle of a cell, without a step. */
+  standOn(gridX: number, gridY: number): void;
 }
 
 /** What is known of a player. */
@@ -126,7 +128,8 @@ export interface MapInstance {
 export interface ScenePump {
   /** The controller of the present map; null before the first one. */
   curInstance: MapInstance | null;
-  Tick(): void;
+  /** Once a frame; `all` when the page was hidden. */
+  Tick(all?: boolean): void;
   stopDelayFindPath(): void;
 }
 

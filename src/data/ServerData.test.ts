@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../core/live';
+import { gd, goLive } from '../core/live';
 import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
+import { NetManager } from '../net/NetManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { heard, requests, testGame } from './testGame';
 
@@ -39,6 +40,28 @@ it('sends a heartbeat every third second, however often it is started, and none 
   gd.serv.stopHeartBeats();
   run(6);
   expect(beats).toHaveLength(2);
+});
+
+it('gives a line up that stays silent for five heartbeats, unless the page is hidden', () => {
+  const lost = vi.spyOn(NetManager.Instance, 'lose').mockReturnValue();
+  const arrived = vi.spyOn(NetManager.Instance, 'arrived', 'get').mockReturnValue(1);
+  const beat = (times: number, after = 3000): void => {
+    for (; times > 0; times--) {
+      clock.freeze(clock.now + after);
+      for (let second = 0; second < 3; second++) gd.serv.serverHeartBeat();
+    }
+  };
+  beat(5);
+  arrived.mockReturnValue(2);
+  beat(5);
+  beat(10, 0); // owed after a stall
+  goLive({ game: { isActivate: false } as never });
+  beat(20);
+  goLive({ game: { isActivate: true } as never });
+  beat(4);
+  expect(lost).not.toHaveBeenCalled();
+  beat(1);
+  expect(lost).toHaveBeenCalledOnce();
 });
 
 it('keeps the server clock and the delay of the last heartbeat', () => {

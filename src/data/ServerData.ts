@@ -5,6 +5,7 @@ import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
+import { NetManager } from '../net/NetManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { DataBase } from './DataBase';
 
@@ -16,6 +17,8 @@ declare module './gd' {
 
 const DAY = 86_400_000;
 const SECONDS_A_BEAT = 3;
+/** A line that is silent for so many heartbeats is dead, though its socket is open. */
+const SILENT_BEATS = 5;
 
 /** The server's clock and calendar as the client knows them, and the state of the connection. */
 export class ServerData extends DataBase {
@@ -44,9 +47,13 @@ export class ServerData extends DataBase {
   _lastTime = 0;
   private _count = 0;
   private _heartUintID = 0;
+  private beatAt = 0;
+  private arrived = 0;
+  private silentBeats = 0;
   private mLastDate?: Date;
 
   startHeartBeats(): void {
+    this.silentBeats = 0;
     if (this._heartUintID) return;
     console.log('开始心跳');
     game.reconnect = 0;
@@ -64,8 +71,19 @@ export class ServerData extends DataBase {
   serverHeartBeat(): void {
     if (++this._count < SECONDS_A_BEAT) return;
     this._count = 0;
+    if (this.isLineDead()) return NetManager.Instance.lose();
     this._lastTime = clock.now;
     UserModel.ins().send9();
+  }
+
+  /** Nothing has come from the zone for a while. A hidden page doesn't count, nor do heartbeats owed after a stall, which come in a burst. */
+  private isLineDead(): boolean {
+    const { arrived } = NetManager.Instance;
+    if (arrived !== this.arrived || !game.isActivate) this.silentBeats = 0;
+    else if (clock.now - this.beatAt > SECONDS_A_BEAT * 500) this.silentBeats++;
+    this.arrived = arrived;
+    this.beatAt = clock.now;
+    return this.silentBeats >= SILENT_BEATS;
   }
 
   /** Sets the clock by the server's time, in milliseconds, and looks whether a day has begun. */

@@ -18,6 +18,9 @@ export const fitDesign = (screen: StageSize, design: StageSize): StageSize => {
   return { width: Math.round(screen.width / scale), height: Math.round(screen.height / scale) };
 };
 
+/** By how many milliseconds a picture may come before its time: displays aren't that exact. */
+const EARLY = 2;
+
 /** The root of everything seen. It fits the page, runs the frame loop and hands touches and keys to the tree. */
 export class Stage extends Group {
   stageWidth: number;
@@ -40,7 +43,8 @@ export class Stage extends Group {
   turned = false;
 
   readonly touches: TouchInput;
-  private lastFrame = 0;
+  /** The page is or was hidden since the last frame: what has gathered meanwhile need not be shown bit by bit. */
+  behind = false;
   private drawnAt = 0;
   private host: HTMLElement | null = null;
   canvas: HTMLCanvasElement | null = null;
@@ -63,7 +67,6 @@ export class Stage extends Group {
     this.touches.listen(canvas);
     this.fitPage();
     new ResizeObserver(() => this.fitPage()).observe(host);
-    document.addEventListener('visibilitychange', () => this.emit(document.hidden ? 'deactivate' : 'activate', undefined));
     this.loop();
   }
 
@@ -136,23 +139,34 @@ export class Stage extends Group {
     paintQueue(paintingTime);
   }
 
+  /** One loop, for the page that is shown as for the hidden one: it gets no animation frames, so a slow beat keeps connection and countdowns alive. */
   private loop(): void {
-    const run = () => {
-      // A hidden page gets no animation frames: a slow beat keeps the connection and the countdowns alive.
-      if (document.hidden) setTimeout(run, 1000);
-      else requestAnimationFrame(run);
+    let due = 0;
+    /** Counts the changes between shown and hidden: each one begins its own run of frames, and ends the one before. */
+    let turn = 0;
+    const run = (mine: number) => {
+      if (mine !== turn) return;
+      if (document.hidden) setTimeout(run, 1000, mine);
+      else requestAnimationFrame(() => run(mine));
       const now = performance.now();
-      if (now - this.lastFrame < 1000 / this.frameRate - 4) return;
-      this.lastFrame = now;
+      if (now < due - EARLY) return;
+      // Whoever is late doesn't catch up, and a display that is a trace too fast loses no picture.
+      const pause = 1000 / this.frameRate;
+      due = Math.min(now, Math.max(due, now - pause)) + pause;
       try {
         this.frame();
       } catch (error) {
         console.error('frame failed:', error);
       }
+      this.behind = document.hidden;
     };
-    run();
+    document.addEventListener('visibilitychange', () => {
+      this.behind = true;
+      this.emit(document.hidden ? 'deactivate' : 'activate', undefined);
+      run(++turn);
+    });
+    run(turn);
     setInterval(sweepPictures, 10_000);
-    document.addEventListener('visibilitychange', () => document.hidden && setTimeout(run, 1000));
   }
 
   override get depth(): number {

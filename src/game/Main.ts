@@ -19,7 +19,7 @@ const TICK = 100;
 export class Main {
   private readonly _gameTimeLogic = GameTime.InstanceLogic;
 
-  enterFrameHandler(now: number): void {
+  enterFrameHandler(now: number, behind = false): void {
     const frame = GameTime.Instance;
     frame.elapsedGameTime = now - frame.totalGameTime;
     frame.totalGameTime = now;
@@ -29,7 +29,7 @@ export class Main {
       ZorvGame.Instance.updateLogicTime(logic);
       logic.totalGameTime = now;
     }
-    guarded('scene messages', () => arpgControl?.Tick());
+    guarded('scene messages', () => arpgControl?.Tick(behind));
   }
 }
 
@@ -42,5 +42,5 @@ export function startGame(stage: Stage, address: string): void {
   void installFonts('game');
   ZorvGame.Instance.init(stage, address);
   const main = new Main();
-  clock.onFrame(now => main.enterFrameHandler(now));
+  clock.onFrame(now => main.enterFrameHandler(now, stage.behind));
 }

@@ -165,7 +165,7 @@ export class ZorvGame implements Game {
 
   activateHandler(): void {
     if (emIns?.firstPlayer) {
-      for (const player of Object.values(emIns.getAllPlayer())) player.setPosition(player.gridX, player.gridY);
+      for (const player of Object.values(emIns.getAllPlayer())) player.standOn(player.gridX, player.gridY);
       sounds?.playNormal(SOUND_OF_MAP, gd.map.curMapId);
       reminders?.checkNext(0);
     }

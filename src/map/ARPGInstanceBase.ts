@@ -11,7 +11,7 @@ import { GroupModel } from '../net/modules/GroupModel';
 import { Action, DirectionType } from '../scene/AnimationType';
 import { ARpgBuffManager } from '../scene/ARpgBuffManager';
 import { AIManager } from '../scene/ai/AIManager';
-import { cellCenter, type Entity } from '../scene/Entity';
+import type { Entity } from '../scene/Entity';
 import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
 import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
 import { entities } from '../scene/layers';
@@ -205,9 +205,7 @@ export class ARPGInstanceBase implements IObserver {
     }
     const entity = entities().createEntity(type, object.id, object);
     if (!entity) return undefined;
-    const { x, y } = cellCenter(gridX, gridY);
-    entity.setPosition(gridX, gridY);
-    entity.setPixelPosition(x, y);
+    entity.standOn(gridX, gridY);
     return entity;
   }
 

@@ -28,6 +28,8 @@ function socketTo(address: string): WebSocket | null {
  * one that was replaced or closed by us says nothing more, and a loss is told once, though browsers tell it twice.
  */
 export class Connection2 {
+  /** How many messages have come. */
+  arrived = 0;
   private socket: WebSocket | null = null;
   private warned = false;
 
@@ -75,6 +77,7 @@ export class Connection2 {
   }
 
   private receive(frame: Uint8Array): void {
+    this.arrived++;
     const head = new Input(frame);
     let id: number;
     try {
@@ -96,6 +99,12 @@ export class Connection2 {
     frame.writeVarInt(id);
     frame.writeBytes(output.data);
     this.socket!.send(frame.data);
+  }
+
+  /** Closes a socket over which nothing comes any more: it would tell the loss only after minutes. */
+  lose(): void {
+    this.close();
+    this.handler.disConnect();
   }
 
   /** Closes without telling anybody. */

@@ -13,6 +13,11 @@ export class NetManager {
     return this.connection.isOpen;
   }
 
+  /** How many messages have come. */
+  get arrived(): number {
+    return this.connection.arrived;
+  }
+
   connect(address: string): void {
     this.address = address;
     this.connection.connect(address);
@@ -20,6 +25,11 @@ export class NetManager {
 
   disconnect(): void {
     this.connection.close();
+  }
+
+  /** The line is dead, though the socket is open. */
+  lose(): void {
+    if (this.isOpen) this.connection.lose();
   }
 
   /** Opens the connection to the same zone again. */

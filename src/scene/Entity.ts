@@ -146,6 +146,13 @@ export class Entity {
     if (blocks) gd.map.addUnWalk(gridX, gridY);
   }
 
+  /** Puts the entity into the middle of a cell, without a step. */
+  standOn(gridX: number, gridY: number): void {
+    const { x, y } = cellCenter(gridX, gridY);
+    this.setPosition(gridX, gridY);
+    this.setPixelPosition(x, y);
+  }
+
   /** Gives its cell back. */
   protected standUp(): void {
     if (this._seat) gd.map.removeUnWalk(this.gridX, this.gridY);

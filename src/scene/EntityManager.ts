@@ -7,7 +7,7 @@ import { CommonUtils } from '../util/CommonUtils';
 import { EntityDisposeUtil } from '../util/EntityDisposeUtil';
 import { ARpgBuffManager } from './ARpgBuffManager';
 import { DropEntity } from './DropEntity';
-import { cellCenter, type Entity } from './Entity';
+import type { Entity } from './Entity';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import { EntityDeadFsm, EntityFreeFsm } from './fsm';
 import type { GameObject, PlayerObject } from './GameObject';
@@ -176,9 +176,7 @@ export class EntityManager {
     entity.createComponents(object);
     entity.setBlood(truehp, maxHp, true, false);
     entity.setInner(trueInner, maxInner);
-    const { x, y } = cellCenter(bornX, bornY);
-    entity.setPosition(bornX, bornY);
-    entity.setPixelPosition(x, y);
+    entity.standOn(bornX, bornY);
     entity.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     return entity;
   }

@@ -75,8 +75,7 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
     const [gridX, gridY] = [1 + (count % 21), 2 + (Math.floor(count / 21) % 15)];
     Object.assign(object, { id, uid: id.toString(), type, gridX, gridY, dir: count % 8, ...more });
     const entity = entities().createEntity(type, id, object)!;
-    entity.setPosition(gridX, gridY);
-    entity.setPixelPosition(gridX * 48 + 24, gridY * 32 + 16);
+    entity.standOn(gridX, gridY);
     return entity;
   };
   const walkers: Entity[] = [];

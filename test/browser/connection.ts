@@ -1,5 +1,5 @@
 import { WebSocket } from 'ws';
-import { enter } from '../enter';
+import { arrive, enter } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
 
@@ -46,6 +46,53 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
     throw new Error(`${sockets(zone)} connections, ${questions} questions, heartbeat ${alive}, a second one ${second}`);
 });
 
+browserTest(
+  'a line that is dead though its socket is open is given up, and the player asked',
+  async ({ page, zone }) => {
+    await enter(page);
+    zone.delay = 600_000;
+    const died = Date.now();
+    await see(page, 'btn_agree');
+    const seconds = (Date.now() - died) / 1000;
+    if (seconds < 15) throw new Error(`asked after ${seconds} s already`);
+    zone.delay = 0;
+    await tap(page, 'btn_cancel');
+    await page.waitForFunction('!gd.serv.reconnecting && !game.connection.reconnectActivate');
+  },
+  90,
+);
+
+browserTest('a page that was hidden again and again keeps one frame loop and no backlog', async ({ page, zone }) => {
+  await arrive(page);
+  zone.crowd(60);
+  for (const hidden of [true, false, true, false, true])
+    await page.evaluate(`(
+      Object.defineProperty(document, 'hidden', { value: ${hidden}, configurable: true }),
+      document.dispatchEvent(new Event('visibilitychange')))`);
+  await page.waitForTimeout(5000);
+  const [waiting, updates, pictures] = await page.evaluate<number[]>(`new Promise(done => {
+    const waiting = arpgControl.mActorHandleQueue.length;
+    delete document.hidden;
+    document.dispatchEvent(new Event('visibilitychange'));
+    let updates = 0, pictures = 0;
+    game.addUpdate({ update: () => updates++ });
+    const count = () => ++pictures < 20 ? requestAnimationFrame(count) : done([waiting, updates, pictures]);
+    requestAnimationFrame(count);
+  })`);
+  if (waiting! > 150 || updates! > pictures! + 1) throw new Error(`${waiting} messages wait, ${updates} frames for ${pictures} pictures`);
+});
+
+browserTest('without storage a guest plays all the same', async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get: () => {
+        throw new DOMException('forbidden', 'SecurityError');
+      },
+    }),
+  );
+  await enter(page);
+});
+
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
   allow(/WebSocket|net::ERR/);
   /** The login as the game sent it: the first frame of its own connection. */
@@ -65,7 +112,8 @@ browserTest('an announced restart leads to a new login', async ({ page, zone, al
   allow(/WebSocket|net::ERR/);
   await enter(page);
   zone.restart();
-  if (!(await see(page, 'txt_text')).text.includes('重新登录')) throw new Error('the player is not told to log in again');
+  const { text } = await see(page, 'txt_text');
+  if (!text.includes('重新登录')) throw new Error(`the player is not told to log in again, but "${text}"`);
   await tap(page, 'btn_agree');
   await see(page, 'btn_start');
 });
