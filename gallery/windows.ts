@@ -27,7 +27,9 @@ Object.assign(globalThis, {
     async check(words: string[] = []) {
       clock.freeze(clock.now, clock.wall);
       mStage.frameRate = 0.1; // each picture is drawn when it is looked at
-      const only = everything().filter(name => !words.length || words.some(word => name === word || name.includes(word)));
+      const only = everything().filter(
+        name => !words.length || words.some(word => (Number(word) ? name.split(' ')[0] === word : name.includes(word))),
+      );
       const sheets = new Sheets(words.length ? FULL : undefined);
       const faults: Record<string, string[]> = {};
       for (const name of only) {

@@ -1,3 +1,4 @@
+import { readableSize, shrunkSize } from '../engine/device';
 import type { Canvas, Paint } from './brush';
 import { FONT } from './fonts';
 import { COLORS } from './palette';
@@ -15,23 +16,26 @@ export interface Lettering {
   stroke?: number;
   /** Extra room between the signs. */
   space?: number;
+  /** The size is shown as it stands, also on phones: signs on cells, ribbons and things. */
+  exact?: boolean;
 }
 
 /**
- * Paints words that belong to a picture, on one line with its middle at y. Words that are too wide shrink to 70 %, never below 11,
+ * Paints words that belong to a picture, on one line with its middle at y. Words that are too wide shrink to 70 %, never below what can be read,
  * then condense to 88 %, then end in "…". Gives the width they took.
  */
 export function letters(g: Canvas, words: string, x: number, y: number, look: Lettering): number {
-  const { color = COLORS.bone, font = 'title', align = 'center', max = Number.POSITIVE_INFINITY, stroke = 0, space = 0 } = look;
+  const { color = COLORS.bone, font = 'title', align = 'center', max = Number.POSITIVE_INFINITY, stroke = 0, space = 0, exact } = look;
+  const full = exact ? look.size : readableSize(look.size);
   const setSize = (size: number) => {
     g.font = `${look.bold ? 700 : 400} ${size}px ${FONT[font]}`;
     g.letterSpacing = `${space}px`;
   };
   g.save();
-  setSize(look.size);
+  setSize(full);
   let width = g.measureText(words).width - space;
   if (width > max) {
-    setSize(Math.min(look.size, Math.max(11, Math.ceil(look.size * 0.7), Math.floor((look.size * max) / width))));
+    setSize(shrunkSize(full, width, max, exact));
     width = g.measureText(words).width;
   }
   const condense = width > max ? Math.max(0.88, max / width) : 1;

@@ -1,9 +1,16 @@
+import { device } from '../engine/device';
+
 const MB = 1_048_576;
 
 /** What the device can bear: budgets of the caches, limits of the display, and a few switches. */
 export const Capability = {
   /** The phone layout of every window. */
-  mobileUI: true,
+  get mobileUI(): boolean {
+    return device.isPhone;
+  },
+  set mobileUI(on: boolean) {
+    device.isPhone = on;
+  },
   isNewPlayer: false,
   shadowType: true,
   isWebgl: true,

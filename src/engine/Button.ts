@@ -1,4 +1,3 @@
-import type { DisplayObject } from './DisplayObject';
 import { Emitter, type Events, type Touch } from './events';
 import { Group } from './Group';
 import { Image } from './Image';
@@ -17,9 +16,6 @@ export interface ButtonOptions {
   iconSize?: number;
 }
 
-/** The least box that a finger hits surely. */
-const TOUCH = 44;
-
 /** A button with words or a picture on it. Its parts can be reached and changed by code. */
 export class Button extends Group {
   readonly ground = new Image();
@@ -33,7 +29,9 @@ export class Button extends Group {
     super();
     this.look = buttonLooks[look] ?? buttonLooks.quiet;
     this.handCursor = true;
+    // The whole button is one thing for the finger.
     this.touchArea = true;
+    this.touchChildren = false;
     this.labelDisplay = new Label({ align: this.look.beside ? 'left' : 'center', valign: 'middle', fit: true, ...this.look.text });
     this.addChild(this.ground);
     this.addChild(this.labelDisplay);
@@ -143,14 +141,6 @@ export class Button extends Group {
   private swell(zoom: number, ms: number): void {
     stopTweens(this);
     tween<Button>(this).to({ zoom }, ms, ease.quad.out);
-  }
-
-  /** The whole button is one thing for the finger, with some room around a small picture. */
-  override hit(x: number, y: number): DisplayObject | null {
-    const roomX = Math.max(0, (TOUCH - this.width) / 2);
-    const roomY = Math.max(0, (TOUCH - this.height) / 2);
-    const inside = x >= -roomX && y >= -roomY && x < this.width + roomX && y < this.height + roomY;
-    return this.touchEnabled && inside ? this : null;
   }
 
   /** A disabled button swallows its taps. */

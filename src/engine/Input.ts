@@ -1,3 +1,4 @@
+import { readableSize } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
@@ -91,7 +92,7 @@ export class Input extends Group {
     // The field shares the canvas's transform, so that it turns and scales with the stage.
     field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;transform:${canvas.style.transform} translate(${x}px,${y}px);
       width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
-      color:#F4EAD3;caret-color:#F4C566;font:${size}px sans-serif;text-align:${align};user-select:text`;
+      color:#F4EAD3;caret-color:#F4C566;font:${readableSize(size)}px sans-serif;text-align:${align};user-select:text`;
     field.value = this._text;
     canvas.parentElement?.append(field);
     let composing = false;

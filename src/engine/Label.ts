@@ -1,7 +1,8 @@
 import { DisplayObject } from './DisplayObject';
+import { awayFrom } from './device';
 import type { Touch } from './events';
 import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
-import { breakLines, cssColor, fitLine, fontCount, fontOf, type Line, type TextLook, type TextRun, typography } from './text';
+import { breakLines, cssColor, fitLine, fontCount, fontOf, type Line, sizeOf, type TextLook, type TextRun, typography } from './text';
 import { canPaint, renderer, type SpriteView } from './view';
 
 export interface LabelOptions extends Partial<TextLook> {
@@ -170,15 +171,24 @@ export class Label extends DisplayObject {
     return this.valign === 'top' ? 0 : this.valign === 'bottom' ? room : room / 2;
   }
 
+  /** Tells the link that is next to the finger. */
   private tapLink(touch: Touch): void {
     const { x, y } = this.globalToLocal(touch.stageX, touch.stageY);
     let top = this.topY;
+    let nearest = Number.POSITIVE_INFINITY;
+    let href: string | undefined;
     for (const line of this.set.lines) {
       const left = this.lineX(line);
-      const piece = line.pieces.find(one => x >= left + one.x - 4 && x < left + one.x + one.width + 4);
-      if (y >= top && y < top + line.height && piece?.run.href !== undefined) this.emit('link', { href: piece.run.href, touch });
+      for (const piece of line.pieces) {
+        const [wide, high] = [piece.width / 2, line.height / 2];
+        const away = awayFrom(x - left - piece.x - wide, y - top - high, wide, high);
+        if (piece.run.href === undefined || away >= nearest) continue;
+        nearest = away;
+        href = piece.run.href;
+      }
       top += line.height;
     }
+    if (href !== undefined) this.emit('link', { href, touch });
   }
 
   /** Shows the picture of the text. */
@@ -260,5 +270,5 @@ function paintPiece(g: CanvasRenderingContext2D, text: string, x: number, width:
   }
   g.fillStyle = color;
   g.fillText(text, x, 0);
-  if (run.underline) g.fillRect(x, (run.size ?? look.size) * 0.55, width - look.letterSpacing, 1);
+  if (run.underline) g.fillRect(x, sizeOf(look, run) * 0.55, width - look.letterSpacing, 1);
 }

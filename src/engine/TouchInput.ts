@@ -1,5 +1,6 @@
 import type { DisplayObject } from './DisplayObject';
 import { type Events, Touch } from './events';
+import { reach } from './reach';
 import type { Stage } from './Stage';
 
 type TouchKind = { [K in keyof Events]: Events[K] extends Touch ? K : never }[keyof Events];
@@ -50,9 +51,9 @@ export class TouchInput {
     addEventListener('keyup', event => this.stage.typing || this.stage.emit('keyUp', event));
   }
 
-  /** The topmost object that takes touches at a stage point; the stage itself where there is none. */
+  /** The object that takes a touch at a stage point; the stage itself where there is none. */
   find(x: number, y: number): DisplayObject {
-    return this.stage.hit(x, y) ?? this.stage;
+    return reach(this.stage, x, y);
   }
 
   begin(id: number, x: number, y: number): void {

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Button, RadioButton, RadioGroup } from './Button';
 import { Component } from './Component';
 import { clock } from './clock';
+import type { DisplayObject } from './DisplayObject';
+import { device } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
@@ -84,6 +86,38 @@ test('taps fall through groups without a ground, bubble to the parents and can b
   expect(heard.at(-1)).toBe('map');
 });
 
+test('a finger hits small controls beside it, the nearest one first, and nothing through what covers them', () => {
+  const heard: string[] = [];
+  const hear = (name: string, control: DisplayObject) => control.on('tap', () => void heard.push(name));
+  const put = (name: string, control: Group | Rect, x: number, y: number, on: Group = stage) => {
+    hear(name, on.addChild(control));
+    return control.setPosition(x, y);
+  };
+  const tap = (x: number, y: number) => {
+    heard.length = 0;
+    stage.touches.tap(x, y);
+    return heard[0];
+  };
+  put('map', new Rect(1136, 640), 0, 0);
+  put('left', new Button({ w: 20, h: 20 }), 100, 100);
+  put('right', new Button({ w: 20, h: 20 }), 150, 100);
+  expect([110, 80, 76, 130, 140, 155].map(x => tap(x, 110))).toEqual(['left', 'left', 'map', 'left', 'right', 'right']);
+
+  // A cell with a cross on its corner.
+  const cell = stage.addChild(new Group());
+  cell.setSize(60, 60).setPosition(300, 100);
+  cell.touchArea = true;
+  hear('cell', cell);
+  put('cross', new Button({ w: 16, h: 16 }), 48, -4, cell);
+  expect([tap(330, 130), tap(345, 112), tap(375, 100)]).toEqual(['cell', 'cross', 'cross']);
+
+  const window = stage.addChild(new Group()).setPosition(60, 60);
+  window.addChild(new Rect(80, 80));
+  expect([110, 145].map(x => tap(x, 110))).toEqual([undefined, 'right']);
+  window.x = 122;
+  expect([125, 118].map(x => tap(x, 110))).toEqual([undefined, 'left']);
+});
+
 test('only the player changes a radio group loudly', () => {
   const group = new RadioGroup();
   const buttons = ['a', 'b'].map(value => Object.assign(new RadioButton({ text: value }), { value, group }));
@@ -104,10 +138,22 @@ test('a long text shrinks, then is cut; running text never starts a line with a 
   name.width = 100;
   expect(name.lines[0].pieces[0].text).toMatch(/…$/);
   expect(name.textWidth).toBeLessThanOrEqual(100);
-  const story = new Label({ text: '一二三四五，六七', size: 10, wrap: true });
-  story.width = 50;
+  const story = new Label({ text: '一二三四五，六七', size: 20, wrap: true });
+  story.width = 100;
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三四五，', '六七']);
-  expect(story.textHeight).toBe(30);
+  expect(story.textHeight).toBe(60);
+});
+
+test('on phones small texts grow until they can be read; marks and desktops keep their sizes', () => {
+  const high = (size: number, exact = false) => new Label({ text: '灯', size, exact }).textWidth;
+  expect([10, 14, 18, 20, 25].map(size => high(size))).toEqual([16, 17, 19, 20, 25]);
+  expect(high(12, true)).toBe(12);
+  const narrow = new Label({ text: '灯影灯影', size: 14, fit: true });
+  narrow.width = 50;
+  expect(narrow.lines[0].height).toBe(24); // as small as it may be, and cut
+  device.isPhone = false;
+  expect(high(14)).toBe(14);
+  device.isPhone = true;
 });
 
 test('a tap on a link tells its address', () => {

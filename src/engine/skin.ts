@@ -161,6 +161,7 @@ const LABEL_KEYS = [
   'strokeColor',
   'letterSpacing',
   'pitch',
+  'exact',
   'align',
   'valign',
   'wrap',

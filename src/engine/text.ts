@@ -1,3 +1,4 @@
+import { readableSize, shrunkSize } from './device';
 import { canPaint } from './view';
 
 /** A piece of text in one look. */
@@ -25,6 +26,8 @@ export interface TextLook {
   letterSpacing: number;
   /** Distance from line to line; 0 takes one and a half times the size. */
   pitch: number;
+  /** The sizes are shown as they stand, also on phones, where other texts grow until they can be read. */
+  exact?: boolean;
 }
 
 /** One run within a line, with its place. */
@@ -53,8 +56,14 @@ export const typography = {
 
 export const cssColor = (color: number | string): string => (typeof color === 'number' ? typography.tone(color) : color);
 
-export const fontOf = (look: TextLook, run: TextRun = { text: '' }): string =>
-  `${(run.bold ?? look.bold) ? 700 : 400} ${run.size ?? look.size}px ${typography.fonts[look.font]}`;
+/** The size in which a run is shown. */
+export const sizeOf = (look: TextLook, run?: TextRun): number => {
+  const size = run?.size ?? look.size;
+  return look.exact ? size : readableSize(size);
+};
+
+export const fontOf = (look: TextLook, run?: TextRun): string =>
+  `${(run?.bold ?? look.bold) ? 700 : 400} ${sizeOf(look, run)}px ${typography.fonts[look.font]}`;
 
 const ruler = canPaint ? document.createElement('canvas').getContext('2d') : null;
 const widths = new Map<string, Map<string, number>>();
@@ -96,14 +105,16 @@ const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Number.POSITIVE_INFINITY): Line[] {
   const lines: Line[] = [];
   let line: Line = { pieces: [], width: 0, height: 0, length: 0 };
+  // A prescribed distance grows with the signs.
+  const pitch = look.pitch && (look.pitch * sizeOf(look)) / look.size;
   const close = (size: number) => {
-    line.height ||= Math.round(look.pitch || size * 1.5);
+    line.height ||= Math.round(pitch || size * 1.5);
     lines.push(line);
     line = { pieces: [], width: 0, height: 0, length: 0 };
   };
-  let size = look.size;
+  let size = sizeOf(look);
   for (const run of runs) {
-    size = run.size ?? look.size;
+    size = sizeOf(look, run);
     const font = fontOf(look, run);
     let piece: Piece | null = null;
     for (const sign of run.text) {
@@ -125,7 +136,7 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
       piece.width += width;
       line.width += width;
       line.length++;
-      line.height = Math.max(line.height, Math.round(look.pitch || size * 1.5));
+      line.height = Math.max(line.height, Math.round(pitch || size * 1.5));
     }
   }
   if (line.length > 0 || lines.length === 0 || runs.at(-1)?.text.endsWith('\n')) close(size);
@@ -134,14 +145,13 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
 }
 
 /**
- * Makes one line fit a width: first the size shrinks to 70 % (never below 11), then the signs are condensed to 88 %,
+ * Makes one line fit a width: first the size shrinks to 70 % (never below what can be read), then the signs are condensed to 88 %,
  * at last the end is cut with "…". Gives the look, the condensing and the text to show.
  */
 export function fitLine(text: string, look: TextLook, max: number): { look: TextLook; condense: number; text: string } {
   let width = textWidth(text, look);
   if (width <= max) return { look, condense: 1, text };
-  const size = Math.min(look.size, Math.max(11, Math.ceil(look.size * 0.7), Math.floor((look.size * max) / width)));
-  const smaller = { ...look, size };
+  const smaller = { ...look, size: shrunkSize(sizeOf(look), width, max, look.exact), exact: true };
   width = textWidth(text, smaller);
   if (width <= max) return { look: smaller, condense: 1, text };
   const condense = Math.max(0.88, max / width);

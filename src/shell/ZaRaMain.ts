@@ -2,6 +2,7 @@ import { installFonts, installLook } from '../art/install';
 import { callPage, isMiniGame, isQuickGame } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
+import { device } from '../engine/device';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
@@ -59,7 +60,7 @@ export class ZaRaMain extends Group {
     js_gameVars.bgImg ||= 'img/bg.png';
     js_gameVars.qufudata = { ver: VER, path: PATH };
     // A desktop shows the page as it stands; only a phone is turned.
-    this.root.landscape = js_gameVars.isMobile === 1;
+    this.root.landscape = device.isPhone = js_gameVars.isMobile === 1;
     installLook();
     await Promise.all([this.loadList(), installFonts('shell')]);
     this.onThemeLoadComplete();

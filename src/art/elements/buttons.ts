@@ -95,7 +95,7 @@ export function key(g: Canvas, w: number, h: number, lit: boolean, silhouette?: 
   const ink = lit ? COLORS.lampInk : COLORS.ivory;
   disc(g, w / 2, h / 2, r, lit, 5);
   if (silhouette) icon(g, silhouette, w / 2, h / 2, r * 1.25, ink, lit ? ink : '#E9CF95');
-  else if (sign) letters(g, sign, w / 2, h / 2 + 1, { size: r * 1.1, color: ink, max: r * 1.6 });
+  else if (sign) letters(g, sign, w / 2, h / 2 + 1, { size: r * 1.1, color: ink, max: r * 1.6, exact: true });
 }
 
 export function tickBox(g: Canvas, w: number, h: number, ticked: boolean): void {

@@ -30,7 +30,7 @@ export function seal(g: Canvas, w: number, h: number, words: string): void {
   g.rotate(-0.16);
   fill(g, outline, 'rgba(60,14,10,.78)');
   line(g, outline, '#F07A62', 1.8);
-  letters(g, words, 0, 1, { size: r * 0.6, color: '#FFB29C' });
+  letters(g, words, 0, 1, { size: r * 0.6, color: '#FFB29C', exact: true });
   g.restore();
 }
 
@@ -39,7 +39,13 @@ export function ribbon(g: Canvas, w: number, h: number, words: string): void {
   const high = Math.min(h, w * 0.55); // it stays a ribbon in a square
   const top = (h - high) / 2;
   fill(g, new Path2D(`M0 ${top}h${w}l${-high * 0.3} ${high}h${high * 0.3 - w}z`), COLORS.cinnabar);
-  letters(g, words, w / 2 - high * 0.1, h / 2 + 0.5, { size: Math.max(11, high * 0.66), font: 'text', color: COLORS.ivory, max: w - 6 });
+  letters(g, words, w / 2 - high * 0.1, h / 2 + 0.5, {
+    size: Math.max(11, high * 0.66),
+    font: 'text',
+    color: COLORS.ivory,
+    max: w - 6,
+    exact: true,
+  });
 }
 
 const MEDALS = [COLORS.gilt, COLORS.lamp1, '#C9D6DE', '#D08A54'];
@@ -57,7 +63,7 @@ export function medal(g: Canvas, w: number, h: number, rank: string): void {
   fill(g, outline, MEDALS[Number.parseInt(rank, 10) || 0] ?? '#7FA7B8');
   line(g, outline, COLORS.ink, 2.6);
   line(g, outline, COLORS.lamp0, 1.2);
-  if (rank) letters(g, rank, x, y + 1, { size: side * 0.4, color: COLORS.lampInk, max: side * 0.6 });
+  if (rank) letters(g, rank, x, y + 1, { size: side * 0.4, color: COLORS.lampInk, max: side * 0.6, exact: true });
 }
 
 /** A star that is earned, or the hollow place of one. */

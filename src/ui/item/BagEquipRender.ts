@@ -39,6 +39,8 @@ const SOUL_EFFECT = { x: 698, y: 666 };
 const SOUL_LEVEL = 3;
 const BEST_SOUL = 6;
 const ARMOUR_SLOTS = 8;
+/** Words on the small picture of an item stay small. */
+const MARK = { size: 12, bold: true, stroke: 1.5, exact: true } as const;
 
 /** The worn piece of a record counts as "own" in the tooltip: same unique id in its slot or the paired one. */
 export function tipMode({ lid, from = 0 }: CellRecord, row: ItemRow): number {
@@ -59,14 +61,14 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Pictures of the cell; touches pass through. */
   readonly mainGroup = new Group();
   readonly touchGroup = new Group();
-  readonly count = new Label({ size: 13, bold: true, color: '#FFFFFF', stroke: 1.5, align: 'right', valign: 'middle', fit: true });
+  readonly count = new Label({ ...MARK, size: 13, color: '#FFFFFF', align: 'right', valign: 'middle', fit: true });
   readonly bgImg = new Image(null, SIZE, SIZE);
   readonly bgImg0 = new Image(null, SIZE, SIZE);
   readonly icon = new Image(null, 48, 48);
   /** Better or worse than the worn piece; set by subclasses. */
   readonly powerChange = new Image(null, 15, 18);
   /** "+12" of subclasses. */
-  readonly plus = new Label({ size: 12, bold: true, color: '#62E06A', stroke: 1.5, align: 'right' });
+  readonly plus = new Label({ ...MARK, color: '#62E06A', align: 'right' });
   showGoodFlag = true;
   /** Marks made on first need, by name. A redraw hides them all. */
   private readonly made = new Map<string, Image | Label | Rect>();
@@ -116,7 +118,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** A text mark of the cell. */
   text(name: string, text: string, x: number, y: number, color: string | number = '#FFE066', size = 12): Label {
     let label = this.made.get(name) as Label | undefined;
-    if (!label) this.made.set(name, (label = this.mainGroup.addChild(new Label({ bold: true, stroke: 1.5 }))));
+    if (!label) this.made.set(name, (label = this.mainGroup.addChild(new Label(MARK))));
     label.style({ color, size });
     label.text = text;
     label.setPosition(x, y);

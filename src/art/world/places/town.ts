@@ -133,6 +133,6 @@ export function drawBanner(g: Canvas, words: string, color: string): void {
   paper(g, cloth, color, 0.3);
   line(g, new Path2D(`M6 -113h19v${h - 10}`), PAINT.gold, 1.2, 0.7);
   [...words].forEach((sign, i) => {
-    letters(g, sign, 15.5, -101 + i * 21, { size: 18, color: PAINT.paper });
+    letters(g, sign, 15.5, -101 + i * 21, { size: 18, color: PAINT.paper, exact: true });
   });
 }

@@ -99,5 +99,5 @@ export function nameBoard(g: Canvas, words: string, x: number, y: number, size: 
   const w = size * words.length * 1.12 + 14;
   block(g, x - w / 2, y - size * 0.75, w, size * 1.5, '#1F2A33', 4);
   line(g, round(x - w / 2, y - size * 0.75, w, size * 1.5, 1), PAINT.gold, 1.6);
-  letters(g, words, x, y + 0.5, { size, color: '#FFE9A8', space: 1 });
+  letters(g, words, x, y + 0.5, { size, color: '#FFE9A8', space: 1, exact: true });
 }
