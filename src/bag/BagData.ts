@@ -168,6 +168,15 @@ export class BagData extends DataBase {
   storageFast = false;
   recyRewardTipsDialog = true;
   xiangyaopuTips = true;
+  private firstPieceTells = true;
+  /** The window of first pieces opens by itself. Once it no longer does, a reminder stands in for it. */
+  get equipFirstGetTips(): boolean {
+    return this.firstPieceTells;
+  }
+  set equipFirstGetTips(on: boolean) {
+    this.firstPieceTells = on;
+    if (!on) this.sendNotif(251);
+  }
   /** Asks before some recipes are made; pays for missing materials. */
   comPound = true;
   fastComPound = false;

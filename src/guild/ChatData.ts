@@ -3,6 +3,7 @@ import { Capability } from '../core/Capability';
 import { cm, gd, ncm, reminders } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
+import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { ChatModel } from '../net/modules/ChatModel';
 import type { In } from '../net/records';
@@ -55,9 +56,16 @@ const BARS: Readonly<Record<number, (text: string) => void>> = {
 
 /** Chat lines by channel, what of them is unread, and what the chat windows remember. */
 export class ChatData extends DataBase {
-  /** Server seconds from which on the player may speak again; seconds until the next quick phrase. */
+  /** Server seconds from which on the player may speak again. */
   nextMsgTime = 0;
-  qkMsgTime = 0;
+  private nextPhrase = 0;
+  /** Seconds until the next quick phrase. */
+  get qkMsgTime(): number {
+    return Math.max(0, Math.ceil((this.nextPhrase - clock.now) / 1000));
+  }
+  set qkMsgTime(seconds: number) {
+    this.nextPhrase = clock.now + seconds * 1000;
+  }
   lastEnterChannel = 0;
   lastSendMsgChannel = 1;
   sendMsgHistory: string[] = [];

@@ -197,7 +197,7 @@ export const services = {
   changeSingleLimitInfo(record: In<4078>): void {
     if (!record) return;
     this.lastFirstGetMsg = record;
-    const tells = !!(gd.bag as { equipFirstGetTips?: unknown }).equipFirstGetTips;
+    const tells = gd.bag.equipFirstGetTips;
     if (record.status === 1 && tells) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 15);
     this.sendNotif(886, tells);
     (this.singleLimitArr ??= {})[record.recycleCfgId] = record;

@@ -1,4 +1,5 @@
 import { BigType, Item } from '../../config/item';
+import { constants } from '../../core/constants';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -90,6 +91,8 @@ const REVIEW_ITEMS = [90, 4673, 11021, 11031, 11041, 11051, 11061, 11071];
 
 const listOf = (itemId: number): (typeof LISTS)[keyof typeof LISTS] | undefined =>
   LISTS[cm.item[itemId]?.[Item.bigType] as keyof typeof LISTS];
+
+const isPotion = (itemId: number): boolean => constants.chiyaoItem[0]?.includes(itemId) ?? false;
 
 const withoutEntry = (list: ItemEntry[], entry: ItemEntry): ItemEntry[] => list.filter(one => one !== entry);
 
@@ -373,6 +376,8 @@ export const changes = {
   tryUpdateHandItems(): void {
     const next = this.itemList.find(entry => entry.itemId === this.costHandItemId && !this.canUseHandItem(entry.gridIndex));
     if (next) BagModel.ins().send33(next.lid, this.handItemEmptyGridIndex);
+    else if (isPotion(this.costHandItemId) && !Object.values(this.handItems).some(({ itemId }) => isPotion(itemId)))
+      this.sendNotif(467, true);
     this.costHandItemId = this.handItemEmptyGridIndex = Number.NaN;
   },
   initHandItems(): void {

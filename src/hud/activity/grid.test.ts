@@ -4,6 +4,8 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { requests } from '../../data/testGame';
+import type { Group } from '../../engine/Group';
+import type { Label } from '../../engine/Label';
 import '../../game/features';
 import { FirstChargeTip } from '../../activity/firstCharge/prompts';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
@@ -248,6 +250,25 @@ it('keeps the first-charge tip beside its button when a level brings more button
   gd.player.level = 100;
   grid.updateBtn();
   expect([tip.x < before, tip.x]).toEqual([true, grid._btnsDic.get(17)!.x - 210]);
+});
+
+test.each([
+  [1025, '00:00:59'],
+  [17, undefined],
+])('beside button %i the time for the later tiers of the first charge shows as %s', (id, time) => {
+  const { grid } = start({ id, group: 2 });
+  Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
+  gd.recharge.sendNotif(108);
+  world.pass(1000);
+  const bubble = grid._btnsDic.get(id)!.children.find(({ height }) => height === 90) as Group | undefined;
+  expect((bubble?.children.at(-1) as Label | undefined)?.text).toBe(time);
+});
+
+it('keeps buttons of one index in the order of their rows, however they came', () => {
+  const { grid } = start({ id: 5, group: 2, showCondition: SHUT }, { id: 6, group: 2 });
+  gd.player.level = 100;
+  grid.updateBtn();
+  expect([grid._btnsDic.get(5)!.x, grid._btnsDic.get(6)!.x]).toEqual([-77, -154]);
 });
 
 it('shows one of two first-charge offers in the gifts box, in lines of four', () => {

@@ -16,7 +16,7 @@ export const bagParts = {
   btn_bag: { look: 'hudKey', icon: 'ui:icon:knapsack:F4EAD3:E9CF95', iconSize: 28, in: 'grp_bag' },
 } as const satisfies Record<string, Part>;
 
-type Bar = UIBase & PartsOf<typeof bagParts> & { bagFullTip: BagFullTipsDialog | null; gmControl(window: Group): void };
+type Bar = UIBase & PartsOf<typeof bagParts> & { bagFullTip: BagFullTipsDialog | null; gmControl?(window: Group): void };
 
 const BAG = 541;
 const ACTIVITY_BUTTONS = 217;
@@ -35,7 +35,7 @@ export class BagButton implements WindowPart {
   constructor(private readonly bar: Bar) {
     bar.addAutoEventListener(() => {
       const bag = uim.showOrHide(BAG);
-      if (bag) bar.gmControl(bag as Group);
+      if (bag) bar.gmControl?.(bag as Group);
     }, bar.btn_bag);
   }
 

@@ -82,7 +82,8 @@ export class Readouts implements WindowPart {
   private get exp(): { now: number; need: number; percent: number } {
     const now = gd.player.exp?.toNumber() ?? 0;
     const need = cm.level[gd.player.level]?.upgrade || now;
-    return { now, need, percent: Math.min(99, Math.round((now / need) * 100) || 0) };
+    const percent = Math.round((now / need) * 100) || 0;
+    return { now, need, percent: percent === 100 ? 99 : percent };
   }
 
   updateExp(): void {
@@ -91,13 +92,18 @@ export class Readouts implements WindowPart {
     this.bar.grp_b1.text = `经验 ${Math.floor(Math.min(1, now / need || 0) * 1000) / 10}%`;
   }
 
-  private showExp(touch: Touch): void {
+  /** Level and experience in one line; none before the zone has told them. */
+  get expText(): string {
     const { level, exp } = gd.player;
-    if (!exp) return;
+    if (!exp) return '';
     const { now, need, percent } = this.exp;
     const gap = ' '.repeat(5);
-    const text = `等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`;
-    tips.showTips(5, Html.str(text, Logic.getCol(46)), 3, touch.stageX, touch.stageY);
+    return Html.str(`等           级:${level}级${percent}%${gap}当前经验:${now}${gap}升级经验:${need}`, Logic.getCol(46));
+  }
+
+  private showExp(touch: Touch): void {
+    if (!this.expText) return;
+    tips.showTips(5, this.expText, 3, touch.stageX, touch.stageY);
     touch.stop();
   }
 

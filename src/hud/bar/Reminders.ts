@@ -1,4 +1,5 @@
 import { agreed } from '../../core/Answer';
+import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
@@ -17,8 +18,10 @@ interface Reminder {
   ask?: string;
   /** Notifications that bring it up to date. */
   on: readonly number[];
-  /** Also looked at when the bar opens. */
-  atStart?: boolean;
+  /** Also looked at when the bar opens, everywhere or on a desktop. */
+  atStart?: true | 'desktop';
+  /** Phones don't have it. */
+  onlyDesktop?: true;
   /** Whether it shows, by the notification's data. None leaves it as it is. */
   shows(data?: unknown): unknown;
 }
@@ -27,6 +30,7 @@ const filled = (record: object): boolean => Object.keys(record).length > 0;
 const unread = ({ state }: { state: number }): boolean => state !== 2;
 const APPLICATIONS = 5;
 const FRIEND_REQUESTS = 660;
+const FIRST_PIECE = 622;
 
 /** What waits for the player, from left to right. */
 const REMINDERS = [
@@ -66,6 +70,7 @@ const REMINDERS = [
     icon: 'spiked-dragon-head',
     window: 744,
     on: [895],
+    atStart: true,
     shows: () => (gd.activity as { specialActivityBossAlive?: boolean }).specialActivityBossAlive,
   },
   {
@@ -73,6 +78,7 @@ const REMINDERS = [
     icon: 'present',
     window: 506,
     on: [94],
+    atStart: 'desktop',
     shows: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
   },
   { part: 'tvtInvite', icon: 'sword-clash', window: 787, on: [1138], shows: () => filled(gd.tvt.tvtInviteTipsList) },
@@ -85,9 +91,9 @@ const REMINDERS = [
   {
     part: 'firstget',
     icon: 'ancient-sword',
-    window: 622,
+    window: FIRST_PIECE,
     on: [251],
-    shows: () => gd.bag.equipFirstGetTips === false && gd.angler.activitySingleArmHint === 1,
+    shows: () => !gd.bag.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
   },
   {
     part: 'xypRed',
@@ -99,13 +105,19 @@ const REMINDERS = [
       return !!gd.bag.xypTuJianCfg;
     },
   },
+  {
+    part: 'asuram',
+    icon: 'flying-flag',
+    window: 506,
+    on: [101],
+    onlyDesktop: true,
+    shows: waits => waits === true && gd.asuram.asuramApplyList.length > 0,
+  },
   { part: 'maiyao', icon: 'health-potion', window: 520, ask: '药水已经不足，是否前往商铺购买？', on: [467], shows: Boolean },
 ] as const satisfies readonly Reminder[];
 
 declare module '../../bag/BagData' {
   interface BagData {
-    /** False once the window of first pieces no longer opens by itself: the reminder stands in for it. */
-    equipFirstGetTips?: boolean;
     /** The entry of the collection that waits to be activated. */
     xypTuJianCfg?: object;
   }
@@ -133,17 +145,21 @@ export class Reminders implements WindowPart {
       const { noticeWorld, noticeSiliao, noticeNormal, noticeUnion, noticeTeam, noticeKUAFU } = gd.chat;
       this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
     },
+    // The window of first pieces opens by itself, until the player wants only the reminder.
+    886: opens => opens && uim.show(FIRST_PIECE),
   };
 
   constructor(private readonly bar: Bar) {
-    for (const reminder of REMINDERS) {
+    for (const reminder of REMINDERS as readonly (Reminder & { part: Name })[]) {
+      if (reminder.onlyDesktop && Capability.mobileUI) continue;
       bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part]);
       for (const id of reminder.on) this.hears[id] = data => this.check(reminder, data);
     }
   }
 
   refr(): void {
-    for (const reminder of REMINDERS) if ('atStart' in reminder) this.check(reminder);
+    for (const reminder of REMINDERS as readonly Reminder[])
+      if (reminder.atStart === true || (reminder.atStart && !Capability.mobileUI)) this.check(reminder);
   }
 
   private check({ part, shows }: Reminder, data?: unknown): void {

@@ -10,6 +10,7 @@ import { buttonParts } from '../buttonParts';
 import type { SkillRing, skillRingParts } from '../keys/SkillRing';
 import type { WindowPart } from '../WindowPart';
 import { onEach } from '../WindowPart';
+import type { fixedParts } from './FixedButtons';
 import type { HomeUIDownBase } from './HomeUIDownBase';
 import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './systemTable';
 
@@ -28,7 +29,7 @@ export const systemParts = {
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
 } as const satisfies Record<string, Part>;
 
-type Bar = HomeUIDownBase & PartsOf<typeof systemParts & typeof skillRingParts> & { readonly gro_bottom: Group };
+type Bar = HomeUIDownBase & PartsOf<typeof systemParts & typeof fixedParts & typeof skillRingParts> & { readonly gro_bottom: Group };
 
 /** The buttons of the growth and social windows: a panel that takes the place of the skill keys. */
 export class SystemButtons implements WindowPart {
@@ -129,10 +130,12 @@ export class SystemButtons implements WindowPart {
       const yellow = part === 'btn_hecheng' && !lit && flags.forgeCompoundYellow === 1;
       this.mark(this.button(part), lit || yellow, yellow ? 'h_yellow' : 'h_hint');
     }
+    this.mark(this.bar.btn_skill, flags.skillWakeHint);
+    this.bar.updateHint(this.bar.btn_role, flags.checkShenQiHint() || flags.awakeUpHint0, 53, -27);
     this.updateToggleHint();
   }
 
-  private mark(button: DisplayObject, on: boolean, image: string): void {
+  private mark(button: DisplayObject, on: boolean, image?: string): void {
     if (!button.visible) return;
     this.bar.updateHint(button, on, 53, -25, image);
     this.allHintFlag ||= on;

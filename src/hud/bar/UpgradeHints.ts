@@ -73,8 +73,11 @@ export const upgradeParts = {
 
 type Bar = UIBase & PartsOf<typeof upgradeParts>;
 
-/** Red dots change in bursts: the list is made this long after the first of them. */
-const CALM = 1500;
+/** Red dots change in bursts: the list is made this long after the first of them, or after the last. */
+interface Calm {
+  ms: number;
+  after: 'first' | 'last';
+}
 
 /** A flashing button while something of the character can grow, and the list of what it is. */
 export class UpgradeHints implements WindowPart {
@@ -89,6 +92,7 @@ export class UpgradeHints implements WindowPart {
   constructor(
     private readonly bar: Bar,
     private readonly rows: readonly UpgradeRow[] = UPGRADES,
+    private readonly calm: Calm = { ms: 1500, after: 'first' },
   ) {
     bar.list_upgrade.data = this.listUpgradeData;
     bar.addAutoEventListener(() => {
@@ -102,8 +106,10 @@ export class UpgradeHints implements WindowPart {
   }
 
   private schedule(): void {
-    if (js_gameVars.WXGS || this.updateTimer) return;
-    this.updateTimer = clock.after(CALM, () => {
+    const { ms, after } = this.calm;
+    if (js_gameVars.WXGS || (this.updateTimer && after === 'first')) return;
+    clock.cancel(this.updateTimer);
+    this.updateTimer = clock.after(ms, () => {
       this.updateTimer = 0;
       this.checkUpgradableInfo();
     });

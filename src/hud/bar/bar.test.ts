@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { SlaveControl } from '../../control/later';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { requests } from '../../data/testGame';
@@ -101,8 +102,8 @@ describe('the readouts', () => {
     [400, '40%'],
     [996, '99%'],
     [1000, '99%'],
-    [5000, '99%'],
-  ])('tell experience %i of 1000 as %s, never as a full level', (exp, percent) => {
+    [1250, '125%'],
+  ])('tell experience %i of 1000 as %s: a full level that is not yet told reads one less', (exp, percent) => {
     const told: string[] = [];
     world.live({ tips: { showTips: (_kind: number, text: string) => told.push(text) } as never });
     gd.player.exp = Long.createLongFromNumber(exp);
@@ -152,6 +153,27 @@ describe('reminders', () => {
     bar.update(id, data);
     expect((bar[part] as Group).visible).toBe(visible);
   });
+});
+
+it('brings the orders of the summoned creature with it, and takes them away', () => {
+  start();
+  const control = new SlaveControl();
+  const seen = [2, 0].map(state => {
+    control.update(355002, state);
+    return bar.grp_petBtns.visible;
+  });
+  expect(seen).toEqual([true, false]);
+});
+
+it('lets a performer open his window with the fifth tap on the corner of the strip', () => {
+  start();
+  gd.liveassist.isAnchor = true;
+  bar.refr();
+  const opened: number[] = [];
+  world.live({ uim: { show: (type: number) => void opened.push(type) } as never });
+  for (let tap = 0; tap < 5; tap++) world.tap(bar.grp_liveassist);
+  world.live({ uim: world.uim });
+  expect(opened).toEqual([677]);
 });
 
 it('warns of a full bag: with a dialog, and with a bubble once the player has ticked that away', () => {

@@ -46,7 +46,9 @@ const H5ChatmaxCtrlSkin = skin('H5ChatmaxCtrlSkin', {
     ground: { kind: 'image', source: 'ui:inset', left: 112, top: 62, w: 512, bottom: 72 },
     grp_sys: { at: [118, 66], w: 500 },
     grp_msg: { at: [118, 66], w: 500 },
-    img_point: { source: 'ui:rule', w: 500, h: 2, at: [118, 166] },
+    img_point: { source: 'ui:rule', w: 500, h: 2, at: [118, 166], touch: false },
+    /** A line is too thin for a finger. */
+    grip: { kind: 'rect', w: 500, h: 30, opacity: 0, at: [118, 152] },
     btn_newTips: { look: 'next', w: 128, h: 30, at: [304, 0], bottom: 80, visible: false },
     txt_tip: { size: 12, text: '点名字可私聊', at: [44, 18], color: '#9AA7A3' },
     ...channelParts,
@@ -70,6 +72,14 @@ const OPEN_CHANNEL = 3;
 
 const SLIDE = 180;
 const BLINK = 2000;
+const FADE = 500;
+/** The hint comes back in these colours in turn. */
+const HINT_COLORS = [0xffff00, 0x01f801];
+
+/** Where the strip of news begins, and how high a finger may make it. */
+const NEWS_TOP = 66;
+const LEAST_NEWS = 40;
+const MOST_NEWS = 240;
 
 /** The chat of phones: it slides in at the left edge, and the world beside it stays in use. */
 export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
@@ -107,6 +117,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     tap(() => this.lines.toEnd(), this.btn_newTips);
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.changeShowOrHide(true));
     this.every(BLINK, () => this.blink());
+    this.listen(this.grip, 'move', ({ stageY }) => this.dragNews(stageY));
     ncm.setNoticeVisible(false);
   }
 
@@ -162,7 +173,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
       this.curShowType === Channel.cross ? !!otherMsgBean?.costHorn : this.curShowType === Channel.mixed && type === Channel.system;
     const shown = this.curShowType === Channel.cross ? all.filter(({ type }) => type === Channel.cross) : all;
     const news = shown.filter(isNews);
-    this.grp_sys.visible = this.img_point.visible = news.length > 0;
+    this.grp_sys.visible = this.img_point.visible = this.grip.visible = news.length > 0;
     this.news.show(news);
     this.placeLines();
     this.lines.show(
@@ -176,9 +187,17 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     const strip = this.grp_sys.visible ? Math.min(gd.chat.sysHeight, room / 2, this.news.viewport!.height) : 0;
     this.news.setSize(500, strip);
     this.news.toEnd();
-    this.img_point.y = 66 + strip;
-    this.grp_msg.y = 66 + strip + (strip ? 4 : 0);
+    this.img_point.y = NEWS_TOP + strip;
+    this.grip.y = NEWS_TOP + strip - this.grip.height / 2;
+    this.grp_msg.y = NEWS_TOP + strip + (strip ? 4 : 0);
     this.lines.setSize(500, room - strip - (strip ? 4 : 0));
+  }
+
+  /** The strip of news ends where the finger is. */
+  private dragNews(stageY: number): void {
+    const height = this.globalToLocal(0, stageY).y - NEWS_TOP;
+    gd.chat.sysHeight = Math.round(Math.max(LEAST_NEWS, Math.min(MOST_NEWS, height)));
+    this.placeLines();
   }
 
   /** A line has come: it is shown, or only counted while the player reads further up. */
@@ -225,7 +244,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   private blink(): void {
     stopTweens(this.txt_tip);
-    tween(this.txt_tip).to({ alpha: 0.4 }, 500).to({ alpha: 1 }, 500);
+    const cycle = tween(this.txt_tip);
+    for (const color of HINT_COLORS) cycle.to({ alpha: 0 }, FADE).set({ color }).to({ alpha: 1 }, FADE);
   }
 
   /** True slides the box out and closes it, false slides it in. */

@@ -71,10 +71,7 @@ export class QuickPhrases implements WindowPart {
     box.grp_quick.height = 16 + 40 * this.quickData.length;
     box.list_quick.on('itemTap', ({ item }) => this.send((item as QuickChatRow).id));
     box.addAutoEventListener(() => this.open(!this.isOpen), box.btn_kjie);
-    box.eachSecond(() => {
-      if (gd.chat.qkMsgTime > 0) gd.chat.qkMsgTime--;
-      this.count();
-    });
+    box.eachSecond(() => this.count());
     this.count();
   }
 

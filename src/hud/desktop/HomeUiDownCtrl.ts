@@ -1,7 +1,9 @@
-import { gd, uim } from '../../core/live';
+import { gd, guim, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { normalTips } from '../../ui/normalTips';
 import { AutoButtons, autoParts } from '../bar/AutoButtons';
+import { BagButton, bagParts } from '../bar/BagButton';
 import { BloodBuffs, bloodParts } from '../bar/BloodBuffs';
 import { FightModes, fightModeParts } from '../bar/FightModes';
 import { FishPond, fishParts } from '../bar/FishPond';
@@ -13,6 +15,8 @@ import { Reminders, reminderParts } from '../bar/Reminders';
 import { SummonGroup, summonParts } from '../bar/SummonGroup';
 import { UpgradeHints, upgradeParts } from '../bar/UpgradeHints';
 import { forgetSpecialSkill } from '../keys/specialSkill';
+import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
+import { ExpOrb } from '../small/ExpOrb';
 import '../looks';
 import { onEach } from '../WindowPart';
 import { DesktopButtons, desktopParts } from './DesktopButtons';
@@ -21,6 +25,8 @@ import { DESKTOP_UPGRADES } from './upgrades';
 const CENTRE = 316;
 const EXP_BUFF = 237;
 const RANDOM_SKILL = 214;
+const MENU_GUIDE = 45;
+const PLAIN_TIP = 26;
 
 /** The same parts as on the phone; some stand elsewhere, where the rows of buttons leave room. */
 const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
@@ -42,31 +48,46 @@ const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
     grp_bottom_c: { w: CENTRE, h: 29, horizontalCenter: 0, in: 'gro_bottom' },
     ...readoutParts,
     ...bloodParts,
+    /** The character's figures under the mouse. */
+    btn_roleInfo: { kind: 'rect', opacity: 0, at: [130, -7], w: 56, h: 34, in: 'grp_bottom_c' },
+    ...bagParts,
     ...handItemParts,
     list_handItems: { ...handItemParts.list_handItems, at: [60, -112] },
     ...upgradeParts,
     grp_up: { ...upgradeParts.grp_up, at: [200, -112] },
     grp_upgradeBtn: { ...upgradeParts.grp_upgradeBtn, right: 460, bottom: 160 },
+    expGro: { at: [576, -300], touch: false },
   },
 });
 
 /** The bottom bar of the desktop. */
 export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin) {
+  /** The warning of a full bag; it takes itself away from here. */
+  bagFullTip: BagFullTipsDialog | null = null;
+  private orb!: ExpOrb;
+
   protected override myCreated(): void {
+    const readouts = new Readouts(this);
+    const modes = new FightModes(this);
+    this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
+    normalTips(this.btn_roleInfo, () => readouts.expText, PLAIN_TIP);
     this.concerns.push(
-      new Readouts(this),
-      new DesktopButtons(this),
+      readouts,
+      modes,
+      new DesktopButtons(this, modes),
+      new BagButton(this),
       new HandItems(this),
       new AutoButtons(this),
-      new FightModes(this),
       new OptionalButtons(this),
       new Reminders(this),
-      new UpgradeHints(this, DESKTOP_UPGRADES),
+      new UpgradeHints(this, DESKTOP_UPGRADES, { ms: 100, after: 'last' }),
       new SummonGroup(this),
       new FishPond(this),
       new BloodBuffs(this),
       {
         hears: {
+          34: () => this.playExpMpvie(),
+          362: () => this.group_cd.filter ?? guim.active(MENU_GUIDE),
           111: () => this.checkshowExpBuff(),
           529: () => uim.getUI(RANDOM_SKILL) ?? uim.show(RANDOM_SKILL),
           530: () => {
@@ -85,9 +106,19 @@ export class HomeUiDownCtrl extends withSkin(HomeUIDownBase, HomeUiDownCtrlSkin)
     super.refr();
   }
 
+  private playExpMpvie(): void {
+    this.expGro.setPosition(576, -300);
+    this.orb.fly(() => ({ x: 904, y: 279 }));
+  }
+
   private checkshowExpBuff(): void {
     if (gd.player.isExpBuff) uim.show(EXP_BUFF);
     else uim.hide(EXP_BUFF);
+  }
+
+  override dispose(): void {
+    this.orb?.end();
+    super.dispose();
   }
 
   override onResize(width: number, height: number): void {

@@ -1,3 +1,4 @@
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
@@ -12,6 +13,8 @@ import { CooldownView } from '../keys/CooldownView';
 export const KEY = 52;
 const SKILL = 1;
 const ITEM = 2;
+/** How long each career sees the shade of a cooldown at least, in milliseconds. */
+const SHADE = 35701;
 
 /** A quick slot of the desktop: a skill or an item behind a key of the keyboard. */
 export class Shortcutkey extends Group {
@@ -42,7 +45,8 @@ export class Shortcutkey extends Group {
   /** Shows how long the skill or the item still rests. */
   showCooldown(): void {
     const { type, param = 0 } = this.mdata ?? {};
-    this.cooldown.start((type === ITEM ? gd.bag.itemCDs : gd.skill.skillCDs)[param] ?? clock.now);
+    const atLeast = splitNum(cm.global[SHADE]?.value)[gd.player.career - 1];
+    this.cooldown.start((type === ITEM ? gd.bag.itemCDs : gd.skill.skillCDs)[param] ?? clock.now, undefined, atLeast);
   }
 
   use(): void {

@@ -18,6 +18,7 @@ export class CooldownView extends Group {
   private readonly digits = new GlyphText();
   private begun = 0;
   private end = 0;
+  private shadeEnd = 0;
   private timer = 0;
 
   constructor(private readonly radius: number) {
@@ -32,11 +33,12 @@ export class CooldownView extends Group {
 
   /**
    * Counts down to a time of the engine's clock; one that has passed ends the cooldown. A cooldown that began earlier
-   * tells how long it is as a whole.
+   * tells how long it is as a whole. The shade can be given a time that it lasts at least, so that it is seen.
    */
-  start(end: number, whole = end - clock.now): void {
+  start(end: number, whole = end - clock.now, atLeast = 0): void {
     this.begun = end - whole;
     this.end = end;
+    this.shadeEnd = Math.max(end, this.begun + atLeast);
     if (end <= clock.now) return this.stop();
     this.visible = true;
     if (!this.timer) {
@@ -56,13 +58,13 @@ export class CooldownView extends Group {
 
   private tell(): void {
     const left = this.end - clock.now;
-    if (left <= 0) return this.stop();
-    this.digits.setText('cooldown', secondsLeft(left));
+    if (clock.now >= this.shadeEnd) return this.stop();
+    this.digits.setText('cooldown', left > 0 ? secondsLeft(left) : '');
     this.digits.x = -this.digits.textWidth / 2;
   }
 
   private readonly sweep = (now: number): void => {
-    const left = Math.max(0, this.end - now) / (this.end - this.begun);
+    const left = Math.max(0, this.shadeEnd - now) / (this.shadeEnd - this.begun);
     this.shade.clear().sector(0, 0, this.radius, left, SHADE, 0.72);
   };
 

@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
 import { featured } from '../../core/features';
+import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -99,9 +100,9 @@ describe('the pages', () => {
     const panel = start();
     world.tap(panel.btn_toggle);
     enter(2);
-    const field = shown(panel);
+    const field = [shown(panel).join(), ...round(panel, 2)];
     enter(5);
-    expect([field, shown(panel)]).toEqual([['grp_1'], ['taskGroup']]);
+    expect([field, shown(panel)]).toEqual([['grp_1', 'taskGroup', 'grp_1'], ['taskGroup']]);
   });
 
   it('end on the targets while these are locked', () => {
@@ -184,6 +185,23 @@ describe('the buttons on the left', () => {
     expect([first, buttons(panel), sent]).toEqual([[[100196, 0, 0]], [[100197, 0, 0]], [['send78', 3, NOW + 1800]]]);
     const [offer] = panel.limitGro.children as ActiveButton[];
     expect(offer!._txt_desc?.text).toContain('1');
+  });
+
+  it('move into the gifts box without ending their offer', () => {
+    const panel = start(
+      [
+        { id: 100196, move2: 1 },
+        { id: 100201, showCondition: SHUT },
+      ],
+      {},
+      () => (gd.player.level = 50),
+    );
+    const sent = requests(RoleModel.ins(), 'send78');
+    const shown = () => buttons(panel).map(([id]) => id);
+    const before = shown();
+    gd.player.level = 100;
+    GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
+    expect([before, shown(), sent]).toEqual([[100196], [100201], []]);
   });
 
   it('make room for the grid, which tells so with a yes or no', () => {

@@ -20,7 +20,7 @@ const TaskNewSkin = skin('TaskNewDialogSkin', {
     rule: { kind: 'image', source: 'ui:rule', w: 324, h: 2, at: [20, 50], in: 'grp_box' },
     txt_des: { size: 16, pitch: 26, color: '#F4EAD3', wrap: true, at: [20, 64], w: 324, h: 56, in: 'grp_box' },
     txt_reward: { size: 15, color: '#F4C566', at: [20, 128], w: 324, fit: true, in: 'grp_box' },
-    btn_fun: { look: 'next', at: [82, 162], w: 200, h: 44, in: 'grp_box' },
+    btn_fun: { look: 'main', at: [82, 162], w: 200, h: 44, in: 'grp_box' },
     btn_close: { look: 'close', at: [336, -8], in: 'grp_box' },
   },
 });
@@ -49,14 +49,18 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
     return type === TaskType.Main ? gd.task.currentMainTask : gd.task.dailyTaskDic[type ?? 0];
   }
 
+  private get row(): TaskRow | undefined {
+    return this.record && cm.task[this.record.id];
+  }
+
   setinfo(): void {
-    this.foreignSHAutoTouch();
+    if (this.goesByItself) return this.completetask();
     if (!gd.task.ingTaskid) return;
-    const row = this.record && cm.task[this.record.id];
+    const { row } = this;
     if (!row) return this.closeUI();
     this.timenum = row.sec || this.timenum;
     this.fill(row);
-    if (!this.keynum && gd.task.currentMainTask) this.keynum = this.every(1000, () => this.tick(row));
+    if (!this.keynum && gd.task.currentMainTask) this.keynum = this.every(1000, () => this.tick());
   }
 
   private fill(row: TaskRow): void {
@@ -65,14 +69,16 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
     this.txt_name.text = splitText(row.completeinfo, '|')[1];
     this.txt_reward.text = reward;
     const text = `${reward === undefined ? '点击前往任务' : action}(${this.timenum})`;
-    this.btn_fun.labelDisplay.runs = Html.getHTML(text, Logic.getCol(194), true);
+    this.btn_fun.label = text;
   }
 
-  private tick(row: TaskRow): void {
-    if (--this.timenum > 0) return this.fill(row);
+  /** The dialog may have been given another task meanwhile: it tells of the one that it will hand in. */
+  private tick(): void {
+    const { row } = this;
+    if (--this.timenum > 0) return row && this.fill(row);
     clock.cancel(this.keynum);
     this.keynum = 0;
-    this.timenum = row.sec || SECONDS;
+    this.timenum = row?.sec || SECONDS;
     this.completetask();
   }
 
@@ -85,9 +91,9 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   }
 
   /** Review builds go through the first tasks by themselves. */
-  private foreignSHAutoTouch(): void {
+  private get goesByItself(): boolean {
     const id = gd.task.ingTaskid?.id;
-    if (js_gameVars.foreignSH && zara.isIOSbuild && (id === 1 || id === 2)) this.completetask();
+    return !!js_gameVars.foreignSH && !!zara.isIOSbuild && (id === 1 || id === 2);
   }
 
   override onResize(): void {

@@ -149,6 +149,17 @@ describe('the dialog of a task', () => {
     expect([sent, world.uim.getUI(800)]).toEqual([[['send2', 1, 1]], undefined]);
   });
 
+  it('tells of the task that it will hand in, also when that has changed meanwhile', () => {
+    start();
+    gd.task.ingTaskid = gd.task.currentMainTask = task(1, Finish);
+    const dialog = world.open(TaskNewDialog, null, 800);
+    gd.task.ingTaskid = gd.task.currentMainTask = task(2, Finish);
+    dialog.setinfo();
+    const name = dialog.txt_name.text;
+    world.pass(1000);
+    expect([name === '镇长', dialog.txt_name.text]).toEqual([false, name]);
+  });
+
   it('closes when the store knows nothing of the task', () => {
     start();
     gd.task.ingTaskid = task(5, Finish, 5);
