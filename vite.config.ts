@@ -3,8 +3,12 @@ import { defineConfig } from 'vitest/config';
 process.env.TZ ??= 'Asia/Shanghai';
 
 export default defineConfig({
+  // The files work under any path.
+  base: './',
   build: {
-    target: 'es2022',
+    target: ['chrome90', 'safari15'],
+    // "assets" is where the operator's own files lie.
+    assetsDir: 'program',
     chunkSizeWarningLimit: 4000,
     rollupOptions: { input: ['index.html', 'android.html'] },
   },

@@ -1,11 +1,14 @@
 /** One running sandbox: the client's page, the operator's files and a zone, all on loopback. */
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { extname } from 'node:path';
 import { createServer as createVite, type ViteDevServer } from 'vite';
+import { answer, serve } from './answer';
 import type { ClientFiles } from './buildClient';
 import { sampleContent, sampleZones } from './content';
 import { listen } from './listen';
 import { Zone } from './zone/Zone';
+
+/** Where a built client lies, as under an operator's site. */
+const FOLDER = '/sites/game/';
 
 export interface SandboxOptions {
   /** A built client; without it the client is served as it is being written. */
@@ -22,41 +25,33 @@ export interface Sandbox {
   close(): Promise<void>;
 }
 
-const TYPES: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.txt': 'text/plain; charset=utf-8',
-  '.woff2': 'font/woff2',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.svg': 'image/svg+xml',
-};
-
-function answer(response: ServerResponse, status: number, name: string, body: string | Uint8Array): void {
-  const type = TYPES[extname(name)] ?? 'application/octet-stream';
-  response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
-}
-
 export async function startSandbox({ client, port = 0, zonePort = 0, save }: SandboxOptions): Promise<Sandbox> {
   const files = sampleContent();
   const zone = new Zone(files.content);
   await zone.open(zonePort, save);
 
+  const root = client ? FOLDER : '/';
   let vite: ViteDevServer | undefined;
   const handle = async (request: IncomingMessage, response: ServerResponse) => {
     const url = new URL(request.url ?? '/', 'http://localhost');
-    const path = decodeURIComponent(url.pathname);
-    if (path === '/zone' && request.method === 'POST') return answer(response, 200, '.txt', zone.command(await bodyOf(request)));
+    const asked = decodeURIComponent(url.pathname);
+    if (asked === '/zone' && request.method === 'POST') return answer(response, 200, '.txt', zone.command(await bodyOf(request)));
+    if (!asked.startsWith(root)) {
+      // Tests name pages by their path within the game.
+      if (/(\/|\.html)$/.test(asked)) return void response.writeHead(302, { location: root + asked.slice(1) + url.search }).end();
+      return answer(response, 404, '.txt', `no file ${asked}`);
+    }
+    const path = `/${asked.slice(root.length)}`;
     if (path === '/operator/pelnapi/query_loginname.php' && url.searchParams.get('type') === 'lately')
       return answer(response, 200, '.json', JSON.stringify(recentZones(zone, url.searchParams.get('loginname') ?? '')));
-    const file = files.file(path, zone.port);
-    if (file !== undefined) return answer(response, 200, path, file);
-    if (vite) return vite.middlewares(request, response, () => answer(response, 404, '.txt', `no file ${path}`));
+    const file = path === '/settings.js' ? '' : files.file(path, zone.port);
+    if (vite) {
+      if (file !== undefined) return answer(response, 200, path, file);
+      return vite.middlewares(request, response, () => answer(response, 404, '.txt', `no file ${path}`));
+    }
     const page = path.endsWith('/') ? `${path}index.html` : path;
-    const built = client?.get(page);
-    if (built !== undefined) return answer(response, 200, page, built);
+    const found = file ?? client!.get(page);
+    if (found !== undefined) return serve(request, response, page, found);
     answer(response, 404, '.txt', `no file ${path}`);
   };
   const server = createServer((request, response) => {
@@ -65,7 +60,7 @@ export async function startSandbox({ client, port = 0, zonePort = 0, save }: San
   if (!client) {
     vite = await createVite({ appType: 'mpa', server: { middlewareMode: true, hmr: { server } } });
   }
-  const address = `http://localhost:${await listen(server, port)}/`;
+  const address = `http://localhost:${await listen(server, port)}${root}`;
   return {
     address,
     zone,

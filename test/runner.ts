@@ -28,13 +28,23 @@ export interface TestTools {
 
 type Run = (tools: TestTools) => Promise<void>;
 
-const tests: { name: string; run: Run; seconds: number }[] = [];
+interface BrowserTest {
+  name: string;
+  run: Run;
+  seconds: number;
+  strict: boolean;
+}
+
+const tests: BrowserTest[] = [];
 /** Each page draws on the processor. */
 const AT_ONCE = Math.max(1, Math.min(3, availableParallelism() >> 1));
 
-/** Declares a test; the files of test/browser/ are read when the tests run. It fails when it takes longer than so many seconds. */
-export function browserTest(name: string, run: Run, seconds = 60): void {
-  tests.push({ name, run, seconds });
+/**
+ * Declares a test; the files of test/browser/ are read when the tests run. It fails when it takes longer than so many seconds. When it is
+ * strict, the policy of the operator's pages holds, and `page.waitForFunction` can't be used.
+ */
+export function browserTest(name: string, run: Run, seconds = 60, strict = false): void {
+  tests.push({ name, run, seconds, strict });
 }
 
 /** Each picture is drawn by the processor: half of them are enough to play by. */
@@ -43,9 +53,13 @@ function drawLess(): void {
   window.requestAnimationFrame = run => window.setTimeout(() => next(run), 25);
 }
 
-async function runOne(browser: Browser, client: ClientFiles, { run, seconds }: { run: Run; seconds: number }): Promise<void> {
+async function runOne(browser: Browser, client: ClientFiles, { run, seconds, strict }: BrowserTest): Promise<void> {
   const sandbox = await startSandbox({ client });
-  const context = await browser.newContext({ viewport: { width: 1136, height: 640 }, baseURL: sandbox.address });
+  const context = await browser.newContext({
+    viewport: { width: 1136, height: 640 },
+    baseURL: sandbox.address,
+    bypassCSP: !strict,
+  });
   await context.addInitScript(drawLess);
   const errors: string[] = [];
   const allowed: RegExp[] = [];
@@ -87,14 +101,14 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
   }
   if (!tests.length) throw new Error(`no browser test is called ${wanted}`);
   const client = await buildClient();
-  const attempt = async (browser: Browser, test: (typeof tests)[number]): Promise<boolean> => {
+  const attempt = async (browser: Browser, test: BrowserTest): Promise<boolean> => {
     const start = performance.now();
     const error = await runOne(browser, client, test).then(() => null, String);
     console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
     return error === null;
   };
   const queue = [...tests];
-  const failed: typeof tests = [];
+  const failed: BrowserTest[] = [];
   /** With a browser of its own, since the pages of one browser wait for each other's drawing. */
   const worker = async () => {
     const browser = await launch();

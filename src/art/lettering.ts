@@ -25,7 +25,8 @@ export interface Lettering {
  * then condense to 88 %, then end in "…". Gives the width they took.
  */
 export function letters(g: Canvas, words: string, x: number, y: number, look: Lettering): number {
-  const { color = COLORS.bone, font = 'title', align = 'center', max = Number.POSITIVE_INFINITY, stroke = 0, space = 0, exact } = look;
+  const { color = COLORS.bone, font = 'title', align = 'center', max = Number.POSITIVE_INFINITY, stroke = 0, exact } = look;
+  const space = 'letterSpacing' in g ? (look.space ?? 0) : 0;
   const full = exact ? look.size : readableSize(look.size);
   const setSize = (size: number) => {
     g.font = `${look.bold ? 700 : 400} ${size}px ${FONT[font]}`;

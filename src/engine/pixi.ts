@@ -1,3 +1,4 @@
+import 'pixi.js/unsafe-eval';
 import { ColorMatrixFilter, Container, Graphics, NineSliceSprite, Texture as PixiTexture, Rectangle, Sprite, WebGLRenderer } from 'pixi.js';
 import { Bundle, drawBundles } from './pixiBundle';
 import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';

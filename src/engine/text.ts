@@ -65,6 +65,10 @@ export const sizeOf = (look: TextLook, run?: TextRun): number => {
 export const fontOf = (look: TextLook, run?: TextRun): string =>
   `${(run?.bold ?? look.bold) ? 700 : 400} ${sizeOf(look, run)}px ${typography.fonts[look.font]}`;
 
+/** Older browsers can't draw signs apart: then they aren't measured so either, and stay in the middle. */
+const canSpace = !canPaint || 'letterSpacing' in CanvasRenderingContext2D.prototype;
+const spacing = (look: TextLook): number => (canSpace ? look.letterSpacing : 0);
+
 const ruler = canPaint ? document.createElement('canvas').getContext('2d') : null;
 const widths = new Map<string, Map<string, number>>();
 
@@ -94,8 +98,8 @@ function signWidth(sign: string, font: string): number {
 export function textWidth(text: string, look: TextLook, run?: TextRun): number {
   const font = fontOf(look, run);
   let width = 0;
-  for (const sign of text) width += signWidth(sign, font) + look.letterSpacing;
-  return text ? width - look.letterSpacing : 0;
+  for (const sign of text) width += signWidth(sign, font) + spacing(look);
+  return text ? width - spacing(look) : 0;
 }
 
 /** Signs that no line may start with. */
@@ -123,8 +127,8 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
         piece = null;
         continue;
       }
-      const width = signWidth(sign, font) + look.letterSpacing;
-      if (line.width + width - look.letterSpacing > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
+      const width = signWidth(sign, font) + spacing(look);
+      if (line.width + width - spacing(look) > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
         close(size);
         piece = null;
       }
@@ -140,7 +144,7 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
     }
   }
   if (line.length > 0 || lines.length === 0 || runs.at(-1)?.text.endsWith('\n')) close(size);
-  for (const one of lines) one.width = Math.max(0, one.width - look.letterSpacing);
+  for (const one of lines) one.width = Math.max(0, one.width - spacing(look));
   return lines;
 }
 

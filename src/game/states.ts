@@ -64,7 +64,7 @@ export class LoadingState extends GameState {
   private async readVersion(): Promise<void> {
     const { isAdroid, resver = '' } = js_gameVars;
     const root = isAdroid ? ResUrl.ImageServer.split('assets')[0] : ResUrl.Data;
-    const file = await load(`${root}resourceVersion.json?v=${resver}`, 'json');
+    const file = await load(`${root}resourceVersion.json${resver}`, 'json');
     if (!file.ok) console.warn('content version:', file.error);
   }
 

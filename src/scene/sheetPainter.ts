@@ -1,6 +1,7 @@
-import type { PaintedSheet } from '../art/world/paintSheet';
-import type { SheetRequest } from '../art/world/sheets';
-import { beside } from '../engine/pictures';
+import { type PaintedSheet, paintSheet } from '../art/world/paintSheet';
+import { actionSheet, type SheetRequest } from '../art/world/sheets';
+import { guarded } from '../engine/clock';
+import { beside, whenIdle } from '../engine/pictures';
 
 type Answer = (sheet: PaintedSheet | null) => void;
 
@@ -19,8 +20,25 @@ function start(): Worker {
   return made;
 }
 
+/** Browsers whose workers can't paint let the page do it, between frames. */
+const workersPaint = (): boolean => typeof OffscreenCanvas !== 'undefined' && new OffscreenCanvas(1, 1).getContext('2d') !== null;
+
+const paintHere = (request: SheetRequest, resolution: number): Promise<PaintedSheet | null> =>
+  new Promise(done =>
+    whenIdle(() => {
+      guarded('painting a figure', () => {
+        const make = (width: number, height: number) => Object.assign(document.createElement('canvas'), { width, height });
+        const { canvas, frames } = paintSheet(actionSheet(request), resolution, make);
+        done({ picture: canvas, frames });
+      });
+      done(null);
+      return true;
+    }),
+  );
+
 /** Has a sheet painted beside the game, so that no frame waits for it. Nothing comes when it can't be painted. */
 export function paintedSheet(request: SheetRequest, resolution: number): Promise<PaintedSheet | null> {
+  if (!worker && !workersPaint()) return paintHere(request, resolution);
   worker ??= start();
   worker.postMessage({ request, resolution });
   return beside(new Promise<PaintedSheet | null>(answer => asked.push(answer)));

@@ -21,7 +21,7 @@ export class ZaraVersionController {
     const { uiModState, resmodData, isAdroid, resVersion, cdnServer = '', resver = '', zaraCdnServer, zara_version } = js_gameVars;
     if (uiModState && resmodData?.[name]) name = resmodData[name];
     if (isAdroid || isRemote(name)) return name;
-    if (name === `allmanifest${resVersion}.json`) return `${cdnServer}${name}?v=${resver}`;
+    if (name === `allmanifest${resVersion}.json`) return `${cdnServer}${name}${resver}`;
     const root = zaraCdnServer || cdnServer;
     return root ? `${root}${name}?zara_version=${zara_version}` : name;
   }

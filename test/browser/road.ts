@@ -19,7 +19,7 @@ browserTest(
     const other = await page
       .context()
       .browser()!
-      .newContext({ viewport: { width: 1136, height: 640 }, baseURL });
+      .newContext({ viewport: { width: 1136, height: 640 }, baseURL, bypassCSP: true });
     try {
       const watching = await other.newPage();
       await arrive(watching);

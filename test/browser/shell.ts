@@ -104,6 +104,12 @@ browserTest('the login screens stand on a wide phone with a notch', async ({ pag
 });
 
 browserTest('the app around the page logs the player in', async ({ page, shot }) => {
+  // The app keeps asking until the page listens.
+  await page.addInitScript(() => {
+    const app = window as unknown as { nativeApp: object; fromNative?(code: string, text: string): boolean };
+    app.nativeApp = { call() {} };
+    const login = setInterval(() => app.fromNative?.('2002', 'sample-player___sample-token') && clearInterval(login), 100);
+  });
   await page.goto('/android.html');
   await see(page, 'btn_start');
   await tap(page, 'btn_start');
@@ -116,13 +122,13 @@ browserTest('the app around the page logs the player in', async ({ page, shot })
 
 browserTest('a program that can not be fetched is asked for again', async ({ page, allow }) => {
   allow(/Failed to load resource|could not be loaded/);
-  await page.route('**/assets/Main-*', route => route.abort());
+  await page.route('**/program/Main-*', route => route.abort());
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
   await tap(page, 'btn_start');
   expectText((await see(page, 'txt_text')).text, '网络较差');
-  await page.unroute('**/assets/Main-*');
+  await page.unroute('**/program/Main-*');
   await tap(page, 'btn_retry');
   await page.waitForFunction('globalThis.gd?.player?.uid');
 });

@@ -26,7 +26,7 @@ browserTest(
     const context = await page
       .context()
       .browser()!
-      .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL(page.url()).origin });
+      .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL(page.url()).origin, bypassCSP: true });
     try {
       const other = await context.newPage();
       await arrive(other);
@@ -99,7 +99,7 @@ browserTest(
     const context = await page
       .context()
       .browser()!
-      .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL(page.url()).origin });
+      .newContext({ viewport: { width: 1136, height: 640 }, baseURL: new URL(page.url()).origin, bypassCSP: true });
     try {
       const other = await context.newPage();
       await arrive(other);

@@ -15,27 +15,34 @@ const BLOCK = 4;
 
 /** A sheet in one picture, and where its frames lie in it. */
 export interface PaintedSheet {
-  picture: ImageBitmap;
+  picture: ImageBitmap | HTMLCanvasElement;
   frames: CutFrame[];
 }
 
-/** Paints a sheet into one picture, frame by frame. What is empty is cut away: that leaves a sixth of the memory. */
-export function paintSheet(sheet: SheetPainting, resolution: number): PaintedSheet {
-  const paper = new OffscreenCanvas(Math.ceil(sheet.w * resolution), Math.ceil(sheet.h * resolution));
-  const g = paper.getContext('2d', { willReadFrequently: true })!;
+/** A canvas that isn't accelerated: its pixels are read at once, and some browsers upload a large accelerated one as black. */
+const contextOf = (canvas: HTMLCanvasElement | OffscreenCanvas) =>
+  canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+
+/** Paints a sheet on one canvas, frame by frame. What is empty is cut away: that leaves a sixth of the memory. */
+export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
+  sheet: SheetPainting,
+  resolution: number,
+  make: (w: number, h: number) => C,
+): { canvas: C; frames: CutFrame[] } {
+  const paper = make(Math.ceil(sheet.w * resolution), Math.ceil(sheet.h * resolution));
+  const g = contextOf(paper);
   const cuts = Array.from({ length: sheet.frames }, (_, frame) => {
     g.resetTransform();
     g.clearRect(0, 0, paper.width, paper.height);
     g.scale(resolution, resolution);
-    // The two kinds of context differ only in what belongs to the page.
-    sheet.paint(g as unknown as CanvasRenderingContext2D, frame);
+    sheet.paint(g, frame);
     const { left, top, right, bottom } = edgesOf(g.getImageData(0, 0, paper.width, paper.height));
     return { left, top, pixels: right > left ? g.getImageData(left, top, right - left, bottom - top) : null };
   });
 
   const width = cuts.reduce((sum, { pixels }) => sum + (pixels?.width ?? 0), 0);
-  const canvas = new OffscreenCanvas(Math.max(1, width), Math.max(1, ...cuts.map(({ pixels }) => pixels?.height ?? 0)));
-  const whole = canvas.getContext('2d')!;
+  const canvas = make(Math.max(1, width), Math.max(1, ...cuts.map(({ pixels }) => pixels?.height ?? 0)));
+  const whole = contextOf(canvas);
   let x = 0;
   const frames = cuts.map(({ pixels, left, top }) => {
     const { width = 0, height = 0 } = pixels ?? {};
@@ -45,7 +52,7 @@ export function paintSheet(sheet: SheetPainting, resolution: number): PaintedShe
     for (const key of Object.keys(frame) as (keyof CutFrame)[]) frame[key] /= resolution;
     return frame;
   });
-  return { picture: canvas.transferToImageBitmap(), frames };
+  return { canvas, frames };
 }
 
 /** The smallest box around everything that can be seen. */

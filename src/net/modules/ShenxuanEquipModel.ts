@@ -3,7 +3,7 @@ import { list, rec } from '../schema';
 
 const Task = rec({ taskId: 'v', state: 'v', goalDataList: list({ goalId: 'v', curCount: 'v' }) });
 
-/** God-xuan equipment. The tasks that open it are ours. */
+/** God-xuan equipment. The messages 169001 and 169002 are ours. */
 export const ShenxuanEquipModel = defineModel('ShenxuanEquipModel', 169, {
   in: {
     169001: { nowTaskId: 'v', taskList: list(Task) },

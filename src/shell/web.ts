@@ -1,0 +1,30 @@
+import '../core/standIns';
+import { start } from './main';
+import { startWith } from './startSettings';
+
+/** The page for browsers: its address may name the account and its origin; who has none plays as a guest. */
+const address = new URLSearchParams(location.search);
+const named = ['username', 'token', 'platform', 'qudao', 'channel', 'ip', 'safeTop'].filter(name => address.has(name));
+
+function guest(): string {
+  const fresh = `guest${Math.random().toString(36).slice(2, 10)}`;
+  try {
+    const name = localStorage.getItem('guest') || fresh;
+    localStorage.setItem('guest', name);
+    return name;
+  } catch {
+    return fresh; // Without storage the guest has this name as long as the page is open.
+  }
+}
+
+startWith({
+  client: 2,
+  username: guest(),
+  token: '',
+  newmap: true,
+  defaultCheck: 1,
+  userProtect: '进入游戏即表示你愿意友善待人。',
+  privacyProtect: '角色只保存在你所进入的区服。',
+  ...Object.fromEntries(named.map(name => [name, address.get(name)])),
+});
+await start();
