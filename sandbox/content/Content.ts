@@ -55,9 +55,9 @@ export interface SkillFacts {
 
 /**
  * How a cell leads to other rows: `id` one id; `ids` ids between "#", "&" or "|"; `cost` items with their counts,
- * "id#count&id#count"; `box` "id-count-…;…".
+ * "id#count&id#count"; `box` "id-count-…;…"; `talk` ids among words and the small numbers of menu entries.
  */
-export type ReferenceForm = 'id' | 'ids' | 'cost' | 'box';
+export type ReferenceForm = 'id' | 'ids' | 'cost' | 'box' | 'talk';
 export type Reference = readonly [table: string, column: string | number, to: string, form: ReferenceForm];
 
 /**

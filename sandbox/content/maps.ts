@@ -140,7 +140,7 @@ const QUESTIONS = 4;
 /** Name, calling, words, the places that they lead to, and the dialog they open where the places don't say it. */
 const PEOPLE: [name: string, little: string, depiction: string, deliver: string, dialog?: number][] = [
   ['镇长青禾', '镇长', '灯火不灭，青岚镇就不会倒。&油尽了，灯就灭。所以要有人守着。&他守着塔底，已经三百年。', '1002', QUESTIONS],
-  ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1003'],
+  ['引路人阿灯', '传送', '想去哪儿？我这盏灯照得到。', '1002#1003#1320'],
   ['铁匠老石', '铁匠', '好铁要趁热打。', ''],
   ['药铺三娘', '药铺', '伤成这样还往外跑？坐下，我看看。', '', HEALER],
   ['猎户青衫', '猎户', '谷里的狼越来越凶了。', ''],

@@ -7,7 +7,7 @@ const REFERENCES: Reference[] = [
   ['item', 92, 'conditions', 'ids'],
   ['monster', 'model', 'modelInfo', 'id'],
   ['npc', 'model', 'modelInfo', 'id'],
-  ['npc', 'deliver', 'deliver', 'ids'],
+  ['npc', 'deliver', 'deliver', 'talk'],
   ['deliver', 'toMapId', 'map', 'id'],
   ['deliver', 'condition', 'conditions', 'ids'],
   ['effect', 'model', 'modelInfo', 'id'],
@@ -31,6 +31,7 @@ const REFERENCES: Reference[] = [
 const idsIn: Record<ReferenceForm, (cell: string) => string[]> = {
   id: cell => [cell],
   ids: cell => cell.split(/[#&|,]/),
+  talk: cell => cell.split(/[#&|]/).filter(word => Number(word) >= 100),
   cost: cell => cell.split('&').map(part => part.split('#')[0]),
   box: cell => cell.split(';').map(part => part.split('-')[0]),
 };

@@ -43,10 +43,13 @@ export function attributesOf(content: Content, character: Character): Attributes
   return sum;
 }
 
-export const attributesRecord = (attributes: Attributes) => ({
-  attributeType: Object.keys(attributes).map(Number),
-  attributeValue: Object.values(attributes),
-});
+/** How often a red name may be cleaned, and the seconds in between: told as attributes, though they make nobody stronger. */
+export const Cleaning = { often: 1, pause: 3600 } as const;
+
+export const attributesRecord = (strength: Attributes) => {
+  const attributes = { ...strength, 1040: Cleaning.often, 1041: Cleaning.pause };
+  return { attributeType: Object.keys(attributes).map(Number), attributeValue: Object.values(attributes) };
+};
 
 export const powerOf = (attributes: Attributes): number =>
   Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) === 1 || Number(id) === 36 ? 1 : 8), 0);

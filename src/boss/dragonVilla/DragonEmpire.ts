@@ -1,16 +1,13 @@
-import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { serversOfZone, toAncientCity } from '../../map/ancientCity';
 import { mapPicture } from '../../map/mapPicture';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { firstOf } from '../parts/words';
 
 const ROW = 405;
-/** A title, and the way that is open to who has it. */
-const SHORT_WAY = 38_401;
 const ZONE = 595;
 const EFFECT = 'dragonEmpireEff';
 /** Where the operator's frames begin, for a few servers and for more than four; drawn ones lie around the middle. */
@@ -56,7 +53,7 @@ export class DragonEmpire extends withSkin(UIBase, DragonEmpireSkin) {
   }
 
   private showData(): void {
-    const servers = gd.kuafu.bossList.map(({ sid }) => `s.${sid}`);
+    const servers = serversOfZone();
     this.txt_zone.text = servers.join('　') || '跨服战区尚未开启';
     this.addSpiralEff(servers.length);
   }
@@ -70,8 +67,6 @@ export class DragonEmpire extends withSkin(UIBase, DragonEmpireSkin) {
   }
 
   private goTo(): void {
-    if (!this.row) return;
-    const [title = 0, shortWay] = splitNum(cm.global[SHORT_WAY]?.value);
-    Logic.deliverToFindNpc(title in gd.fame.titleDic ? (shortWay ?? 0) : firstOf(this.row.deliver));
+    if (this.row) toAncientCity(firstOf(this.row.deliver));
   }
 }

@@ -5,7 +5,7 @@ import { VipModel } from '../../net/modules/VipModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const COOLDOWN = 1041;
 const FREE = 1040;
@@ -15,11 +15,12 @@ const NpcCleanRedNameDialogSkin = skin('NpcCleanRedNameDialogSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
   h: HEIGHT,
-  parts: { ...speaker, txt_special0: { size: 16, w: WIDTH, align: 'center' } },
+  parts: { ...speaker, txt_special0: { size: 17, w: WIDTH, align: 'center' }, btn_clean: { ...footButton, text: '洗去红名' } },
   rows: `grp_npc
          txt_name
          txt_desc
-         txt_special0`,
+         txt_special0
+         btn_clean`,
 });
 
 /** Offers to clear the player's name of killings, and shows when that is possible again. */
@@ -30,6 +31,7 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   protected override initBase(): void {
     super.initBase();
     this.txt_desc.on('link', ({ href }) => this.onLink(href));
+    this.btn_clean.on('tap', () => VipModel.ins().send72());
   }
 
   override refresh(): void {
@@ -50,10 +52,12 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
 
   /** Asks when the last cleaning was, for those who have free ones. */
   canShowFree(): boolean {
+    if (this.hasFree) VipModel.ins().send70();
+    return this.hasFree;
+  }
+  private get hasFree(): boolean {
     const { attribute } = gd.player;
-    const free = (attribute[FREE] ?? 0) > 0 && (attribute[COOLDOWN] ?? 0) > 0;
-    if (free) VipModel.ins().send70();
-    return free;
+    return (attribute[FREE] ?? 0) > 0 && (attribute[COOLDOWN] ?? 0) > 0;
   }
 
   showCDTime(): void {
@@ -65,6 +69,7 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   }
   private drawTime(): void {
     const { time } = this;
+    this.btn_clean.enabled = this.hasFree && time <= 0;
     this.txt_special0.runs = [{ text: '冷却时间: ' }, ...Html.getHTML(DateUtil.getTimeStrHMS(time), time > 0 ? Html.New165 : Html.New161)];
   }
 

@@ -42,7 +42,7 @@ export class NpcCommonDialog extends withSkin(NpcPanel, NpcCommonDialogSkin) {
     this.bindSubject(gd.player);
     this.showList();
   }
-  private showList(): void {
+  protected showList(): void {
     this.list_deliver.data = openPlaces(this.npcCfg.deliver);
   }
   override update(id: number): void {

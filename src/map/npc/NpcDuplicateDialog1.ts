@@ -15,7 +15,15 @@ const BAG_CHANGED = 14;
 const HINTS = 151;
 const LINK = 57;
 
-type Instance = DuplicateRow | MapPlayRow;
+export type Instance = DuplicateRow | MapPlayRow;
+
+/** The instances of an NPC's row; ids that no table has are left out. */
+export const instancesOf = (ids: unknown): Instance[] => splitText(ids as string).flatMap(id => cm.duplicate[id] ?? cm.mapPlay[id] ?? []);
+export const instanceName = (row: Instance): string => ('name' in row && row.name) || cm.map[(row as DuplicateRow).mapId]?.name || '';
+export function enterInstance(row: Instance): void {
+  if (cm.duplicate[row.id] === row) DuplicateModel.ins().send2(row.id);
+  else gd.inst.sendReqEnterArpgMapMessaged(row.id);
+}
 
 /** A treasure that links to its window, with the red dots that tell of it. */
 const LINKS = [
@@ -25,11 +33,10 @@ const LINKS = [
 
 class NpcDuplicateDialogItem extends NpcDialogItem<Instance> {
   protected override dataChanged(): void {
-    if (this.row) this.say(('name' in this.row && this.row.name) || cm.map[(this.row as DuplicateRow).mapId]?.name || '');
+    if (this.row) this.say(instanceName(this.row));
   }
   protected override touchevt(): void {
-    if (cm.duplicate[this.row.id] === this.row) DuplicateModel.ins().send2(this.row.id);
-    else gd.inst.sendReqEnterArpgMapMessaged(this.row.id);
+    enterInstance(this.row);
   }
 }
 
@@ -98,8 +105,7 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
   }
 
   private fillList(): void {
-    const rows = splitText(this.npcCfg.duplicateId).map(id => cm.duplicate[id] ?? cm.mapPlay[id]);
-    this.list0.data = rows.filter(row => row !== undefined);
+    this.list0.data = instancesOf(this.npcCfg.duplicateId);
   }
 
   private showHints(): void {

@@ -5,6 +5,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { CompoundModel } from '../../net/modules/CompoundModel';
+import type { NpcRow } from '../../scene/rows';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -21,7 +22,7 @@ const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
   parts: {
     img_bg: { source: 'ui:plate', w: WIDTH, h: 66 },
     txt_get: { at: [12, 8], w: 180, h: 26, size: 16, valign: 'middle', touch: true },
-    txt_cost: { at: [12, 36], w: 180, h: 22, size: 13, fit: true },
+    txt_cost: { at: [12, 32], w: 184, h: 34, size: 13, pitch: 16, wrap: true },
     txt_forge: { at: [196, 0], w: 80, h: 66, size: 17, align: 'center', valign: 'middle', touch: true },
   },
 });
@@ -50,6 +51,9 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
   }
 }
 
+/** The recipes that an NPC's row lists. */
+export const recipesOf = (npc: NpcRow | undefined): CompoundRow[] => splitNum(npc?.param).flatMap(id => cm.compound_id[id] ?? []);
+
 const NpcJewelForgeDialogSkin = skin('NpcJewelForgeDialogSkin', {
   frame: 'drawer',
   w: WIDTH + 32,
@@ -70,7 +74,7 @@ export class NpcJewelForgeDialog extends withSkin(NpcPanel, NpcJewelForgeDialogS
     this.showRecipes();
   }
   private showRecipes(): void {
-    this.list_forge.data = splitNum(this.npcCfg.param).flatMap(id => cm.compound_id[id] ?? []);
+    this.list_forge.data = recipesOf(this.npcCfg);
   }
   override update(id: number): void {
     if (id === BAG_CHANGED) this.showRecipes();

@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { DirectionType } from '../../core/DirectionType';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import type { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
@@ -26,6 +27,23 @@ export const speaker = {
 /** Where the speaker stands, and how much smaller than in a window of its own. */
 const FEET = 160;
 const SIZE = 0.86;
+
+// biome-ignore lint/suspicious/noExplicitAny: any cell class fits
+type Cell = new () => ItemRenderer<any>;
+/** The skin of a panel whose NPC has a list of things to offer below its words. */
+export const offering = <const C extends Cell>(cell: C) =>
+  ({
+    frame: 'drawer',
+    w: WIDTH + 32,
+    h: HEIGHT,
+    parts: { ...speaker, scro_offers: {}, list_offers: { in: 'scro_offers', cell } },
+    rows: `grp_npc
+           txt_name
+           txt_desc
+           scro_offers`,
+  }) as const;
+/** The one button at the foot of a panel. */
+export const footButton = { look: 'main', w: WIDTH } as const;
 
 const NpcPanelSkin = skin('NpcPanelSkin', {
   frame: 'drawer',

@@ -7,36 +7,59 @@ import { NpcDeliver } from './NpcDeliver';
 import { NpcDeliverAndWaygetDialog } from './NpcDeliverAndWaygetDialog';
 import { NpcDialog } from './NpcDialog';
 import { NpcDialog2 } from './NpcDialog2';
+import { NpcDragonEmpireDialog } from './NpcDragonEmpireDialog';
+import { NpcDuplicateDialog } from './NpcDuplicateDialog';
 import { NpcDuplicateDialog1 } from './NpcDuplicateDialog1';
 import { NpcELeWaygetDialog } from './NpcELeWaygetDialog';
+import { NpcFmRewardDialog } from './NpcFmRewardDialog';
+import { NpcGouhuoDialog } from './NpcGouhuoDialog';
 import { NpcJewelForgeDialog } from './NpcJewelForgeDialog';
+import { NpcJewelForgePanel } from './NpcJewelForgePanel';
+import { NpcLianhunDialog } from './NpcLianhunDialog';
 import { NpcLostLandDialog } from './NpcLostLandDialog';
 import { NpcMemberDialog } from './NpcMemberDialog';
+import { NpcMingWenDialog } from './NpcMingWenDialog';
+import { NpcMultiPage } from './NpcMultiPage';
 import { NpcNewCommonDialogPop } from './NpcNewCommonDialogPop';
 import { NpcNewFunction } from './NpcNewFunction';
 import { NpcRankDialog } from './NpcRankDialog';
+import { NpcStoreDialog } from './NpcStoreDialog';
 import { NpcTrainRoomDialog } from './NpcTrainRoomDialog';
-
-/** Kinds whose NPCs have no service of their own: they speak, and lead to the places of their rows. */
-const PLAIN = [3, 6, 7, 12, 13, 14, 17, 27];
+import { NpcUnionOccupationDialog } from './NpcUnionOccupationDialog';
+import { NpcZombieHunter } from './NpcZombieHunter';
 
 feature({
   stage: 'market',
-  windows: { 460: NpcNewCommonDialogPop, 617: NpcDialog, 698: NpcDeliver, 861: NpcNewFunction },
+  windows: {
+    460: NpcNewCommonDialogPop,
+    617: NpcDialog,
+    621: NpcDuplicateDialog,
+    668: NpcJewelForgePanel,
+    698: NpcDeliver,
+    861: NpcNewFunction,
+    7870: NpcGouhuoDialog,
+  },
   npcDialogs: {
-    ...Object.fromEntries(PLAIN.map(kind => [kind, NpcCommonDialog])),
     1: NpcDuplicateDialog1,
     2: NpcDialog2,
+    3: NpcMultiPage,
     4: NpcDeliverAndWaygetDialog,
     5: NpcCleanRedNameDialog,
+    6: NpcUnionOccupationDialog,
+    7: NpcStoreDialog,
     9: NpcJewelForgeDialog,
     10: NpcActDialog,
     11: NpcRankDialog,
+    12: NpcFmRewardDialog,
+    13: NpcZombieHunter,
+    14: NpcDragonEmpireDialog,
     15: NpcLostLandDialog,
     16: NpcMemberDialog,
+    17: NpcMingWenDialog,
     18: NpcCommonDialog,
     19: NpcTrainRoomDialog,
     20: NpcCallBossDialog,
     21: NpcELeWaygetDialog,
+    27: NpcLianhunDialog,
   },
 });

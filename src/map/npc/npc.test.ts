@@ -15,7 +15,7 @@ import { curePrice } from './NpcNewFunction';
 import { experienceIn } from './NpcTrainRoomDialog';
 
 const npc = (row: Partial<NpcRow>): NpcRow => ({ id: 1, name: '阿灯', ...row });
-const player = Object.assign(new Subject(), { level: 20, attribute: { 1041: 3600 } as Record<number, number>, punishmentTime: 0 });
+const player = Object.assign(new Subject(), { level: 20, attribute: { 1040: 1, 1041: 3600 } as Record<number, number>, punishmentTime: 0 });
 const union = Object.assign(new Subject(), { haveUnion: false, checkMidSbkOpen: vi.fn(() => false) });
 const inst = { sendReqEnterArpgMapMessaged: vi.fn() };
 const shown: number[] = [];
@@ -113,6 +113,7 @@ test.each([
   dialog.show(npc({}));
   expect(dialog.txt_special0.text).toBe(`冷却时间: ${shownTime}`);
   expect(clock.pending - before).toBe(timers);
+  expect(dialog.btn_clean.enabled).toBe(timers === 0);
   clock.advance(600_000, 1000);
   expect(dialog.txt_special0.text).toBe('冷却时间: 00:00:00');
   expect(clock.pending).toBe(before);

@@ -12,10 +12,11 @@ export const VipModel = defineModel('VipModel', 28, {
     28008: open(),
     28010: open(),
     28011: null,
-    28071: 'v',
+    28071: 'v', // when the red name was cleaned last, in seconds
   },
   out: {
     2: ['v'], // card id
     70: [],
+    72: [], // cleans the red name
   },
 });

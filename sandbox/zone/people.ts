@@ -1,0 +1,55 @@
+import { Fire } from '../content/features/people';
+import { distance } from './Body';
+import { pay } from './bag';
+import { showLife } from './fight';
+import { Monster } from './Monster';
+import type { Player } from './Player';
+import { Cleaning } from './rules';
+import type { Handlers } from './Session';
+
+declare module './Character' {
+  interface Character {
+    /** When the red name was cleaned last, in seconds. */
+    cleaned?: number;
+  }
+}
+
+/** How near one sits to a fire, and what wood on it teaches. */
+const CIRCLE = 8;
+const EXPERIENCE = 500;
+
+const seconds = ({ zone }: Player): number => Math.floor(zone.now / 1000);
+const sendCleaned = (player: Player): void => player.send(28071, player.character.cleaned ?? 0);
+
+function feed(player: Player): void {
+  if (!pay(player, `${player.zone.content.id('item', '灯油')}#1`)) return;
+  for (const one of player.world.players) if (distance(player, one) <= CIRCLE) one.learn(EXPERIENCE);
+}
+function warm(player: Player): void {
+  player.hp = player.attributes[1]!;
+  player.character.mp = player.attributes[36]!;
+  showLife(player);
+}
+
+/** A monster comes to whoever calls it; the one that was called before goes. */
+function call(player: Player, monster: number): void {
+  const { world, zone, x, y } = player;
+  if (!zone.content.monsters.has(monster)) return;
+  for (const one of world.monsters) if (one.monsterId === monster) world.remove(one);
+  world.put(new Monster(world, world.number(), { monster, x, y, radius: 2, count: 1 }));
+}
+
+export const peopleHandlers: Handlers = {
+  /** Something that a person was asked for: a deed at a fire, else a monster. */
+  352001(player, [id]: [number]) {
+    if (id === Fire.wood) feed(player);
+    else if (id === Fire.warmth) warm(player);
+    else call(player, id);
+  },
+  28070: sendCleaned,
+  28072(player) {
+    const now = seconds(player);
+    if (now - (player.character.cleaned ?? 0) >= Cleaning.pause) player.character.cleaned = now;
+    sendCleaned(player);
+  },
+};

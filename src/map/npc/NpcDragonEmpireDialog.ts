@@ -1,0 +1,47 @@
+import { splitNum } from '../../config/split';
+import { gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { CrossModel } from '../../net/modules/CrossModel';
+import { serversOfZone, toAncientCity } from '../ancientCity';
+import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+
+const ZONE_CHANGED = 595;
+
+const NpcDragonEmpireDialogSkin = skin('NpcDragonEmpireDialogSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: {
+    ...speaker,
+    cap_zone: { kind: 'label', style: 'heading', text: '参与区服' },
+    txt_zone: { size: 17, w: WIDTH, wrap: true, pitch: 26 },
+    btn_go: { ...footButton, text: '立即前往' },
+  },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         cap_zone
+         txt_zone
+         btn_go`,
+});
+
+/** The envoy of the city that several servers share: who takes part, and the way there. */
+export class NpcDragonEmpireDialog extends withSkin(NpcPanel, NpcDragonEmpireDialogSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    this.btn_go.on('tap', () => void (toAncientCity(splitNum(this.npcCfg.deliver)[0] ?? 0) && this.closeUI()));
+  }
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.kuafu);
+    this.showZone();
+    CrossModel.ins().send1();
+  }
+  override update(id: number): void {
+    if (id === ZONE_CHANGED) this.showZone();
+  }
+  private showZone(): void {
+    this.txt_zone.text = serversOfZone().join('　') || '跨服战区尚未开启';
+  }
+}

@@ -1,0 +1,46 @@
+import { gd } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import type { NpcRow } from '../../scene/rows';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { Html } from '../../util/Html';
+import { NpcJewelForgeRender, recipesOf } from './NpcJewelForgeDialog';
+import { WIDTH } from './NpcPanel';
+
+const BAG_CHANGED = 14;
+const GAP = 12;
+const W = 2 * WIDTH + GAP;
+
+const NpcJewelForgePanelSkin = skin('NpcJewelForgePanelSkin', {
+  frame: 'dialog',
+  w: W + 40,
+  parts: {
+    txt_title: {},
+    txt_desc: { w: W, wrap: true, size: 17, pitch: 26, style: 'strong' },
+    scro_forge: { w: W, h: 300 },
+    list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender, layout: tile({ columns: 2, gap: GAP }) },
+  },
+  rows: `txt_desc
+         scro_forge`,
+});
+
+/** The bench of a gem cutter: many recipes side by side. */
+export class NpcJewelForgePanel extends withSkin(PopUpBase, NpcJewelForgePanelSkin) {
+  private npc: NpcRow | undefined;
+
+  override refr(): void {
+    super.refr();
+    this.npc = this.opd?.data as NpcRow | undefined;
+    if (!this.npc) return;
+    this.bindSubject(gd.bag);
+    this.txt_title.text = this.npc.title ?? this.npc.name;
+    this.txt_desc.runs = Html.toEle(this.npc.depiction);
+    this.showRecipes();
+  }
+  override update(id: number): void {
+    if (id === BAG_CHANGED) this.showRecipes();
+  }
+  private showRecipes(): void {
+    this.list_forge.data = recipesOf(this.npc);
+  }
+}

@@ -1,0 +1,49 @@
+import { gd, uim } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { NpcDialogItem } from './NpcDialogItem';
+import { NpcPanel, offering } from './NpcPanel';
+
+const Changed = { bag: 14, hints: 151, inscriptions: 465 } as const;
+
+interface Craft {
+  name: string;
+  window: number;
+  hasDot?: () => unknown;
+}
+const CRAFTS: readonly Craft[] = [
+  { name: '镶嵌铭文', window: 329, hasDot: () => gd.angler.newMingwenHit },
+  { name: '切割原石', window: 624, hasDot: () => gd.mingwen.checMingwenQieGe() },
+  { name: '回收铭文', window: 625 },
+  { name: '铭文套装', window: 603 },
+  { name: '铭文图鉴', window: 598 },
+];
+
+class NpcMingWenItem extends NpcDialogItem<Craft> {
+  protected override dataChanged(): void {
+    if (this.row) this.say(this.row.name);
+  }
+}
+
+/** An engraver: everything that can be done with inscriptions, with a red dot where something can be done now. */
+export class NpcMingWenDialog extends withSkin(NpcPanel, skin('NpcMingWenDialogSkin', offering(NpcMingWenItem))) {
+  protected override initBase(): void {
+    super.initBase();
+    this.list_offers.on('itemTap', ({ item }) => {
+      this.closeUI();
+      uim.show((item as Craft).window);
+    });
+  }
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.bag, gd.angler, gd.mingwen);
+    this.list_offers.data = CRAFTS;
+    this.showDots();
+  }
+  override update(id: number): void {
+    if ((Object.values(Changed) as number[]).includes(id)) this.showDots();
+  }
+  private showDots(): void {
+    for (const [at, cell] of this.list_offers.cells.entries()) this.updateHint(cell, CRAFTS[at]?.hasDot?.(), cell.width - 14, 2);
+  }
+}

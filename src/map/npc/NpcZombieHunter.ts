@@ -1,0 +1,56 @@
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
+import { Logic } from '../../util/Logic';
+import { footButton, HEIGHT, NpcPanel, placesOf, speaker, WIDTH } from './NpcPanel';
+
+const HUNT_CHANGED = 868;
+
+const NpcZombieHunterSkin = skin('NpcZombieHunterSkin', {
+  frame: 'drawer',
+  w: WIDTH + 32,
+  h: HEIGHT,
+  parts: { ...speaker, txt_hunt: { size: 17, w: WIDTH, wrap: true, align: 'center', color: '#F4C566' }, btn_go: footButton },
+  rows: `grp_npc
+         txt_name
+         txt_desc
+         txt_hunt
+         btn_go`,
+});
+
+/** Leads to the hunt; on its map he tells whom all are after, and shows the way to the next prey. */
+export class NpcZombieHunter extends withSkin(NpcPanel, NpcZombieHunterSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    this.btn_go.on('tap', () => this.go());
+  }
+  override refresh(): void {
+    super.refresh();
+    if (!this.npcCfg) return;
+    this.bindSubject(gd.arpgInst);
+    this.btn_go.label = this.isThere ? '追踪猎物' : '前往猎场';
+    this.showHunt();
+  }
+  override update(id: number): void {
+    if (id === HUNT_CHANGED) this.showHunt();
+  }
+
+  private get ground() {
+    return placesOf(this.npcCfg.deliver)[0];
+  }
+  private get isThere(): boolean {
+    return this.ground?.toMapId === gd.map.curMapId;
+  }
+  private showHunt(): void {
+    const { wave, rewardPlayerName } = gd.arpgInst.zombieHunterInfo ?? {};
+    const hunted = rewardPlayerName ? `众人正追猎 ${rewardPlayerName}` : '猎物还没有主人';
+    const place = cm.map[this.ground?.toMapId ?? 0]?.name ?? '';
+    this.txt_hunt.text = this.isThere ? `第${wave ?? 1}波　${hunted}` : `猎场：${place}`;
+  }
+
+  private go(): void {
+    if (this.isThere) MapModel.ins().send82();
+    else if (!this.ground || !Logic.deliverToFindNpc(this.ground.id, true)) return;
+    this.closeUI();
+  }
+}
