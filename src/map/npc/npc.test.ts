@@ -4,6 +4,7 @@ import { Subject } from '../../core/Subject';
 import { clock } from '../../engine/clock';
 import { NpcModel } from '../../net/modules/NpcModel';
 import { ShobakModel } from '../../net/modules/ShobakModel';
+import { VipModel } from '../../net/modules/VipModel';
 import type { NpcRow } from '../../scene/rows';
 import { NpcCallBossDialog } from './NpcCallBossDialog';
 import { NpcCleanRedNameDialog } from './NpcCleanRedNameDialog';
@@ -108,6 +109,7 @@ test.each([
   ['cleaned long ago', 10_000 - 9000, '00:00:00', 0],
 ])('the cooldown of a red name: %s', (_what, punishmentTime, shownTime, timers) => {
   player.punishmentTime = punishmentTime;
+  vi.spyOn(VipModel.ins(), 'send70').mockImplementation(() => {});
   const dialog = new NpcCleanRedNameDialog();
   const before = clock.pending;
   dialog.show(npc({}));
