@@ -2,6 +2,7 @@ import { cm } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
+import { claims } from './store/claims';
 import { draws } from './store/draws';
 import { funds } from './store/funds';
 import { groups } from './store/groups';
@@ -35,8 +36,9 @@ export interface GoalBean {
   total: Long;
 }
 
-const parts = [draws, funds, groups, lastMessages, openings, packs, passes, services, trackers, writers];
-type Parts = typeof draws &
+const parts = [claims, draws, funds, groups, lastMessages, openings, packs, passes, services, trackers, writers];
+type Parts = typeof claims &
+  typeof draws &
   typeof funds &
   typeof groups &
   typeof lastMessages &
@@ -94,7 +96,7 @@ export class ActivityData extends DataBase {
 
   constructor() {
     super();
-    Object.assign(this, nothingKept(), noMessages(), { bFirstThreeDayTouZi: true });
+    Object.assign(this, nothingKept(), noMessages(), { bFirstThreeDayTouZi: true, mergeServerGoals: {} });
   }
 
   /** The record of a goal; none while the server has sent none. */

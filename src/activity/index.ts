@@ -11,13 +11,6 @@ import { NewActivityPop } from './hub/NewActivityPop';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
-import './pages';
-import './pages/packs';
-import './pages/draws';
-import './pages/hunt';
-import './pages/events';
-import './pages/offers';
-import './hints';
 
 feature({
   stage: 'market',

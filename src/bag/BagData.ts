@@ -39,6 +39,7 @@ export class BagData extends DataBase {
   // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry
   itemList: ItemEntry[] = [];
+  cityDelivery?: In<72002>;
   equipList: ItemEntry[] = [];
   runeList: ItemEntry[] = [];
   itemCount: Record<number, number> = {};

@@ -6,7 +6,6 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { TaskState } from '../core/tasks';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import type { ItemRenderer } from '../engine/List';
@@ -256,7 +255,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (offered >= MOST_IN_TRADE) return;
       if (count > 1) uim.show(683, new UIData(5, [itemId, lid, null, count]));
       else gd.bag.sendReqTradeItem(lid, itemId, count);
-    } else if (action === Action.recycleInscription) toStore('mingwen', 'recycleIn', record);
+    } else if (action === Action.recycleInscription) gd.mingwen.recycleIn(record);
   }
 
   /** Picks an item for recycling, or puts it back. False: it can't be recycled. */

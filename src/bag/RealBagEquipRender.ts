@@ -1,7 +1,6 @@
 import { BigType, Item, type ItemRow } from '../config/item';
 import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
-import { toStore } from '../core/toStore';
 import type { Touch } from '../engine/events';
 import { stopTweens, tween } from '../engine/tween';
 import { DragManager } from '../ui/DragManager';
@@ -36,10 +35,9 @@ function arrow(record: BagRecord, row: ItemRow): string | null {
   if (row[Item.kind] === Kind.antique) return better(CommonUtils.compareAntiqueRank(itemId));
   if (row[Item.kind] === Kind.soul) return better(CommonUtils.compareShengHunRank(itemId));
   if (row[Item.bigType] === BigType.item) return better(row[Item.keepCondition] && Logic.checkCondition(row[Item.keepCondition]));
-  if (row[Item.bigType] === BigType.trigram) return better(toStore('gossip', 'judgePower', record));
-  if (slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to)
-    return better(toStore('player', 'mhIsAct', slot) && (CommonUtils.judge7(record)[0] ?? 0) > 0);
-  if (Logic.isShenBingFiveEquip(slot)) return better(toStore('shenbing', 'checkIsBetterSubType', slot, row[Item.step]));
+  if (row[Item.bigType] === BigType.trigram) return better(gd.gossip.judgePower(record));
+  if (slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to) return better(gd.player.mhIsAct && (CommonUtils.judge7(record)[0] ?? 0) > 0);
+  if (Logic.isShenBingFiveEquip(slot)) return better(gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0));
   if ((CommonUtils.judgeRole(record)[0] ?? 0) > 0) return BETTER;
   return CommonUtils.judgeSuit(record) ? NOT_BETTER : null;
 }

@@ -4,7 +4,6 @@ import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { CompoundRow } from '../data/player/prompts';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -21,10 +20,6 @@ declare module '../config/cm' {
   }
 }
 
-const canMake = ask('bag', 'checkCompoundInGroup');
-const canMakeShield = ask('bag', 'checkCompoundInGroup2');
-const yellowPieceCovered = ask('bag', 'checkCompoundYellow');
-
 type Recipes = Table<CompoundRow[]>;
 
 /** Pages of recipes with a dot of their own; from `OTHER_USES` on the keys are no pages. */
@@ -39,14 +34,14 @@ const OTHER_USES = 1000;
 
 /** The first recipe of a page that can be made. */
 function firstMakeable(groups: Recipes): CompoundRow | undefined {
-  for (const group of rowsOf(groups)) for (const recipe of group) if (canMake(recipe)) return recipe;
+  for (const group of rowsOf(groups)) for (const recipe of group) if (gd.bag.checkCompoundInGroup(recipe)) return recipe;
   return undefined;
 }
 
 /** Whether a recipe before that one could make a yellow piece. */
 function yellowBefore(groups: Recipes, made: CompoundRow | undefined): boolean {
   const recipes = rowsOf(groups).flat();
-  return recipes.slice(0, made && recipes.indexOf(made)).some(recipe => yellowPieceCovered(recipe));
+  return recipes.slice(0, made && recipes.indexOf(made)).some(recipe => gd.bag.checkCompoundYellow(recipe));
 }
 
 /** Resolving goes on by itself, or isn't marked for this player. */
@@ -77,7 +72,7 @@ const rows = hints({
     flag: 'shengxiao',
     off: 0,
     gates: [reset],
-    when: () => rowsOf(cm.shieldCompound).some(row => Logic.checkCondition(row.showCondition) && canMakeShield(row)),
+    when: () => rowsOf(cm.shieldCompound).some(row => Logic.checkCondition(row.showCondition) && gd.bag.checkCompoundInGroup2(row)),
     raise: 'never',
   },
 });

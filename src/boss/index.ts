@@ -58,8 +58,6 @@ import { BossShendianPop } from './temple/BossShendianPop';
 import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
 import { WorldGarden } from './villa/WorldGarden';
 import { XuanShangData } from './XuanShangData';
-import './hints';
-import './owners';
 import './rows';
 
 feature({

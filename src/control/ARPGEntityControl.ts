@@ -1,12 +1,12 @@
+import { currentMap } from '../core/currentMap';
 import { emIns, gd, objectCreator, sceneManager, uim } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
-import { toMap } from '../core/toStore';
 import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
-import { onMap, type Routes, Steps, set, to } from './defineControl';
+import { type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';
 
@@ -22,41 +22,41 @@ const RUN = 68005;
 
 /** Scene messages that wait in the queue, and how they are applied when their turn comes. */
 const queued: Routes = {
-  67001: onMap('updateView'),
-  67002: (player: In<67002>) => toMap('addPlayer', objectCreator.createRoleByBean(player)),
-  67003: (monster: In<67003>) => toMap('checkMonster', [monster]),
+  67001: r => currentMap()?.updateView(r),
+  67002: (player: In<67002>) => currentMap()?.addPlayer(objectCreator.createRoleByBean(player)),
+  67003: (monster: In<67003>) => currentMap()?.checkMonster([monster]),
   67004: addNpc,
-  67005: onMap('addScenceBuff'),
-  67006: (pet: In<67006>) => toMap('addMinion', objectCreator.createPetByBean(pet)),
-  67008: onMap('exitView'),
-  67011: [onMap('changePosition'), ownPosition],
-  67013: onMap('addEvent'),
-  67055: onMap('showPiaozi'),
-  67073: (beast: In<67073>) => toMap('addMinion', objectCreator.createHuanShouByBean(beast)),
-  67101: onMap('updateShild'),
-  68008: onMap('changeDir'),
+  67005: r => currentMap()?.addScenceBuff(r),
+  67006: (pet: In<67006>) => currentMap()?.addMinion(objectCreator.createPetByBean(pet)),
+  67008: r => currentMap()?.exitView(r),
+  67011: [r => currentMap()?.changePosition(r), ownPosition],
+  67013: r => currentMap()?.addEvent(r),
+  67055: r => currentMap()?.showPiaozi(r),
+  67073: (beast: In<67073>) => currentMap()?.addMinion(objectCreator.createHuanShouByBean(beast)),
+  67101: r => currentMap()?.updateShild(r),
+  68008: r => currentMap()?.changeDir(r),
 };
 const moves: Routes = {
-  [WALK]: onMap('moveTo'),
-  [RUN]: (move: In<68005>) => toMap('moveTo', move, 2),
+  [WALK]: r => currentMap()?.moveTo(r),
+  [RUN]: (move: In<68005>) => currentMap()?.moveTo(move, 2),
 };
 /** The fight puts these into the same queue. */
 export const queuedFight: Routes = {
-  69002: [to('arpgInst', 'setAttackerRole'), onMap('skill')],
-  69003: onMap('ymcz'),
-  69004: onMap('updateHpMp'),
-  69005: onMap('setskilDc'),
-  69006: onMap('die'),
-  69007: onMap('kangJu'),
-  69009: onMap('updateInner'),
-  69013: onMap('pingyi'),
-  69015: set('skill', 'arpgNextSkill'),
+  69002: [r => gd.arpgInst.setAttackerRole(r), r => currentMap()?.skill(r)],
+  69003: r => currentMap()?.ymcz(r),
+  69004: r => currentMap()?.updateHpMp(r),
+  69005: r => currentMap()?.setskilDc(r),
+  69006: r => currentMap()?.die(r),
+  69007: r => currentMap()?.kangJu(r),
+  69009: r => currentMap()?.updateInner(r),
+  69013: r => currentMap()?.pingyi(r),
+  69015: r => void (gd.skill.arpgNextSkill = r),
   69016: () => undefined,
-  69017: onMap('updateHuDun'),
-  70001: onMap('removeBuff'),
-  70002: onMap('addBuff'),
-  70003: onMap('addBuff'),
-  70007: onMap('addOnceBuff'),
+  69017: r => currentMap()?.updateHuDun(r),
+  70001: r => currentMap()?.removeBuff(r),
+  70002: r => currentMap()?.addBuff(r),
+  70003: r => currentMap()?.addBuff(r),
+  70007: r => currentMap()?.addOnceBuff(r),
 };
 
 /** The change of maps: granted or ordered, then confirmed. */
@@ -76,11 +76,11 @@ const MAP_LOGIN = 67009;
 
 function addNpc(npc: In<67004>): void {
   const made = objectCreator.createNpcByBean(npc);
-  if (made) toMap('addNpc', made, npc.x, npc.y);
+  if (made) currentMap()?.addNpc(made, npc.x, npc.y);
 }
 
 function ownPosition(record: In<67011>): void {
-  if (gd.player.uid?.equals(record.lid)) to('task', 'checkChangePos')(record as never);
+  if (gd.player.uid?.equals(record.lid)) gd.task.checkChangePos(record);
 }
 
 /** The ids of all entities that a record names. */
@@ -185,6 +185,6 @@ export class ARPGEntityControl implements IObserver, ScenePump {
   }
 
   stopDelayFindPath(): void {
-    toMap('stopDelayFindPath');
+    currentMap()?.stopDelayFindPath();
   }
 }

@@ -1,22 +1,21 @@
-import { arpgControl } from '../core/live';
+import { arpgControl, gd } from '../core/live';
 import { present } from '../core/present';
 import type { IObserver } from '../core/Subject';
-import { toStore } from '../core/toStore';
 import type { MapInstance } from '../core/world';
 import type { In } from '../net/records';
 import type { ARPGEntityControl } from './ARPGEntityControl';
 import { queuedFight } from './ARPGEntityControl';
-import { type Routes, Steps, to } from './defineControl';
+import { type Routes, Steps } from './defineControl';
 
 /** Buffs of the buff bar, and what they change. */
 const atOnce: Routes = {
   70004: (list: In<70004>) => {
-    for (const buff of present(list)) toStore('arpgInst', 'addShowBuff', buff);
+    for (const buff of present(list)) gd.arpgInst.addShowBuff(buff);
   },
-  70005: to('arpgInst', 'addShowBuff'),
-  70006: to('arpgInst', 'removeShowBuff'),
-  69018: to('player', 'changeBuffAtt'),
-  69019: to('player', 'changeBuffAttShow'),
+  70005: r => gd.arpgInst.addShowBuff(r),
+  70006: r => gd.arpgInst.removeShowBuff(r),
+  69018: r => gd.player.changeBuffAtt(r),
+  69019: r => gd.player.changeBuffAttShow(r),
 };
 const steps = new Steps(atOnce);
 

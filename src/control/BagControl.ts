@@ -1,10 +1,9 @@
 import { Item } from '../config/item';
 import { cm, gd, uim } from '../core/live';
 import { present } from '../core/present';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
-import { defineControl, hint, ignored, notifWith, set, to } from './defineControl';
+import { defineControl, hint, ignored, notifWith } from './defineControl';
 
 /** Reasons of a change after which nothing is announced, with exceptions below. */
 const QUIET = [141, 142, 27];
@@ -15,10 +14,10 @@ function bagChanged(record: In<10003>): void {
   const { action, itemList } = record;
   const [first] = itemList ?? [];
   const slot = cm.item[first?.itemId ?? 0]?.[Item.slot] ?? 0;
-  if (QUIET.includes(action) && !first) toStore('bag', 'change', record, false, false);
-  else if (QUIET.includes(action) && (slot < 159 || slot > 170)) toStore('bag', 'change', record, false);
-  else if (action === QUIET_BUT_BETTER) toStore('bag', 'change', record, false, true);
-  else toStore('bag', 'change', record);
+  if (QUIET.includes(action) && !first) gd.bag.change(record, false, false);
+  else if (QUIET.includes(action) && (slot < 159 || slot > 170)) gd.bag.change(record, false);
+  else if (action === QUIET_BUT_BETTER) gd.bag.change(record, false, true);
+  else gd.bag.change(record);
 }
 
 function keepItemUse(list: In<10012>): void {
@@ -27,45 +26,45 @@ function keepItemUse(list: In<10012>): void {
 
 /** The bag and what is counted beside it. */
 export const BagControl = defineControl('BagControl', {
-  10002: [to('bag', 'setBagInfo'), hint('checkAllAngler')],
+  10002: [r => gd.bag.setBagInfo(r), hint('checkAllAngler')],
   10015: (reward: In<10015>) => void (gd.bag.boxReward[reward.itemId] = reward),
   10003: [bagChanged, hint('checkAllAngler')],
   10005: [notifWith('bag', 683), (itemId: In<10005>) => cm.item[itemId]?.[Item.useType] === 216 && gd.bag.sendNotif(684, itemId)],
-  10008: [to('bag', 'changeAddCount'), hint('checkAllAngler')],
+  10008: [r => gd.bag.changeAddCount(r), hint('checkAllAngler')],
   10012: [keepItemUse, notifWith('inst', 323)],
-  10037: to('bag', 'updateRecycleLog'),
-  10038: to('bag', 'updateRecycleInfo'),
-  10022: to('bag', 'storageInfo'),
-  10023: to('bag', 'updateStorage'),
-  10027: to('bag', 'updateStorageGridCount'),
-  10030: to('bag', 'tradeItemChange'),
-  10031: to('bag', 'showLack'),
+  10037: r => gd.bag.updateRecycleLog(r),
+  10038: r => gd.bag.updateRecycleInfo(r),
+  10022: r => gd.bag.storageInfo(r),
+  10023: r => gd.bag.updateStorage(r),
+  10027: r => gd.bag.updateStorageGridCount(r),
+  10030: r => gd.bag.tradeItemChange(r),
+  10031: r => gd.bag.showLack(r),
   10018: notifWith('bag', 663),
-  10040: to('bag', 'updateExchange'),
+  10040: r => gd.bag.updateExchange(r),
   10041: (record: In<10041>) => (uim.getUI(832) ? gd.bag.sendNotif(834, record) : uim.show(832, new UIData(record))),
-  10042: to('bag', 'changeKillmonster'),
-  72002: to('bag', 'checkLuoyangDeliver'),
-  10045: to('player', 'destroyMxs'),
-  10047: set('bag', 'playGold'),
-  10049: set('bag', 'autoCollectCount'),
-  10050: set('bag', 'autoRecycleCard'),
+  10042: r => gd.bag.changeKillmonster(r),
+  72002: r => gd.bag.checkLuoyangDeliver(r),
+  10045: r => gd.player.destroyMxs(r),
+  10047: r => void (gd.bag.playGold = r),
+  10049: r => void (gd.bag.autoCollectCount = r),
+  10050: r => void (gd.bag.autoRecycleCard = r),
   10051: ({ lid, extraExp }: In<10051>) => void (gd.bag.itemPro[lid.toString()] = extraExp),
-  10011: to('bag', 'setMingweninfo'),
-  10010: to('bag', 'changeMingweninfo'),
-  10065: to('bag', 'setRedBag'),
-  10067: to('bag', 'updateWelfareCard'),
-  10068: to('bag', 'updateFuWenDataChange'),
-  10069: to('bag', 'updateFuWenData'),
-  10070: to('bag', 'getItemUseNumLid', true),
-  10072: to('bag', 'updateConsumeItemCount'),
-  10074: to('bag', 'updateAttrItemCount'),
-  10076: to('bag', 'setQunXiongBagInfo'),
-  10075: to('bag', 'updateQunXiongBagInfo'),
-  10078: to('bag', 'setEquipBagInfo'),
-  10200: to('bag', 'setZhenYanInfo'),
+  10011: r => gd.bag.setMingweninfo(r),
+  10010: r => gd.bag.changeMingweninfo(r),
+  10065: r => gd.bag.setRedBag(r),
+  10067: r => gd.bag.updateWelfareCard(r),
+  10068: r => gd.bag.updateFuWenDataChange(r),
+  10069: r => gd.bag.updateFuWenData(r),
+  10070: r => gd.bag.getItemUseNumLid(r, true),
+  10072: r => gd.bag.updateConsumeItemCount(r),
+  10074: r => gd.bag.updateAttrItemCount(r),
+  10076: r => gd.bag.setQunXiongBagInfo(r),
+  10075: r => gd.bag.updateQunXiongBagInfo(r),
+  10078: r => gd.bag.setEquipBagInfo(r),
+  10200: r => gd.bag.setZhenYanInfo(r),
   10202: notifWith('bag', 1241),
-  10203: to('bag', 'setGuaGuaLeTotal'),
-  10084: to('bag', 'changeSpecBag'),
-  10085: to('bag', 'setSpecBag'),
+  10203: r => gd.bag.setGuaGuaLeTotal(r),
+  10084: r => gd.bag.changeSpecBag(r),
+  10085: r => gd.bag.setSpecBag(r),
   ...ignored(10032, 10060, 10059, 10063, 10062),
 });

@@ -1,7 +1,7 @@
 import { emIns, gd, ncm, uim } from '../core/live';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
-import { defineControl, ignored, notifWith, set } from './defineControl';
+import { defineControl, ignored, notifWith } from './defineControl';
 
 const FRIEND = 0xd9d9d9;
 
@@ -23,15 +23,15 @@ function setCamps({ groupOne, groupTwo }: In<79009>): void {
 /** The camp battlefield. */
 export const BiQiControl = defineControl('BiQiControl', {
   79002: notifWith('arpgInst', 534),
-  79003: [set('arpgInst', 'enemyArr'), notifWith('arpgInst', 535)],
-  79004: [set('arpgInst', 'biqiRankData'), notifWith('arpgInst', 539)],
+  79003: [r => void (gd.arpgInst.enemyArr = r), notifWith('arpgInst', 535)],
+  79004: [r => void (gd.arpgInst.biqiRankData = r), notifWith('arpgInst', 539)],
   79005: notifWith('arpgInst', 536),
-  79007: [set('arpgInst', 'biqiRank', 'rank'), notifWith('arpgInst', 537)],
+  79007: [r => void (gd.arpgInst.biqiRank = r.rank), notifWith('arpgInst', 537)],
   79006: notifWith('arpgInst', 538),
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),
-  79011: set('arpgInst', 'biqiMyGroup'),
-  79012: [set('arpgInst', 'biqiEndPanel'), () => uim.showOrHide(620)],
-  79013: [set('arpgInst', 'killcunt'), notifWith('arpgInst', 540)],
+  79011: r => void (gd.arpgInst.biqiMyGroup = r),
+  79012: [r => void (gd.arpgInst.biqiEndPanel = r), () => uim.showOrHide(620)],
+  79013: [r => void (gd.arpgInst.killcunt = r), notifWith('arpgInst', 540)],
   ...ignored(79001),
 });

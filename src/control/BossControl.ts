@@ -1,8 +1,7 @@
 import { gd, ncm, uim } from '../core/live';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { In } from '../net/records';
-import { defineControl, openWith, to } from './defineControl';
+import { defineControl, openWith } from './defineControl';
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */
 function wantsToKnow(mapId: number): boolean {
@@ -14,7 +13,7 @@ function wantsToKnow(mapId: number): boolean {
   if (boss.popMPTypeArr.includes(mapType) || mapType === 3 || mapType === 15) return false;
   if (mapType === 35 && info.surplusNum < 1) return false;
   if (mapType === 39 && info.ownerDropCount < 1 && info.helperDropCount < 1) return false;
-  return toStore('boss', 'checkCanShowDialog', mapId) === true;
+  return gd.boss.checkCanShowDialog(mapId) === true;
 }
 
 function bossIsBack(record: In<73016>): void {
@@ -31,33 +30,33 @@ function bossDied(mapId: In<73019>): void {
 
 /** Bosses of maps and instances. */
 export const BossControl = defineControl('BossControl', {
-  73010: to('boss', 'updateARPGBoss'),
-  73015: to('boss', 'setArpgBossSetInfo'),
+  73010: r => gd.boss.updateARPGBoss(r),
+  73015: r => gd.boss.setArpgBossSetInfo(r),
   73026: (record: In<73026>) => ncm.showkfyjTime(record),
   73016: bossIsBack,
   73019: bossDied,
-  73022: to('boss', 'unionZhaohuan'),
-  73021: to('boss', 'updateCount'),
-  73025: to('boss', 'updateBossHp'),
-  162001: to('boss', 'updateWorldGardenBossNum'),
-  162003: to('boss', 'setWorldGardenBossInfo'),
-  162004: to('boss', 'setWorldGardenInfo'),
-  162005: to('boss', 'updateWorldGardenInfo'),
-  162009: to('boss', 'setWorldGardenBossGroup'),
-  162011: to('boss', 'setWorldGardenBossDoubleState'),
-  73038: to('boss', 'teamZhaoHuan'),
-  174001: to('boss', 'setTianGuanData'),
-  174004: [to('boss', 'dealTianGuanBossDrop'), openWith(623)],
-  30003: to('boss', 'setAllBossDropCount'),
-  30004: to('boss', 'updateBossDropCount'),
-  30005: to('boss', 'setAllBossAddDropCount'),
-  30006: to('boss', 'updateAllBossAddDropCount'),
-  314001: to('boss', 'setBossHurtRank'),
-  30016: to('boss', 'updateBossFirstKillInfo'),
-  15002: to('boss', 'changeGoalDic'),
-  73056: to('boss', 'updateMapPlayBoss'),
-  326001: to('boss', 'setQunXingData'),
-  326004: to('boss', 'dealQunXingBossDrop'),
-  326005: to('boss', 'setQunXingBossInfo'),
-  326007: to('boss', 'setQunXingRankData'),
+  73022: r => gd.boss.unionZhaohuan(r),
+  73021: r => gd.boss.updateCount(r),
+  73025: r => gd.boss.updateBossHp(r),
+  162001: r => gd.boss.updateWorldGardenBossNum(r),
+  162003: r => gd.boss.setWorldGardenBossInfo(r),
+  162004: r => gd.boss.setWorldGardenInfo(r),
+  162005: r => gd.boss.updateWorldGardenInfo(r),
+  162009: r => gd.boss.setWorldGardenBossGroup(r),
+  162011: r => gd.boss.setWorldGardenBossDoubleState(r),
+  73038: r => gd.boss.teamZhaoHuan(r),
+  174001: r => gd.boss.setTianGuanData(r),
+  174004: [r => gd.boss.dealTianGuanBossDrop(r), openWith(623)],
+  30003: r => gd.boss.setAllBossDropCount(r),
+  30004: r => gd.boss.updateBossDropCount(r),
+  30005: r => gd.boss.setAllBossAddDropCount(r),
+  30006: r => gd.boss.updateAllBossAddDropCount(r),
+  314001: r => gd.boss.setBossHurtRank(r),
+  30016: r => gd.boss.updateBossFirstKillInfo(r),
+  15002: r => gd.boss.changeGoalDic(r),
+  73056: r => gd.boss.updateMapPlayBoss(r),
+  326001: r => gd.boss.setQunXingData(r),
+  326004: r => gd.boss.dealQunXingBossDrop(r),
+  326005: r => gd.boss.setQunXingBossInfo(r),
+  326007: r => gd.boss.setQunXingRankData(r),
 });

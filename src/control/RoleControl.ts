@@ -1,9 +1,9 @@
 import { Capability } from '../core/Capability';
+import { currentMap } from '../core/currentMap';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform, uim } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars, Vars } from '../core/settings';
-import { toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { load } from '../engine/resources';
 import { ActivityModel } from '../net/modules/ActivityModel';
@@ -14,7 +14,7 @@ import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
-import { call, defineControl, hint, ignored, notif, notifWith, openWindow, set, to } from './defineControl';
+import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
 
 declare module '../core/settings' {
   interface StartSettings {
@@ -37,10 +37,10 @@ const seconds = (): number => DateUtil.serverNow() / 1000;
 function baseInfo(record: In<8002>): void {
   const { serv, player } = gd;
   player.setBaseInfo(record);
-  toStore('angler', 'init');
+  gd.angler.init();
   if (Logic.checkOpenLevel(423, 0)) FabaoModel.ins().send5();
   serv.enterComp = true;
-  if (record.level !== 1) toStore('angler', 'checkAllAngler');
+  if (record.level !== 1) gd.angler.checkAllAngler();
   ActivityModel.ins().send167();
   ActivityModel.ins().send165();
   if (Capability.isNewPlayer) welcome(record.name);
@@ -92,7 +92,7 @@ const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得
 function newLevel(record: In<8004>): void {
   if (!emIns.firstPlayer) return;
   gd.player.setExpLevelUID(record);
-  toStore('angler', 'checkAllAngler');
+  gd.angler.checkAllAngler();
   platform.dataReport(4);
 }
 
@@ -113,7 +113,7 @@ function offlineGains(record: In<8037>): void {
   gd.player.underlineinfo = { ...record, rewardList: present(record.rewardList) };
   gd.player.underlineState = record.rewardState;
   if (record.rewardList.length > 0) uim.show(604, new UIData(null, OFFLINE_TAB));
-  toStore('angler', 'checkUnderLine', true);
+  gd.angler.checkUnderLine(true);
 }
 
 function offlineGainsTaken(): void {
@@ -125,7 +125,7 @@ function offlineGainsTaken(): void {
     recycleCount: 0,
   });
   player.underlineState = 1;
-  toStore('angler', 'checkUnderLine', true);
+  gd.angler.checkUnderLine(true);
   player.sendNotif(67);
   uim.hide(526);
 }
@@ -136,78 +136,78 @@ function trial(record?: In<309003>): void {
   const { trialInfo } = gd.player;
   const at = trialInfo.findIndex(one => one.cfgId === record.cfgId);
   trialInfo[at < 0 ? trialInfo.length : at] = record;
-  toStore('angler', 'checkTrialHint');
+  gd.angler.checkTrialHint();
   gd.player.sendNotif(1001, record);
 }
 
 /** The role, its privileges and small records that are kept with it. */
 export const RoleControl = defineControl('RoleControl', {
-  8001: to('player', 'attributeChange'),
+  8001: r => gd.player.attributeChange(r),
   8002: baseInfo,
-  8003: [to('player', 'setExp'), tellExperience],
+  8003: [r => gd.player.setExp(r), tellExperience],
   8004: newLevel,
   8005: [({ type, leftCount }: In<8005>) => void (gd.player.luckatrb[type] = leftCount), notif('player', 287)],
-  8007: [to('player', 'updateReinInfo'), hint('checkRoleReinLevelUp')],
+  8007: [r => gd.player.updateReinInfo(r), hint('checkRoleReinLevelUp')],
   8011: totalPower,
-  8012: set('player', 'petData'),
+  8012: r => void (gd.player.petData = present(r)),
   8013: addPet,
-  8024: to('player', 'changeRoleSettingInfo'),
-  8025: to('player', 'setRoleSettingInfo'),
-  8033: to('player', 'sethandyKeys'),
-  8036: [set('player', 'reinLzNum'), notif('player', 104)],
+  8024: r => gd.player.changeRoleSettingInfo(r),
+  8025: r => gd.player.setRoleSettingInfo(r),
+  8033: r => gd.player.sethandyKeys(r),
+  8036: [r => void (gd.player.reinLzNum = r), notif('player', 104)],
   8037: offlineGains,
   8039: offlineGainsTaken,
   8040: openWindow(604, 2, 0),
-  8041: [set('player', 'sex'), notif('player', 68), notif('player', 58)],
+  8041: [r => void (gd.player.sex = r), notif('player', 68), notif('player', 58)],
   8042: notifWith('player', 70),
-  8045: to('player', 'setKillPanelXY'),
-  8047: to('player', 'setShenlong'),
-  8050: [set('player', 'expPopAll'), notif('player', 72)],
-  8054: to('player', 'updateChangeCareerInfo'),
-  8055: () => toMap('checkPetAttractTime'),
-  8059: to('xunhang', 'updateState'),
-  8060: to('player', 'setDoubleKill'),
-  8062: [set('player', 'freeGiftState'), notifWith('player', 1004)],
-  8064: [to('player', 'initXingXiuData'), notifWith('player', 1016)],
-  8066: to('player', 'showAdvanceState'),
-  8068: to('player', 'updateXLReinInfo'),
-  8070: to('player', 'updateZhaPianTime'),
-  8071: to('player', 'setSealValue'),
-  8072: to('player', 'setWorldReinLevel'),
-  8074: to('player', 'setItemSetting'),
-  8075: to('player', 'setHistoryAttribute'),
-  8076: to('player', 'setSYFYInfo'),
-  8077: to('player', 'setTimeRewardData'),
-  8079: to('player', 'setRecordMsg'),
+  8045: r => gd.player.setKillPanelXY(r),
+  8047: r => gd.player.setShenlong(r),
+  8050: [r => void (gd.player.expPopAll = r), notif('player', 72)],
+  8054: r => gd.player.updateChangeCareerInfo(r),
+  8055: () => currentMap()?.checkPetAttractTime(),
+  8059: () => gd.xunhang.updateState(),
+  8060: r => gd.player.setDoubleKill(r),
+  8062: [r => void (gd.player.freeGiftState = r), notifWith('player', 1004)],
+  8064: [r => gd.player.initXingXiuData(r), notifWith('player', 1016)],
+  8066: r => gd.player.showAdvanceState(r),
+  8068: r => gd.player.updateXLReinInfo(r),
+  8070: r => gd.player.updateZhaPianTime(r),
+  8071: r => gd.player.setSealValue(r),
+  8072: r => gd.player.setWorldReinLevel(r),
+  8074: r => gd.player.setItemSetting(r),
+  8075: r => gd.player.setHistoryAttribute(r),
+  8076: r => gd.player.setSYFYInfo(r),
+  8077: r => gd.player.setTimeRewardData(r),
+  8079: r => gd.player.setRecordMsg(r),
   8080: notifWith('player', 71),
-  8081: to('player', 'updateDuJieInfo'),
-  8085: to('player', 'updateJiFen'),
-  8086: to('player', 'UpdateFlagItemUseList'),
-  8087: to('player', 'updateSpecMonsterDies'),
-  8092: to('player', 'updateMonsterSummonCount'),
-  8093: to('player', 'updateMingGeInfo'),
-  8099: to('player', 'updateStoryLineInfo'),
-  8100: to('player', 'updateTunShiInfo'),
-  8103: to('player', 'updateHonorCount'),
-  8105: to('player', 'updateEquipGrowInfo'),
-  8107: [set('player', 'advanceRewArr'), notif('player', 1251), hint('checkAdvanceHint')],
-  26008: to('player', 'updateWorldRank'),
-  26009: to('player', 'updateSingleWorldRank'),
-  28001: to('player', 'initTQData'),
-  28003: to('player', 'changeTQData'),
-  28005: to('player', 'changeVipInfo'),
-  28006: to('player', 'setVipInfo'),
+  8081: r => gd.player.updateDuJieInfo(r),
+  8085: r => gd.player.updateJiFen(r),
+  8086: r => gd.player.UpdateFlagItemUseList(r),
+  8087: r => gd.player.updateSpecMonsterDies(r),
+  8092: r => gd.player.updateMonsterSummonCount(r),
+  8093: r => gd.player.updateMingGeInfo(r),
+  8099: r => gd.player.updateStoryLineInfo(r),
+  8100: r => gd.player.updateTunShiInfo(r),
+  8103: r => gd.player.updateHonorCount(r),
+  8105: r => gd.player.updateEquipGrowInfo(r),
+  8107: [r => void (gd.player.advanceRewArr = r), notif('player', 1251), hint('checkAdvanceHint')],
+  26008: r => gd.player.updateWorldRank(r),
+  26009: r => gd.player.updateSingleWorldRank(r),
+  28001: r => gd.player.initTQData(r),
+  28003: r => gd.player.changeTQData(r),
+  28005: r => gd.player.changeVipInfo(r),
+  28006: r => gd.player.setVipInfo(r),
   28011: openWindow(785),
-  28071: to('player', 'setClearPunishmentTime'),
-  81006: to('lianhunEq', 'updateLianHunEquip'),
-  205002: [to('player', 'updateIconBox'), notif('player', 944), notif('angler', 151)],
-  309001: [set('player', 'trialInfo'), hint('checkTrialHint')],
+  28071: r => gd.player.setClearPunishmentTime(r),
+  81006: r => gd.lianhunEq.updateLianHunEquip(r),
+  205002: [r => gd.player.updateIconBox(r), notif('player', 944), notif('angler', 151)],
+  309001: [r => void (gd.player.trialInfo = present(r)), hint('checkTrialHint')],
   309003: trial,
-  322002: to('player', 'updateChanShiData'),
-  328002: to('player', 'updateShenYinInfo'),
-  331002: [set('player', 'resGameClubInfoMessage'), call('player', 'updateGameClubTaskState')],
-  331005: [set('player', 'GameClubTask'), call('player', 'updateGameClubTaskState')],
-  333002: to('player', 'changeGuanZhuUp'),
-  333003: to('player', 'setGuanZhuUp'),
+  322002: r => gd.player.updateChanShiData(r),
+  328002: r => gd.player.updateShenYinInfo(r),
+  331002: [r => void (gd.player.resGameClubInfoMessage = r), () => gd.player.updateGameClubTaskState()],
+  331005: [r => void (gd.player.GameClubTask = r), () => gd.player.updateGameClubTaskState()],
+  333002: r => gd.player.changeGuanZhuUp(r),
+  333003: r => gd.player.setGuanZhuUp(r),
   ...ignored(8010, 8022, 8058, 28007, 28008, 28010, 81007),
 });

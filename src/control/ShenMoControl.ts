@@ -4,7 +4,7 @@ import type { PlayerEntity } from '../core/world';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
-import { defineControl, notif, notifWith, openWindow, set } from './defineControl';
+import { defineControl, notif, notifWith, openWindow } from './defineControl';
 
 const DEMON = 1;
 const GOD = 2;
@@ -78,8 +78,8 @@ function setOwnCamp(camp: In<194006>): void {
 /** The war of gods and demons. */
 export const ShenMoControl = defineControl('ShenMoControl', {
   194001: [bossState, notif('arpgInst', 547)],
-  194003: [set('arpgInst', 'shenmoRankData'), notifWith('arpgInst', 543)],
-  194004: [set('arpgInst', 'shenmoRank'), notifWith('arpgInst', 542)],
+  194003: [r => void (gd.arpgInst.shenmoRankData = r), notifWith('arpgInst', 543)],
+  194004: [r => void (gd.arpgInst.shenmoRank = r), notifWith('arpgInst', 542)],
   194005: setCamps,
   194006: setOwnCamp,
   194007: openWindow(631),

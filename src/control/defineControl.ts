@@ -1,13 +1,15 @@
 import { gd, uim } from '../core/live';
 import type { IObserver } from '../core/Subject';
-import { hand, toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
-import type { Gd } from '../data/gd';
+import type { DataBase } from '../data/DataBase';
+import type { In, MessageId } from '../net/records';
+import type { CheckName } from '../ui/AnglerData';
 
 /** What happens with the record of a message. */
-export type Step = (record: never) => unknown;
+export type Step<Id extends number = never> = (record: In<Id>) => unknown;
 /** Steps by message id; several run in their order. */
-export type Routes = { readonly [messageId: number]: Step | readonly Step[] };
+export type Routes = { readonly [Id in MessageId]?: Step<Id> | readonly Step<Id>[] };
+type AnyStep = (record: never) => unknown;
 
 /** A control: it hands the records of its messages on and keeps nothing. */
 export interface ControlClass {
@@ -31,10 +33,10 @@ export function defineControl(className: string, routes: Routes): ControlClass {
 
 /** A table of routes, ready to run: one step for each message, by module and number. */
 export class Steps {
-  private readonly modules: Step[][] = [];
+  private readonly modules: AnyStep[][] = [];
 
   constructor(routes: Routes) {
-    for (const [key, steps] of Object.entries(routes)) {
+    for (const [key, steps] of Object.entries(routes as Record<string, AnyStep | readonly AnyStep[]>)) {
       const id = Number(key);
       const module = (this.modules[Math.floor(id / 1000)] ??= []);
       module[id % 1000] = inOrder(steps);
@@ -51,76 +53,38 @@ export class Steps {
   }
 }
 
-function inOrder(steps: Step | readonly Step[]): Step {
+function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
   if (typeof steps === 'function') return steps;
   return record => {
     for (const step of steps) step(record);
   };
 }
 
-type Store = keyof Gd;
-type Field<S extends Store> = Exclude<keyof Gd[S], symbol>;
-
-/** An operation of a store that the route tables call by name. */
-export type OperationStep = Step & { readonly operation?: readonly [Store, string] };
-const named = (store: Store, operation: string, step: Step): OperationStep =>
-  Object.assign(step, { operation: [store, operation] as const });
-
-/** Hands the record to an operation of a store, with further arguments behind it. */
-export const to = (store: Store, operation: string, ...more: unknown[]): OperationStep =>
-  named(
-    store,
-    operation,
-    more.length > 0 ? record => toStore(store, operation, record, ...more) : record => hand(store, operation, record),
-  );
-
-/** Calls an operation of a store with these arguments, whatever the record. */
-export const call = (store: Store, operation: string, ...args: unknown[]): OperationStep =>
-  named(store, operation, () => toStore(store, operation, ...args));
-
-/** Hands a part of the record to an operation of a store. */
-export const part = (store: Store, operation: string, field: string): OperationStep =>
-  named(store, operation, record => toStore(store, operation, record[field]));
-
-/** Hands the record to the controller of the present map, when there is one. */
-export const onMap =
-  (operation: string): Step =>
-  record =>
-    toMap(operation, record);
-
-/** Keeps the record in a field of a store, or one of its own fields. */
-export const set =
-  <S extends Store>(store: S, field: Field<S>, of?: string): Step =>
-  record =>
-    Object.assign(gd[store], { [field]: of === undefined ? record : record[of] });
-
 /** Tells the observers of a store. */
-export const notif =
-  (store: Store, id: number): Step =>
-  () =>
-    toStore(store, 'sendNotif', id);
+export const notif = (store: keyof typeof gd, id: number) => (): void => (gd[store] as DataBase).sendNotif(id);
 
 /** Tells the observers of a store, with the record. */
 export const notifWith =
-  (store: Store, id: number): Step =>
-  record =>
-    toStore(store, 'sendNotif', id, record);
+  (store: keyof typeof gd, id: number) =>
+  (record: unknown): void =>
+    (gd[store] as DataBase).sendNotif(id, record);
 
 /** Runs a check of the red dots now, or puts it into their queue. */
-export const hint = (check: string, ...args: unknown[]): OperationStep => call('angler', check, ...args);
-export const queueHint = (check: string): OperationStep => call('angler', 'immediatelyCheck', check);
+export const hint = (check: CheckName | 'checkAllAngler', notify?: boolean) => (): void =>
+  (gd.angler[check] as (notify?: boolean) => void)(notify);
+export const queueHint = (check: CheckName) => (): void => gd.angler.immediatelyCheck(check);
 
 /** Opens a window with the record and further arguments. */
 export const openWith =
-  (uiType: number, ...args: unknown[]): Step =>
-  record =>
+  (uiType: number, ...args: unknown[]) =>
+  (record: unknown): unknown =>
     uim.show(uiType, new UIData(record, ...args));
 
 /** Opens a window, with arguments but without the record. */
 export const openWindow =
-  (uiType: number, ...args: unknown[]): Step =>
-  () =>
+  (uiType: number, ...args: unknown[]) =>
+  (): unknown =>
     uim.show(uiType, args.length > 0 ? new UIData(null, ...args) : null);
 
 /** Messages that are known and change nothing here. */
-export const ignored = (...ids: number[]): Routes => Object.fromEntries(ids.map(id => [id, () => undefined]));
+export const ignored = (...ids: MessageId[]): Routes => Object.fromEntries(ids.map(id => [id, () => undefined]));

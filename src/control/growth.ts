@@ -1,60 +1,59 @@
 import { cm, gd, ncm } from '../core/live';
 import { present } from '../core/present';
-import { toStore } from '../core/toStore';
 import type { In } from '../net/records';
-import { call, defineControl, hint, ignored, notif, notifWith, part, queueHint, type Step, set, to } from './defineControl';
+import { defineControl, hint, ignored, notif, notifWith, queueHint } from './defineControl';
 
 /** Titles, appearances and growth. */
 export const FameControl = defineControl('FameControl', {
-  33001: to('fame', 'update'),
-  33005: to('fame', 'updataTitleList'),
-  33003: to('fame', 'addTitle'),
-  33004: to('fame', 'removeTitle'),
-  33007: to('fame', 'putOnTitle'),
-  33009: to('fame', 'putOffTitle'),
-  33012: to('fame', 'titleLevelChange'),
-  45001: to('fame', 'putgrowup'),
-  45002: to('fame', 'growupchange'),
-  33014: to('fame', 'updateTitleCaoLv'),
-  33016: to('fame', 'updateRoleOnTitle'),
-  33017: to('fame', 'updateTitleSpecialNum'),
-  33022: to('fame', 'updateHuijiData'),
-  33025: to('fame', 'updateFashionInfo'),
-  320002: to('fame', 'updateTunShiData'),
-  33027: to('fame', 'updateSpecialData1'),
-  33030: to('fame', 'updateSpecialData17'),
-  33031: to('fame', 'playerAppearFashion'),
-  33032: to('fame', 'updateFashionTuPo'),
-  338001: to('fame', 'updateHunHuanInfo'),
+  33001: r => gd.fame.update(r),
+  33005: r => gd.fame.updataTitleList(r),
+  33003: r => gd.fame.addTitle(r),
+  33004: r => gd.fame.removeTitle(r),
+  33007: r => gd.fame.putOnTitle(r),
+  33009: r => gd.fame.putOffTitle(r),
+  33012: r => gd.fame.titleLevelChange(r),
+  45001: r => gd.fame.putgrowup(r),
+  45002: r => gd.fame.growupchange(r),
+  33014: r => gd.fame.updateTitleCaoLv(r),
+  33016: r => gd.fame.updateRoleOnTitle(r),
+  33017: r => gd.fame.updateTitleSpecialNum(r),
+  33022: r => gd.fame.updateHuijiData(r),
+  33025: r => gd.fame.updateFashionInfo(r),
+  320002: r => gd.fame.updateTunShiData(r),
+  33027: r => gd.fame.updateSpecialData1(r),
+  33030: r => gd.fame.updateSpecialData17(r),
+  33031: r => gd.fame.playerAppearFashion(r),
+  33032: r => gd.fame.updateFashionTuPo(r),
+  338001: r => gd.fame.updateHunHuanInfo(r),
 });
 
 /** The divine body and its relatives. */
 export const FashenControl = defineControl('FashenControl', {
-  207002: to('fashen', 'updateFsData'),
-  207006: [set('fashen', 'rewardGetCnt'), hint('checkZhanGuHint'), notif('fashen', 954)],
-  207007: to('fashen', 'updateBingHun'),
-  207009: to('fashen', 'updateFsRank'),
-  207012: to('fashen', 'updateFabao'),
+  207002: r => gd.fashen.updateFsData(r),
+  207006: [r => void (gd.fashen.rewardGetCnt = r), hint('checkZhanGuHint'), notif('fashen', 954)],
+  207007: r => gd.fashen.updateBingHun(r),
+  207009: r => gd.fashen.updateFsRank(r),
+  207012: r => gd.fashen.updateFabao(r),
 });
 
 /** Hands over the footprints with where the change comes from: the record itself may name it. */
 const footprints =
-  (from?: number): Step =>
-  ({ fightValue, footmarkBean, from: own }: In<198004>) =>
-    toStore('foot', 'updateRoleFootInfo', fightValue, footmarkBean, from ?? own);
+  (from?: number) =>
+  ({ fightValue, footmarkBean, from: own }: In<198001> & { from?: number }) =>
+    gd.foot.updateRoleFootInfo(fightValue, footmarkBean, from ?? own ?? 0);
 
 /** Footprints. */
 export const FootControl = defineControl('FootControl', {
   198001: [footprints(2), hint('checkFootLvlUp', true)],
-  198002: [notif('player', 744), footprints(1), hint('checkFootLvlUp', true), call('player', 'updateActivityAngler')],
-  198004: [() => void (gd.foot.biaoji = false), footprints(), call('player', 'updateActivityAngler')],
+  198002: [notif('player', 744), footprints(1), hint('checkFootLvlUp', true), () => gd.player.updateActivityAngler()],
+  198004: [() => void (gd.foot.biaoji = false), footprints(), () => gd.player.updateActivityAngler()],
 });
 
 /** The same for the light ring. */
 const ring =
-  (from?: number): Step =>
-  ({ fightValue, wingBean, from: own }: In<18005>) =>
-    toStore('wing', 'updateRoleWingInfo', fightValue, wingBean, from ?? own);
+  (from?: number) =>
+  ({ fightValue, wingBean, from: own }: In<18001> & { from?: number }) =>
+    gd.wing.updateRoleWingInfo(fightValue, wingBean, from ?? own ?? 0);
 
 const piece = ({ uniqueId, itemId, index }: NonNullable<In<18008>['wingEquipBean']>) => ({ lid: uniqueId, itemId, index });
 const RING_SLOTS = [45, 46, 47, 48];
@@ -69,49 +68,49 @@ function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
 /** The light ring and spirit gathering. */
 export const WingControl = defineControl('WingControl', {
   18001: [ring(2), hint('checkWingLvlUp', true)],
-  18003: [notif('player', 744), ring(1), hint('checkWingLvlUp', true), call('player', 'updateActivityAngler')],
-  18005: [() => void (gd.wing.biaoji = false), ring(), hint('checkWingLvlUp', true), call('player', 'updateActivityAngler')],
+  18003: [notif('player', 744), ring(1), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
+  18005: [() => void (gd.wing.biaoji = false), ring(), hint('checkWingLvlUp', true), () => gd.player.updateActivityAngler()],
   18006: ringPieces,
   18008: ({ wingEquipBean }: In<18008>) => wingEquipBean && gd.player.setEquipInfo([piece(wingEquipBean)]),
-  18014: [set('wing', 'wingZengFuLevel', 'level'), set('wing', 'addZengFuProbability', 'probability'), notif('wing', 61)],
-  211002: [to('juling', 'setInfo'), hint('checkUpJuLing', true)],
+  18014: [r => void (gd.wing.wingZengFuLevel = r.level), r => void (gd.wing.addZengFuProbability = r.probability), notif('wing', 61)],
+  211002: [r => gd.juling.setInfo(r), hint('checkUpJuLing', true)],
 });
 
 /** War spirits. */
 export const ZhanlingControl = defineControl('ZhanlingControl', {
-  196002: to('zhanling', 'updateZhanlingInfo'),
-  196003: [to('zhanling', 'getZhanlingInfo'), call('zhanling', 'initConfigData')],
-  196005: to('zhanling', 'updateZhanlingTfInfo'),
-  196006: to('zhanling', 'getZhanlingTianfuInfo'),
-  210002: [to('zhanling', 'setZhanlingLevel'), hint('checkZlHint')],
-  210003: to('zhanling', 'setZhanlingHuanhuaInfo'),
-  210005: [to('zhanling', 'changeZhanlingHuanhuaInfo'), hint('checkZhanlingHuanhuaHit')],
-  210007: [set('zhanling', 'zlHuanhuaType'), notif('zhanling', 924)],
-  210009: to('zhanling', 'getHuanhuaZLDic'),
-  210010: to('zhanling', 'updateHuanhuaZLDic'),
-  210012: to('zhanling', 'updateNewHuanHua'),
-  210014: to('zhanling', 'initNewHuanHua'),
-  210016: to('zhanling', 'setZhanlingLevel2'),
-  210020: to('zhanling', 'updateXiuLuoHuanHua'),
+  196002: r => gd.zhanling.updateZhanlingInfo(r),
+  196003: [r => gd.zhanling.getZhanlingInfo(r), () => gd.zhanling.initConfigData()],
+  196005: r => gd.zhanling.updateZhanlingTfInfo(r),
+  196006: r => gd.zhanling.getZhanlingTianfuInfo(r),
+  210002: [r => gd.zhanling.setZhanlingLevel(r), hint('checkZlHint')],
+  210003: r => gd.zhanling.setZhanlingHuanhuaInfo(r),
+  210005: [r => gd.zhanling.changeZhanlingHuanhuaInfo(r), hint('checkZhanlingHuanhuaHit')],
+  210007: [r => void (gd.zhanling.zlHuanhuaType = r), notif('zhanling', 924)],
+  210009: r => gd.zhanling.getHuanhuaZLDic(r),
+  210010: r => gd.zhanling.updateHuanhuaZLDic(r),
+  210012: r => gd.zhanling.updateNewHuanHua(r),
+  210014: r => gd.zhanling.initNewHuanHua(r),
+  210016: r => gd.zhanling.setZhanlingLevel2(r),
+  210020: r => gd.zhanling.updateXiuLuoHuanHua(r),
 });
 
 /** Inscriptions. */
 export const MingWenControl = defineControl('MingWenControl', {
-  182004: to('mingwen', 'updateResult'),
-  182005: to('mingwen', 'updateQieGeReslt'),
-  213003: [to('mingwen', 'updateEpigraphData'), queueHint('checkNewMingwenHit')],
-  213004: [part('mingwen', 'setEpigraphData', 'newMingWenBeans'), queueHint('checkNewMingwenHit')],
+  182004: r => gd.mingwen.updateResult(r),
+  182005: r => gd.mingwen.updateQieGeReslt(r),
+  213003: [r => gd.mingwen.updateEpigraphData(r), queueHint('checkNewMingwenHit')],
+  213004: [r => gd.mingwen.setEpigraphData(r.newMingWenBeans), queueHint('checkNewMingwenHit')],
 });
 
 /** Divine weapons. */
 export const ShenbingControl = defineControl('ShenbingControl', {
-  89001: to('shenbing', 'setInfo'),
-  89004: to('shenbing', 'changeZhan'),
-  89007: to('shenbing', 'changeFragmen'),
-  89009: to('shenbing', 'qianghauFragmen'),
-  89010: to('shenbing', 'sbLimitFunc'),
-  89011: to('shenbing', 'sbStrengInfoFunc'),
-  89014: to('shenbing', 'changeFragmen2'),
+  89001: r => gd.shenbing.setInfo(r),
+  89004: r => gd.shenbing.changeZhan(r),
+  89007: r => gd.shenbing.changeFragmen(r),
+  89009: r => gd.shenbing.qianghauFragmen(r),
+  89010: r => gd.shenbing.sbLimitFunc(r),
+  89011: r => gd.shenbing.sbStrengInfoFunc(r),
+  89014: r => gd.shenbing.changeFragmen2(r),
 });
 
 /** A learned talent skill takes the place of the one in its group. */
@@ -124,19 +123,19 @@ function talentSkill(skill: In<230005>): void {
 
 /** Talent groups. */
 export const talentEquipControl = defineControl('talentEquipControl', {
-  230002: [set('talent', 'talentInfo'), call('talent', 'updataData')],
-  230004: [set('talent', 'talentSkillInfo'), call('talent', 'updataData')],
-  230005: [talentSkill, call('talent', 'updataData')],
+  230002: [r => void (gd.talent.talentInfo = r), () => gd.talent.updataData()],
+  230004: [r => void (gd.talent.talentSkillInfo = present(r)), () => gd.talent.updataData()],
+  230005: [talentSkill, () => gd.talent.updataData()],
 });
 
 /** The hero catalogue. */
 export const TuLuControl = defineControl('TuLuControl', {
-  234002: to('tuluData', 'setTuluData'),
-  234004: to('tuluData', 'updateTuluData'),
-  234006: to('boss', 'setQunXingHasReward'),
-  234009: to('tuluData', 'setTuLuEquipInfo'),
-  234010: to('tuluData', 'updateTuLuEquipInfo'),
-  234012: to('tuluData', 'updateTuLuSuitInfo'),
+  234002: r => gd.tuluData.setTuluData(r),
+  234004: r => gd.tuluData.updateTuluData(r),
+  234006: r => gd.boss.setQunXingHasReward(r),
+  234009: r => gd.tuluData.setTuLuEquipInfo(r),
+  234010: r => gd.tuluData.updateTuLuEquipInfo(r),
+  234012: r => gd.tuluData.updateTuLuSuitInfo(r),
 });
 
 function proficiency({ skillId, addSkillPoint }: In<9008>): void {
@@ -146,26 +145,26 @@ function proficiency({ skillId, addSkillPoint }: In<9008>): void {
 
 /** Skills. */
 export const SkillControl = defineControl('SkillControl', {
-  9002: to('skill', 'setSkillnfo'),
-  9004: [to('skill', 'changeSkillInfo'), hint('checkRoleSkillBreak')],
-  9006: to('skill', 'changeSkillSpecial'),
-  9008: [proficiency, to('skill', 'updateSkillPoint')],
-  9010: to('skill', 'setSkillAwakenList'),
-  9011: to('skill', 'setNewSkillAwakenList'),
-  9013: to('skill', 'setExtSkillnfo'),
+  9002: r => gd.skill.setSkillnfo(r),
+  9004: [r => gd.skill.changeSkillInfo(r), hint('checkRoleSkillBreak')],
+  9006: r => gd.skill.changeSkillSpecial(r),
+  9008: [proficiency, r => gd.skill.updateSkillPoint(r)],
+  9010: r => gd.skill.setSkillAwakenList(r),
+  9011: r => gd.skill.setNewSkillAwakenList(r),
+  9013: r => gd.skill.setExtSkillnfo(r),
 });
 
 /** Strengthening, refining and their relatives. */
 export const ForgeControl = defineControl('ForgeControl', {
-  12002: [to('forge', 'setReinForceInfo'), hint('checkQhAngler')],
-  12004: [to('forge', 'setReinForceChange'), hint('checkQhAngler')],
-  55001: [to('forge', 'setRefineInfo'), hint('checkCuillian')],
-  55003: [to('forge', 'changeRefine'), hint('checkCuillian')],
+  12002: [r => gd.forge.setReinForceInfo(r), hint('checkQhAngler')],
+  12004: [r => gd.forge.setReinForceChange(r), hint('checkQhAngler')],
+  55001: [r => gd.forge.setRefineInfo(r), hint('checkCuillian')],
+  55003: [r => gd.forge.changeRefine(r), hint('checkCuillian')],
   119002: [hint('checkStarArmBuild'), notifWith('forge', 641)],
   119004: [hint('checkStarArmBuild'), notifWith('forge', 642)],
-  12009: to('forge', 'dealShenQiData'),
-  12011: to('forge', 'dealGuanZhuData'),
-  57004: to('fabao', 'updateFabaoData'),
-  12013: to('forge', 'updateJinglianData'),
+  12009: r => gd.forge.dealShenQiData(r),
+  12011: r => gd.forge.dealGuanZhuData(r),
+  57004: r => gd.fabao.updateFabaoData(r),
+  12013: r => gd.forge.updateJinglianData(r),
   ...ignored(13029, 13028, 13034, 13036),
 });

@@ -1,58 +1,58 @@
 import { gd } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import type { In } from '../net/records';
-import { defineControl, hint, notif, set, to } from './defineControl';
+import { defineControl, hint, notif } from './defineControl';
 
 /** Controls whose messages come with their feature: it writes their routes here. */
 
 export const AegisControl = defineControl('AegisControl', {
-  354002: to('aegis', 'setAegisResult'),
-  354004: to('aegis', 'setAegisSuccesstNum'),
+  354002: r => gd.aegis.setAegisResult(r),
+  354004: r => gd.aegis.setAegisSuccesstNum(r),
 });
 export const AsuramControl = defineControl('AsuramControl', {});
 export const AwakeControl = defineControl('AwakeControl', {
-  341001: to('awake', 'setAwakeInfo'),
-  341002: to('awake', 'changeAwakeInfo'),
-  341003: to('awake', 'changeAwakeLevel'),
+  341001: r => gd.awake.setAwakeInfo(r),
+  341002: r => gd.awake.changeAwakeInfo(r),
+  341003: r => gd.awake.changeAwakeLevel(r),
 });
 export const BaoshiControl = defineControl('BaoshiControl', {
-  351003: to('baoshi', 'initWearData'),
-  351004: to('baoshi', 'changeWearData'),
-  351006: to('baoshi', 'initOpenIngData'),
-  351007: to('baoshi', 'changOpenIngData'),
+  351003: r => gd.baoshi.initWearData(r),
+  351004: r => gd.baoshi.changeWearData(r),
+  351006: r => gd.baoshi.initOpenIngData(r),
+  351007: r => gd.baoshi.changOpenIngData(r),
 });
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
 /** Looks whose answer no window waits for. */
 const { chat_menu, dfs, zbcb } = E_LookOtherPlayer_From;
 const NOBODY_WAITS: readonly (number | undefined)[] = [chat_menu, dfs, zbcb];
 export const ChatControl = defineControl('ChatControl', {
-  6001: to('chat', 'onRecivedMsg'),
-  6002: to('chat', 'onRecivedAnnouce'),
-  6004: to('chat', 'removeMsg'),
-  6005: to('chat', 'removeMsgByUid'),
+  6001: r => gd.chat.onRecivedMsg(r),
+  6002: r => gd.chat.onRecivedAnnouce(r),
+  6004: r => gd.chat.removeMsg(r),
+  6005: r => gd.chat.removeMsgByUid(r),
   6007: (view: In<6007>) => void (NOBODY_WAITS.includes(gd.chat.from) && gd.player.showOther(view)),
-  6008: [set('chat', 'nextMsgTime'), notif('chat', 177)],
-  6009: to('chat', 'setPartner'),
-  6010: [set('chat', 'partners'), notif('chat', 165)],
+  6008: [r => void (gd.chat.nextMsgTime = r), notif('chat', 177)],
+  6009: r => gd.chat.setPartner(r),
+  6010: [r => void (gd.chat.partners = r), notif('chat', 165)],
 });
 export const CountControl = defineControl('CountControl', {});
 export const CureControl = defineControl('CureControl', {
-  344001: to('cure', 'setReadyTime'),
-  344003: to('cure', 'setQuickCures'),
+  344001: r => gd.cure.setReadyTime(r),
+  344003: r => gd.cure.setQuickCures(r),
 });
 export const EmailControl = defineControl('EmailControl', {
-  348001: [to('email', 'setEmails'), hint('checkEmailRead')],
-  348002: [to('email', 'changeState'), hint('checkEmailRead')],
-  348004: [to('email', 'removeEmails'), hint('checkEmailRead')],
-  348005: [to('email', 'setBaodians'), hint('checkEmailRead')],
+  348001: [r => gd.email.setEmails(r), hint('checkEmailRead')],
+  348002: [r => gd.email.changeState(r), hint('checkEmailRead')],
+  348004: [r => gd.email.removeEmails(r), hint('checkEmailRead')],
+  348005: [r => gd.email.setBaodians(r), hint('checkEmailRead')],
 });
 export const EquipTaskControl = defineControl('EquipTaskControl', {
-  169001: to('equiptask', 'setTasks'),
-  169002: to('equiptask', 'updateTask'),
+  169001: r => gd.equiptask.setTasks(r),
+  169002: r => gd.equiptask.updateTask(r),
 });
 export const FriendControl = defineControl('FriendControl', {
-  349003: to('friend', 'setList'),
-  349004: to('friend', 'removeFrom'),
+  349003: r => gd.friend.setList(r),
+  349004: r => gd.friend.removeFrom(r),
 });
 export const GoalVipControl = defineControl('GoalVipControl', {});
 export const KuafuSbkControl = defineControl('KuafuSbkControl', {});
@@ -60,19 +60,19 @@ export const OnlineControl = defineControl('OnlineControl', {});
 export const PlatFormControl = defineControl('PlatFormControl', {});
 export const ResolveControl = defineControl('ResolveControl', {});
 export const SecondaryCodeControl = defineControl('SecondaryCodeControl', {
-  359001: to('secondaryCode', 'updateSecondaryCode'),
-  359002: to('secondaryCode', 'checkSecondaryCode'),
+  359001: r => gd.secondaryCode.updateSecondaryCode(r),
+  359002: r => gd.secondaryCode.checkSecondaryCode(r),
 });
-export const SlaveControl = defineControl('SlaveControl', { 355002: [set('arpgInst', 'SlaveState'), notif('arpgInst', 437)] });
+export const SlaveControl = defineControl('SlaveControl', { 355002: [r => void (gd.arpgInst.SlaveState = r), notif('arpgInst', 437)] });
 export const SoulPetControl = defineControl('SoulPetControl', {
-  46001: to('soulPet', 'setInfo'),
-  46002: to('soulPet', 'changeLevel'),
+  46001: r => gd.soulPet.setInfo(r),
+  46002: r => gd.soulPet.changeLevel(r),
 });
 export const TradeControl = defineControl('TradeControl', {
-  356002: to('trade', 'setInvitation'),
-  356003: to('trade', 'setPartner'),
-  356004: to('trade', 'setStep'),
+  356002: r => gd.trade.setInvitation(r),
+  356003: r => gd.trade.setPartner(r),
+  356004: r => gd.trade.setStep(r),
 });
 export const UpgradeControl = defineControl('UpgradeControl', {});
-export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: to('yabiao', 'setYspActive') });
+export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: r => gd.yabiao.setYspActive(r) });
 export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {});

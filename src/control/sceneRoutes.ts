@@ -1,15 +1,15 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { alerts, arpgControl, cm, emIns, gd, ncm, objectCreator, uim } from '../core/live';
+import { currentMap } from '../core/currentMap';
+import { alerts, cm, emIns, gd, ncm, objectCreator, uim } from '../core/live';
 import { present } from '../core/present';
-import { toMap, toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { MonsterEntity } from '../core/world';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
-import { call, hint, ignored, notif, notifWith, onMap, openWith, part, type Routes, set, to } from './defineControl';
+import { hint, ignored, notif, notifWith, openWith, type Routes } from './defineControl';
 
 const mapClass = (mapId: number = gd.map.curMapId): number => cm.map[mapId]?.cls ?? 0;
 
@@ -41,12 +41,12 @@ function instanceReward(record: In<71012>): void {
 function attackMode(mode: In<67030>): void {
   const { arpgInst } = gd;
   if (mode !== arpgInst.fightModel) {
-    const name = toStore('arpgInst', 'getFightModelStr', mode);
-    toStore('chat', 'onRecivedAnnouce2', { content: `[攻击模式:${name}]`, type: 10 });
+    const name = gd.arpgInst.getFightModelStr(mode);
+    gd.chat.onRecivedAnnouce2({ content: `[攻击模式:${name}]`, type: 10 });
   }
   arpgInst.fightModel = mode;
   arpgInst.sendNotif(475, mode);
-  toMap('updateFightMode');
+  currentMap()?.updateFightMode();
 }
 
 /** Who defeated whom. Names are players' own words: they must not become markup. */
@@ -72,15 +72,15 @@ function instanceEnds({ sucess }: In<71005>): void {
   arpgInst.dupsuc = sucess;
   arpgInst.dupstate = 2;
   const kind = cm.duplicate[arpgInst.cfgId ?? 0]?.duplicateType;
-  if (kind === 69) toStore('godTower', 'setDupWin', sucess === 1);
+  if (kind === 69) gd.godTower.setDupWin(sucess === 1);
   if (kind === 80 && sucess === 0) uim.show(797);
-  if (kind === 82) toStore('mochao', 'showBossDupResult', sucess === 1);
+  if (kind === 82) gd.mochao.showBossDupResult(sucess === 1);
 }
 
 function bossInstance(record: In<71009>): void {
   const kind = cm.duplicate[record.duplicateId]?.duplicateType;
-  if (kind === 8) toStore('boss', 'setSamsaraData', record);
-  if (kind === 9) toStore('boss', 'setWorldBossData', record);
+  if (kind === 8) gd.boss.setSamsaraData(record);
+  if (kind === 9) gd.boss.setWorldBossData(record);
 }
 
 /** Somebody invites into an instance. */
@@ -90,26 +90,20 @@ function askToEnter(duplicateId: In<71030>): void {
 }
 
 function remindOfBoss(record: In<73034>): void {
-  const wanted = gd.map.config?.convene === 1 && gd.boss.isbossRemin && toStore('arpgInst', 'checkMonsterRemind', record);
+  const wanted = gd.map.config?.convene === 1 && gd.boss.isbossRemin && gd.arpgInst.checkMonsterRemind(record);
   if (wanted) uim.show(857, new UIData(record, gd.boss.Play_Arpg));
 }
 
 function trainingRoom({ mapId, timeStamp }: In<73043>): void {
   if (mapId !== gd.map.curMapId) return;
   gd.player.timeStamp = timeStamp;
-  toMap('showTrainRoomTime');
+  currentMap()?.showTrainRoomTime();
 }
 
 function materialBosses({ bean, doubleList }: In<71051>): void {
   for (const { duplicateId, leftChallengeCount } of present(bean)) gd.boss.materialbossdic[duplicateId[0]!] = leftChallengeCount;
   gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map(id => [id, id]));
   gd.boss.sendNotif(318);
-}
-
-/** On maps where players fight for one owner, his mark moves. */
-function ownerChanged(): void {
-  const map = arpgControl.curInstance;
-  if (map && 'updateOwner' in map) toMap('updateOwner');
 }
 
 function monsterRecovers({ lid, recoverLeftTime }: In<67071>): void {
@@ -121,147 +115,147 @@ function monsterRecovers({ lid, recoverLeftTime }: In<67071>): void {
 
 /** What is applied at once while a map is there, and dropped without one. */
 export const onMapRoutes: Routes = {
-  67027: onMap('updateFashion'),
-  67077: onMap('updateshowFashion'),
-  67078: onMap('updateFashenModel'),
-  67079: onMap('updateFashenDefModel'),
-  67080: onMap('updateHuashenModel'),
-  67032: onMap('updateAttr'),
-  67028: onMap('updateJunXian'),
-  67024: onMap('updateUnion'),
-  67038: onMap('updateAsuram'),
-  67015: (drop: In<67015>) => toMap('addDrop', objectCreator.createDrop(drop)),
-  67014: onMap('relive'),
-  67016: onMap('updateEquip'),
-  67023: onMap('updateLight'),
-  67039: to('yabiao', 'updateEmsState'),
-  67040: [set('map', 'tombInfo'), onMap('checkNpc'), notifWith('player', 662)],
-  67043: to('arpgInst', 'setMiningInfo'),
-  67042: [gathered, to('arpgInst', 'stopMinig'), notif('arpgInst', 656)],
-  67056: [() => ncm.err('采集失败'), to('arpgInst', 'stopMinig')],
-  67045: [set('arpgInst', 'treasurePoint'), notifWith('arpgInst', 676)],
+  67027: r => currentMap()?.updateFashion(r),
+  67077: r => currentMap()?.updateshowFashion(r),
+  67078: r => currentMap()?.updateFashenModel(r),
+  67079: r => currentMap()?.updateFashenDefModel(r),
+  67080: r => currentMap()?.updateHuashenModel(r),
+  67032: r => currentMap()?.updateAttr(r),
+  67028: r => currentMap()?.updateJunXian(r),
+  67024: r => currentMap()?.updateUnion(r),
+  67038: r => currentMap()?.updateAsuram(r),
+  67015: (drop: In<67015>) => currentMap()?.addDrop(objectCreator.createDrop(drop)),
+  67014: r => currentMap()?.relive(r),
+  67016: r => currentMap()?.updateEquip(r),
+  67023: r => currentMap()?.updateLight(r),
+  67039: r => gd.yabiao.updateEmsState(r),
+  67040: [r => void (gd.map.tombInfo = r), r => currentMap()?.checkNpc(r), notifWith('player', 662)],
+  67043: r => gd.arpgInst.setMiningInfo(r),
+  67042: [gathered, () => gd.arpgInst.stopMinig(), notif('arpgInst', 656)],
+  67056: [() => ncm.err('采集失败'), () => gd.arpgInst.stopMinig()],
+  67045: [r => void (gd.arpgInst.treasurePoint = r), notifWith('arpgInst', 676)],
   67048: [(end: In<67048>) => void (gd.arpgInst.digCd = end.toNumber()), notif('arpgInst', 677)],
-  35001: [set('arpgInst', 'lsTreasureOwner'), notifWith('arpgInst', 696)],
-  35002: [set('arpgInst', 'lsJifen'), notif('arpgInst', 697)],
+  35001: [r => void (gd.arpgInst.lsTreasureOwner = r), notifWith('arpgInst', 696)],
+  35002: [r => void (gd.arpgInst.lsJifen = r), notif('arpgInst', 697)],
   35004: notifWith('arpgInst', 698),
-  35005: set('arpgInst', 'receivedId'),
-  35007: [set('arpgInst', 'receivedId'), notifWith('arpgInst', 699)],
-  67049: onMap('updateChuanshuo'),
-  46003: onMap('updateSoulPetSay'),
-  67058: onMap('updatePlayerSex'),
-  67062: onMap('addEffDrop'),
-  67063: onMap('updatePlayerInvisibale'),
-  67068: onMap('updatePlayerPunishment'),
+  35005: r => void (gd.arpgInst.receivedId = r),
+  35007: [r => void (gd.arpgInst.receivedId = r), notifWith('arpgInst', 699)],
+  67049: r => currentMap()?.updateChuanshuo(r),
+  46003: r => currentMap()?.updateSoulPetSay(r),
+  67058: r => currentMap()?.updatePlayerSex(r),
+  67062: r => currentMap()?.addEffDrop(r),
+  67063: r => currentMap()?.updatePlayerInvisibale(r),
+  67068: r => currentMap()?.updatePlayerPunishment(r),
   67070: markAttracting,
-  26002: onMap('updateNpcNameByRank'),
-  200003: onMap('updateDouqiLv'),
-  67081: onMap('updateHorseState'),
-  67100: onMap('updateHenShinModel'),
+  26002: r => currentMap()?.updateNpcNameByRank(r),
+  200003: r => currentMap()?.updateDouqiLv(r),
+  67081: r => currentMap()?.updateHorseState(r),
+  67100: r => currentMap()?.updateHenShinModel(r),
 };
 
 /** What is applied at once in any case. */
 export const alwaysRoutes: Routes = {
-  67026: to('arpgInst', 'reliveHandle'),
-  67050: to('boss', 'updateKuafuyjInfo'),
-  67051: to('boss', 'updateKuafuyjNum'),
-  67052: part('boss', 'getKuafuyjInfo', 'monsters'),
-  67022: to('arpgInst', 'setOwner'),
-  67094: to('arpgInst', 'setOwnerList'),
-  67102: to('arpgInst', 'setVOTBOwner'),
-  67057: [set('arpgInst', 'mapskillid', 'skillId'), set('arpgInst', 'mapskillLevel', 'level'), notif('arpgInst', 532)],
-  67059: onMap('updatePlayerAssistInfo'),
-  67064: to('arpgInst', 'setDigCrystal'),
-  67065: to('arpgInst', 'setDigCrystalLeftCount'),
-  67066: to('arpgInst', 'updatePlayerDigCrystal'),
-  67072: onMap('updateMonsterPickState'),
-  67075: to('arpgInst', 'setComMapMonsterTime'),
+  67026: r => gd.arpgInst.reliveHandle(r),
+  67050: r => gd.boss.updateKuafuyjInfo(r),
+  67051: r => gd.boss.updateKuafuyjNum(r),
+  67052: r => gd.boss.getKuafuyjInfo(r.monsters),
+  67022: r => gd.arpgInst.setOwner(r),
+  67094: r => gd.arpgInst.setOwnerList(r),
+  67102: r => gd.arpgInst.setVOTBOwner(r),
+  67057: [r => void (gd.arpgInst.mapskillid = r.skillId), r => void (gd.arpgInst.mapskillLevel = r.level), notif('arpgInst', 532)],
+  67059: r => currentMap()?.updatePlayerAssistInfo(r),
+  67064: r => gd.arpgInst.setDigCrystal(r),
+  67065: r => gd.arpgInst.setDigCrystalLeftCount(r),
+  67066: r => gd.arpgInst.updatePlayerDigCrystal(r),
+  67072: r => currentMap()?.updateMonsterPickState(r),
+  67075: r => gd.arpgInst.setComMapMonsterTime(r),
   73001: settleReward,
   73007: notifWith('inst', 406),
   73008: notifWith('inst', 407),
   67030: attackMode,
   73018: killReport,
   73013: [keepItemUse, notifWith('inst', 324)],
-  73031: to('arpgInst', 'setHurtBossRank'),
+  73031: r => gd.arpgInst.setHurtBossRank(r),
   73044: notifWith('arpgInst', 81),
   71001: instanceBegins,
-  71007: set('arpgInst', 'playerMonsterArr'),
+  71007: r => void (gd.arpgInst.playerMonsterArr = r),
   71005: instanceEnds,
-  71006: to('arpgInst', 'updatePlayerAndMonsterBlood'),
+  71006: r => gd.arpgInst.updatePlayerAndMonsterBlood(r),
   71009: bossInstance,
   71010: notifWith('arpgInst', 307),
-  71013: to('cangbaotu', 'getDugBookInfo'),
-  71014: to('cangbaotu', 'changeDugBook'),
-  71021: to('cangbaotu', 'getCbtBossState'),
-  71015: to('arpgInst', 'getNMGZInfo'),
-  71016: to('arpgInst', 'getNMGZReward'),
-  71018: to('arpgInst', 'getNMGZBossState'),
-  71019: to('arpgInst', 'getYMSYInfo'),
-  71020: to('arpgInst', 'getYMSYBossState'),
-  71023: [set('arpgInst', 'mosterSum'), notifWith('arpgInst', 746)],
+  71013: r => gd.cangbaotu.getDugBookInfo(r),
+  71014: r => gd.cangbaotu.changeDugBook(r),
+  71021: r => gd.cangbaotu.getCbtBossState(r),
+  71015: r => gd.arpgInst.getNMGZInfo(r),
+  71016: r => gd.arpgInst.getNMGZReward(r),
+  71018: r => gd.arpgInst.getNMGZBossState(r),
+  71019: r => gd.arpgInst.getYMSYInfo(r),
+  71020: r => gd.arpgInst.getYMSYBossState(r),
+  71023: [r => void (gd.arpgInst.mosterSum = r), notifWith('arpgInst', 746)],
   71012: instanceReward,
-  71026: [set('arpgInst', 'ymsyRewardState'), notif('arpgInst', 740)],
+  71026: [r => void (gd.arpgInst.ymsyRewardState = r), notif('arpgInst', 740)],
   71030: askToEnter,
   71031: notifWith('arpgInst', 453),
   73028: [({ mapId, isDoubleChallenge }: In<73028>) => void (gd.boss.bossDoubleDic[mapId] = isDoubleChallenge), notif('boss', 156)],
-  71039: [set('boss', 'mervokdupNum', 'count'), set('boss', 'mervokdupBuyNum', 'hasBuyCount'), notif('boss', 179)],
-  71038: [set('boss', 'mervokdupNum', 'count'), set('boss', 'mervokdupBuyNum', 'hasBuyCount'), notif('boss', 179)],
-  71043: [to('boss', 'setPersonalBossData'), hint('checkPersonalBossHint')],
-  71061: to('boss', 'setDuplicateCount'),
-  71045: to('boss', 'updateDuplicateCount'),
-  71046: to('boss', 'setFairylandBossDic'),
-  73033: to('setting', 'updateChuangShiRemind'),
+  71039: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 179)],
+  71038: [r => void (gd.boss.mervokdupNum = r.count), r => void (gd.boss.mervokdupBuyNum = r.hasBuyCount), notif('boss', 179)],
+  71043: [r => gd.boss.setPersonalBossData(r), hint('checkPersonalBossHint')],
+  71061: r => gd.boss.setDuplicateCount(r),
+  71045: r => gd.boss.updateDuplicateCount(r),
+  71046: r => gd.boss.setFairylandBossDic(r),
+  73033: r => gd.setting.updateChuangShiRemind(r),
   73034: remindOfBoss,
-  73040: to('arpgInst', 'getGuwuTime'),
-  73041: to('arpgInst', 'setGuwuAllCount'),
+  73040: r => gd.arpgInst.getGuwuTime(r),
+  73041: r => gd.arpgInst.setGuwuAllCount(r),
   73043: trainingRoom,
-  73042: [set('arpgInst', 'mapPlayRemainTime'), notif('arpgInst', 835)],
-  170001: [set('arpgInst', 'dreamlandTime'), notif('arpgInst', 835)],
+  73042: [r => void (gd.arpgInst.mapPlayRemainTime = r), notif('arpgInst', 835)],
+  170001: [r => void (gd.arpgInst.dreamlandTime = r), notif('arpgInst', 835)],
   71051: materialBosses,
   71053: openWith(730),
   71059: notifWith('arpgInst', 861),
-  71060: [set('arpgInst', 'pkStartTime'), notif('arpgInst', 859)],
-  71057: [set('arpgInst', 'fmpkRankInfo'), notif('arpgInst', 860)],
-  71056: [to('arpgInst', 'updateZombieHunter'), ownerChanged],
-  71074: to('arpgInst', 'showZombieHunterResult'),
-  71064: [to('arpgInst', 'updateCrownFallInfo'), ownerChanged],
+  71060: [r => void (gd.arpgInst.pkStartTime = r), notif('arpgInst', 859)],
+  71057: [r => void (gd.arpgInst.fmpkRankInfo = r), notif('arpgInst', 860)],
+  71056: [r => gd.arpgInst.updateZombieHunter(r), () => currentMap()?.updateOwner()],
+  71074: r => gd.arpgInst.showZombieHunterResult(r),
+  71064: [r => gd.arpgInst.updateCrownFallInfo(r), () => currentMap()?.updateOwner()],
   67071: monsterRecovers,
-  67083: to('arpgInst', 'goSerPoint'),
-  191001: to('arpgInst', 'updateGangFightingUnionRankInfo'),
-  191004: to('arpgInst', 'updateGangFightingMyInitData'),
-  191002: to('arpgInst', 'updateGangFightingWNFCOwner'),
-  191003: to('arpgInst', 'updateGangFightingMyScore'),
-  191006: to('arpgInst', 'updateGangFightingRewardInfo'),
+  67083: r => gd.arpgInst.goSerPoint(r),
+  191001: r => gd.arpgInst.updateGangFightingUnionRankInfo(r),
+  191004: r => gd.arpgInst.updateGangFightingMyInitData(r),
+  191002: r => gd.arpgInst.updateGangFightingWNFCOwner(r),
+  191003: r => gd.arpgInst.updateGangFightingMyScore(r),
+  191006: r => gd.arpgInst.updateGangFightingRewardInfo(r),
   191007: openWith(846),
-  191008: to('arpgInst', 'updateGangFightingBuffInfo'),
-  191009: to('arpgInst', 'updateGangFightingBuffPlayerPosInfo'),
-  67085: to('map', 'updateChuanSongCd'),
+  191008: r => gd.arpgInst.updateGangFightingBuffInfo(r),
+  191009: r => gd.arpgInst.updateGangFightingBuffPlayerPosInfo(r),
+  67085: r => gd.map.updateChuanSongCd(r),
   73046: notifWith('arpgInst', 1034),
-  71078: to('arpgInst', 'updateDevildomRelics'),
-  71077: to('arpgInst', 'updateDevildomRelicsBossRelive'),
-  71080: to('arpgInst', 'showSweepDevildomRelicsReward'),
-  67087: to('arpgInst', 'setHunShouRuQinMap'),
-  73047: to('arpgInst', 'updateSKLFAllMonsterData'),
-  73048: to('arpgInst', 'updateSKLFMonsterDie'),
-  67088: to('player', 'setPlayerOrBoss'),
-  67090: call('arpgInst', 'clearAllCD'),
-  73050: to('arpgInst', 'updateVOTBServersInfo'),
-  73052: to('arpgInst', 'setMapPlayDoubleState'),
-  67091: to('player', 'updateDaoDao'),
-  71082: [set('arpgInst', 'duplicateTime'), notif('arpgInst', 1110)],
+  71078: r => gd.arpgInst.updateDevildomRelics(r),
+  71077: r => gd.arpgInst.updateDevildomRelicsBossRelive(r),
+  71080: r => gd.arpgInst.showSweepDevildomRelicsReward(r),
+  67087: r => gd.arpgInst.setHunShouRuQinMap(r),
+  73047: r => gd.arpgInst.updateSKLFAllMonsterData(r),
+  73048: r => gd.arpgInst.updateSKLFMonsterDie(r),
+  67088: r => gd.player.setPlayerOrBoss(r),
+  67090: () => gd.arpgInst.clearAllCD(),
+  73050: r => gd.arpgInst.updateVOTBServersInfo(r),
+  73052: r => gd.arpgInst.setMapPlayDoubleState(r),
+  67091: r => gd.player.updateDaoDao(r),
+  71082: [r => void (gd.arpgInst.duplicateTime = r), notif('arpgInst', 1110)],
   71084: notif('arpgInst', 1111),
-  67093: set('arpgInst', 'tiaoZhanFuben'),
-  73057: to('player', 'UpdateMapTeQuanItemList'),
-  67095: to('arpgInst', 'setQunXingBuffList'),
-  67096: to('arpgInst', 'setMapUnionAdd'),
-  67097: to('arpgInst', 'setEnergyFloor'),
-  67098: to('boss', 'updateXingGongInfo'),
+  67093: r => void (gd.arpgInst.tiaoZhanFuben = r),
+  73057: r => gd.player.UpdateMapTeQuanItemList(r),
+  67095: r => gd.arpgInst.setQunXingBuffList(r),
+  67096: r => gd.arpgInst.setMapUnionAdd(r),
+  67097: r => gd.arpgInst.setEnergyFloor(r),
+  67098: r => gd.boss.updateXingGongInfo(r),
   71086: notifWith('player', 1187),
-  71100: to('boss', 'updateMiJingNowDupId'),
-  73060: to('arpgInst', 'updateDevildomPoint'),
-  67103: to('boss', 'setWorldBossInfo'),
-  67118: to('player', 'updateDailyMoneyCount'),
-  67202: to('boss', 'updateCallDragonCount'),
-  67203: to('boss', 'updateCallDragonPos'),
-  67207: to('boss', 'updateKillDragonLog'),
-  ...ignored(67076, 67019, 67020, 67061, 73012, 71032, 71063, 71065, 71050, 71055, 71066, 71069, 71070, 192001),
+  71100: r => gd.boss.updateMiJingNowDupId(r),
+  73060: r => gd.arpgInst.updateDevildomPoint(r),
+  67103: r => gd.boss.setWorldBossInfo(r),
+  67118: r => gd.player.updateDailyMoneyCount(r),
+  67202: r => gd.boss.updateCallDragonCount(r),
+  67203: r => gd.boss.updateCallDragonPos(r),
+  67207: r => gd.boss.updateKillDragonLog(r),
+  ...ignored(67076, 67019, 67020, 67061, 73012, 71032, 71063, 71065, 71050, 71066, 71069, 71070, 192001),
 };

@@ -1,10 +1,9 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd, uim } from '../core/live';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { GroupModel } from '../net/modules/GroupModel';
 import type { In } from '../net/records';
-import { defineControl, hint, ignored, notif, notifWith, openWindow, set, to } from './defineControl';
+import { defineControl, hint, ignored, notif, notifWith, openWindow } from './defineControl';
 
 /** A record without a group means that the player has none; no record at all means nothing. */
 function teamChanged(record?: In<101008>): void {
@@ -22,14 +21,14 @@ function teamChanged(record?: In<101008>): void {
 /** The player's group. */
 export const GroupControl = defineControl('GroupControl', {
   101008: teamChanged,
-  101011: to('group', 'applyInforUpdate'),
-  101013: to('group', 'nearTeamUpdate'),
-  101016: to('group', 'invitationsUpdate'),
-  101018: [set('group', 'nearPlayer'), () => gd.group.sendNotif(605, 1)],
-  101020: [set('group', 'myFriend'), () => gd.group.sendNotif(605, 2)],
-  101022: [set('group', 'unionMember'), () => gd.group.sendNotif(605, 3)],
-  101024: [to('group', 'updateOtherPlayerGroupid'), notifWith('group', 607)],
-  101026: [to('group', 'setallteamMember'), notifWith('group', 608)],
+  101011: r => gd.group.applyInforUpdate(r),
+  101013: r => gd.group.nearTeamUpdate(r),
+  101016: r => gd.group.invitationsUpdate(r),
+  101018: [r => void (gd.group.nearPlayer = r), () => gd.group.sendNotif(605, 1)],
+  101020: [r => void (gd.group.myFriend = r), () => gd.group.sendNotif(605, 2)],
+  101022: [r => void (gd.group.unionMember = r), () => gd.group.sendNotif(605, 3)],
+  101024: [r => gd.group.updateOtherPlayerGroupid(r), notifWith('group', 607)],
+  101026: [r => gd.group.setallteamMember(r), notifWith('group', 608)],
 });
 
 /** The rewards of the day or the week that were taken, anew. */
@@ -38,49 +37,49 @@ function pointRewards(record: In<56003>): void {
   const taken: Record<number, 1> = Object.fromEntries(record.rewardDrawList.map(id => [id, 1]));
   gd.lilian[record.taskType === 1 ? 'dailyRewards' : 'weekRewards'] = taken;
   gd.lilian.sendNotif(550);
-  toStore('angler', 'checkDailyOrWeekPointRewardHint');
+  gd.angler.checkDailyOrWeekPointRewardHint();
 }
 
 /** Liveness, military rank and missions. */
 export const LiLianControl = defineControl('LiLianControl', {
-  56001: to('lilian', 'initOfficialData'),
+  56001: r => gd.lilian.initOfficialData(r),
   56003: pointRewards,
-  59003: [to('lilian', 'setJunXianInfo'), hint('checkJunXianAngler')],
-  59002: [to('lilian', 'updateJueXian'), hint('checkJunXianAngler')],
-  56006: [to('lilian', 'updateQnbzInfo'), hint('checkQnbzHint')],
-  56009: to('lilian', 'updateMissionTaskData'),
+  59003: [r => gd.lilian.setJunXianInfo(r), hint('checkJunXianAngler')],
+  59002: [r => gd.lilian.updateJueXian(r), hint('checkJunXianAngler')],
+  56006: [r => gd.lilian.updateQnbzInfo(r), hint('checkQnbzHint')],
+  56009: r => gd.lilian.updateMissionTaskData(r),
   56012: notifWith('lilian', 1027),
-  56013: to('lilian', 'updateDailyMissionnPlane'),
-  56016: to('lilian', 'sendUnionsRankInfo'),
-  56017: to('lilian', 'sendUnionWinInfo'),
+  56013: r => gd.lilian.updateDailyMissionnPlane(r),
+  56016: r => gd.lilian.sendUnionsRankInfo(r),
+  56017: r => gd.lilian.sendUnionWinInfo(r),
   ...ignored(59005),
 });
 
 /** Tasks. */
 export const TaskControl = defineControl('TaskControl', {
-  102001: to('task', 'TaskProcessUpdate'),
-  102003: to('task', 'setAllTaskInfo'),
-  102005: to('task', 'dailyTaskUpdate'),
-  102007: to('task', 'updateBossTaskInfo'),
-  102014: to('task', 'updateRecoveryTaskInfo'),
-  102015: to('task', 'updateShenWeiTaskInfo'),
-  102016: to('task', 'updateChuMoTaskInfo'),
-  102018: to('task', 'updateRecoverytimes'),
-  102019: to('task', 'setCrystalTaskInfo'),
-  102020: to('task', 'updateCrystalTaskInfo'),
+  102001: r => gd.task.TaskProcessUpdate(r),
+  102003: r => gd.task.setAllTaskInfo(r),
+  102005: r => gd.task.dailyTaskUpdate(r),
+  102007: r => gd.task.updateBossTaskInfo(r),
+  102014: r => gd.task.updateRecoveryTaskInfo(r),
+  102015: r => gd.task.updateShenWeiTaskInfo(r),
+  102016: r => gd.task.updateChuMoTaskInfo(r),
+  102018: r => gd.task.updateRecoverytimes(r),
+  102019: r => gd.task.setCrystalTaskInfo(r),
+  102020: r => gd.task.updateCrystalTaskInfo(r),
   ...ignored(102026),
 });
 
 /** Bounties. */
 export const XuanShangControl = defineControl('XuanShangControl', {
-  108001: to('xuanShang', 'setXuanShangData'),
-  108004: to('xuanShang', 'setMapMonsterNumber'),
-  108005: to('xuanShang', 'setMapMonsterTime'),
-  108007: to('xuanShang', 'setAllCsNumData'),
-  108009: to('xuanShang', 'setshoulingtop'),
-  108012: to('xuanShang', 'setType4BossData'),
-  108014: to('xuanShang', 'setXuanShangGoals'),
-  108016: to('xuanShang', 'setXuanShangBtnTime'),
+  108001: r => gd.xuanShang.setXuanShangData(r),
+  108004: r => gd.xuanShang.setMapMonsterNumber(r),
+  108005: r => gd.xuanShang.setMapMonsterTime(r),
+  108007: r => gd.xuanShang.setAllCsNumData(r),
+  108009: r => gd.xuanShang.setshoulingtop(r),
+  108012: r => gd.xuanShang.setType4BossData(r),
+  108014: r => gd.xuanShang.setXuanShangGoals(r),
+  108016: r => gd.xuanShang.setXuanShangBtnTime(r),
 });
 
 /** The button that tells of the limits. */
@@ -88,10 +87,10 @@ const limitsButton = (limited: In<34001>): void => GameEventCenter.dispatch(limi
 
 /** Limits on playing time and the binding of an identity. */
 export const FcmControl = defineControl('FcmControl', {
-  34001: [set('fcm', 'statue'), notif('fcm', 189), limitsButton],
+  34001: [r => void (gd.fcm.statue = r), notif('fcm', 189), limitsButton],
   34004: [(open: In<34004>) => void (gd.fcm.fcmOpen ||= open !== 0), notif('fcm', 189)],
-  34005: to('fcm', 'changeBindIdentityState'),
-  34006: set('fcm', 'isAdult'),
+  34005: r => gd.fcm.changeBindIdentityState(r),
+  34006: r => void (gd.fcm.isAdult = r),
   34007: openWindow(1007),
   34008: () => uim.show(1007, new UIData({ canClose: true })),
   ...ignored(34003),
@@ -99,12 +98,12 @@ export const FcmControl = defineControl('FcmControl', {
 
 /** The sign-in calendar and invitations. */
 export const FuliControl = defineControl('FuliControl', {
-  27001: [to('fuli', 'setAllQiandaoInfo'), hint('checkFuliQDAngler', true)],
+  27001: [r => gd.fuli.setAllQiandaoInfo(r), hint('checkFuliQDAngler', true)],
   27004: notifWith('fuli', 207),
-  109001: [to('fuli', 'initFindData'), hint('checkFuliRetrieve', true)],
-  109003: [to('fuli', 'changeFindData'), hint('checkFuliRetrieve', true)],
-  1025: to('fuli', 'changeInviteCode'),
-  1027: to('fuli', 'changeNeedInviteCode'),
-  27009: to('player', 'changeBindSJState'),
+  109001: [r => gd.fuli.initFindData(r), hint('checkFuliRetrieve', true)],
+  109003: [r => gd.fuli.changeFindData(r), hint('checkFuliRetrieve', true)],
+  1025: r => gd.fuli.changeInviteCode(r),
+  1027: r => gd.fuli.changeNeedInviteCode(r),
+  27009: r => gd.player.changeBindSJState(r),
   ...ignored(27006),
 });

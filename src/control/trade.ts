@@ -1,10 +1,9 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { emIns, gd, platform, uim } from '../core/live';
 import { Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
-import { defineControl, hint, notif, notifWith, openWindow, part, queueHint, set, to } from './defineControl';
+import { defineControl, hint, notif, notifWith, openWindow, queueHint } from './defineControl';
 
 /** 1 puts the mark of the guild's auction up, 2 takes it down. */
 function unionAuction(state: In<131020>): void {
@@ -16,31 +15,31 @@ function unionAuction(state: In<131020>): void {
 
 /** The auction house and the stalls. */
 export const PaimaiControl = defineControl('PaimaiControl', {
-  131002: to('paimai', 'setPaimaiList'),
-  131003: to('paimai', 'updateSingleData'),
-  131015: to('paimai', 'updatePutonProductInfo'),
-  131008: to('paimai', 'setPaimaiRecordList'),
-  131010: to('paimai', 'setUnionRecordList'),
+  131002: r => gd.paimai.setPaimaiList(r),
+  131003: r => gd.paimai.updateSingleData(r),
+  131015: r => gd.paimai.updatePutonProductInfo(r),
+  131008: r => gd.paimai.setPaimaiRecordList(r),
+  131010: r => gd.paimai.setUnionRecordList(r),
   131023: notifWith('paimai', 79),
-  131025: to('paimai', 'setLimitSmelt'),
-  131019: to('paimai', 'CostBackTip'),
+  131025: r => gd.paimai.setLimitSmelt(r),
+  131019: r => gd.paimai.CostBackTip(r),
   131020: unionAuction,
-  332003: to('paimai', 'updateMyBaiTan'),
-  332002: to('paimai', 'updateAllBaiTan'),
+  332003: r => gd.paimai.updateMyBaiTan(r),
+  332002: r => gd.paimai.updateAllBaiTan(r),
 });
 
 /** The stores. */
 export const StoreControl = defineControl('StoreControl', {
-  16003: to('store', 'updateStore'),
-  16004: to('store', 'changeStore'),
-  16006: to('store', 'changeStore2'),
+  16003: r => gd.store.updateStore(r),
+  16004: r => gd.store.changeStore(r),
+  16006: r => gd.store.changeStore2(r),
   16010: [
     (bargain: In<16010>) => bargain && (gd.store.storeBargain[bargain.storeId] = bargain.price),
     notifWith('store', 118),
     notif('angler', 151),
   ],
-  16012: to('store', 'updataStoreBargain'),
-  16014: to('store', 'updaterefreshCount'),
+  16012: r => gd.store.updataStoreBargain(r),
+  16014: r => gd.store.updaterefreshCount(r),
 });
 
 function paid({ rmb, orderId }: In<39007>): void {
@@ -50,30 +49,30 @@ function paid({ rmb, orderId }: In<39007>): void {
 
 /** Payments and what they bring. */
 export const RechargeControl = defineControl('RechargeControl', {
-  39002: to('recharge', 'setRechargeIds'),
-  39004: to('recharge', 'setOldFirstCharge'),
-  39006: to('recharge', 'setDayPayInfo'),
+  39002: r => gd.recharge.setRechargeIds(r),
+  39004: r => gd.recharge.setOldFirstCharge(r),
+  39006: r => gd.recharge.setDayPayInfo(r),
   39007: paid,
-  39011: [to('recharge', 'updataPurchaseInfo'), hint('checkFirstzhigou')],
-  39015: to('recharge', 'updatavipfuliInfo'),
-  39017: to('recharge', 'updataPersonalTailorInfo'),
-  39019: to('recharge', 'setFirstCharge'),
+  39011: [r => gd.recharge.updataPurchaseInfo(r), hint('checkFirstzhigou')],
+  39015: r => gd.recharge.updatavipfuliInfo(r),
+  39017: r => gd.recharge.updataPersonalTailorInfo(r),
+  39019: r => gd.recharge.setFirstCharge(r),
   39021: openWindow(526, 0),
-  39022: [set('recharge', 'DaoJiShitime'), record => console.log('时间', record)],
+  39022: [r => void (gd.recharge.DaoJiShitime = r), record => console.log('时间', record)],
   39023: [
-    set('recharge', 'rechargeInfo'),
-    set('recharge', 'RechargeCnt', 'rechargeCnt'),
+    r => void (gd.recharge.rechargeInfo = r),
+    r => void (gd.recharge.RechargeCnt = r.rechargeCnt),
     hint('checkShenZhuangZlHint'),
     record => console.log('累计充值次数：', record),
   ],
-  39026: to('recharge', 'updateSponorVip'),
-  39028: to('recharge', 'updateRebateInfo'),
-  39029: to('recharge', 'updateRechargeVip'),
-  39031: to('recharge', 'updateVipTurnInfo'),
-  39033: to('recharge', 'updateVipTurnResult'),
-  39035: to('recharge', 'updateShenLongBox'),
-  39037: to('recharge', 'showShenLongBoxReward'),
-  39039: to('recharge', 'updateAllRechargeReward'),
+  39026: r => gd.recharge.updateSponorVip(r),
+  39028: r => gd.recharge.updateRebateInfo(r),
+  39029: r => gd.recharge.updateRechargeVip(r),
+  39031: r => gd.recharge.updateVipTurnInfo(r),
+  39033: r => gd.recharge.updateVipTurnResult(r),
+  39035: r => gd.recharge.updateShenLongBox(r),
+  39037: r => gd.recharge.showShenLongBoxReward(r),
+  39039: r => gd.recharge.updateAllRechargeReward(r),
 });
 
 /** The channel whose members wear their level over their head. */
@@ -93,34 +92,34 @@ function privilegeLevel({ level, extra, normalLevel }: In<139009>): void {
 
 /** Privileges of the platform. */
 export const OperControl = defineControl('OperControl', {
-  139001: to('operData', 'getOperRewardInfo'),
-  139003: [to('operData', 'changeOperRewardInfo'), () => GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 10020)],
-  139004: to('operData', 'getOperLv'),
-  139006: to('operData', 'getOperOnlineTime'),
-  139008: to('operData', 'getOperBuff'),
+  139001: r => gd.operData.getOperRewardInfo(r),
+  139003: [r => gd.operData.changeOperRewardInfo(r), () => GameEventCenter.dispatch(GameEvent.CHECK_BUTTON, 10020)],
+  139004: r => gd.operData.getOperLv(r),
+  139006: r => gd.operData.getOperOnlineTime(r),
+  139008: r => gd.operData.getOperBuff(r),
   139009: privilegeLevel,
-  139010: to('operData', 'getOperRewardInfo'),
-  139012: to('operData', 'changeOperRewardInfo'),
-  139014: to('operData', 'getCrazyReward'),
+  139010: r => gd.operData.getOperRewardInfo(r),
+  139012: r => gd.operData.changeOperRewardInfo(r),
+  139014: r => gd.operData.getCrazyReward(r),
   139016: (back: In<139016>) => (back === 1 ? uim.show(840) : uim.hide(840)),
 });
 
 /** Treasure hunts and compounds. */
 export const XunBaoControl = defineControl('XunBaoControl', {
-  11003: [to('xunbao', 'showHuntResult'), hint('checkXunBaoCan1', false)],
-  11005: (record: In<11005>) => toStore('xunbao', record.warehouseType === 1 ? 'setWareHouseInfo' : 'setXunLongInfo', record),
-  11007: to('xunbao', 'setRecordsInfo'),
-  11010: to('xunbao', 'setSZBoxInfo'),
-  11012: to('xunbao', 'showActivityHuntResult'),
-  11014: to('xunbao', 'setActivityRecordsInfo'),
-  11016: to('xunbao', 'setEquipRecord'),
+  11003: [r => gd.xunbao.showHuntResult(r), hint('checkXunBaoCan1', false)],
+  11005: r => (r.warehouseType === 1 ? gd.xunbao.setWareHouseInfo(r) : gd.xunbao.setXunLongInfo(r)),
+  11007: r => gd.xunbao.setRecordsInfo(r),
+  11010: r => gd.xunbao.setSZBoxInfo(r),
+  11012: r => gd.xunbao.showActivityHuntResult(r),
+  11014: r => gd.xunbao.setActivityRecordsInfo(r),
+  11016: r => gd.xunbao.setEquipRecord(r),
   11017: (record: unknown) => console.log(record),
-  11025: to('xunbao', 'updateXunbao8888Info'),
-  11026: to('xunbao', 'setXunbao8888Info'),
-  11027: to('xunbao', 'updateXunbao8888Log'),
-  11031: to('xunbao', 'setStoneRecord'),
-  11035: to('xunbao', 'setLiuJinRecord'),
-  31002: part('xunbao', 'runeCompound', 'configId'),
+  11025: r => gd.xunbao.updateXunbao8888Info(r),
+  11026: r => gd.xunbao.setXunbao8888Info(r),
+  11027: r => gd.xunbao.updateXunbao8888Log(r),
+  11031: r => gd.xunbao.setStoneRecord(r),
+  11035: r => gd.xunbao.setLiuJinRecord(r),
+  31002: r => gd.xunbao.runeCompound(r.configId),
   31004: [notifWith('bag', 558), queueHint('checkForgeCompoundAngler')],
-  31008: [to('bag', 'updateCompoundCount'), notif('bag', 559)],
+  31008: [r => gd.bag.updateCompoundCount(r), notif('bag', 559)],
 });

@@ -1,7 +1,10 @@
 /** The world on the screen, as far as stores and controls know it. Types only. */
+
 import type { DeliverRow, MapRow } from '../config/rows';
 import type { Group } from '../engine/Group';
+import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
 import type { Long } from '../net/Long';
+import type { GameObjectCreator } from '../scene/GameObjectCreator';
 
 export interface Entity {
   readonly id: string;
@@ -119,10 +122,8 @@ export interface SceneManager {
   readonly scrollY: number;
 }
 
-/** The controller of the present map. What the server tells goes to it by the operation's name. */
-export interface MapInstance {
-  readonly [operation: string]: unknown;
-}
+/** The controller of the present map. */
+export type MapInstance = ARPGInstanceBase;
 
 /** Queues what the server tells about the scene, and applies it frame by frame. */
 export interface ScenePump {
@@ -134,11 +135,4 @@ export interface ScenePump {
 }
 
 /** Makes the data objects of entities from the server's records. */
-export interface ObjectCreator {
-  createRoleByBean(record: unknown): unknown;
-  createMonsterByBean(record: unknown): unknown;
-  createPetByBean(record: unknown): unknown;
-  createHuanShouByBean(record: unknown): unknown;
-  createNpcByBean(record: unknown): unknown;
-  createDrop(record: unknown): unknown;
-}
+export type ObjectCreator = typeof GameObjectCreator;

@@ -25,9 +25,9 @@ export class EquipGridData extends GridData {
   refineSoulLevel?: number;
   mingWenListBean?: object | null;
   /** Awakening groups of special rings. */
-  groupList?: object[];
+  groupList?: (object | null)[];
   /** Runes of an ancient sword, by place. */
-  fuwenList?: { itemId: number; place: number }[];
+  fuwenList?: ({ itemId: number; place: number } | null)[];
   zhuLingLevel?: number;
 
   upgrade = false;

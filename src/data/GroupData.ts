@@ -83,7 +83,7 @@ export class GroupData extends DataBase {
     player.updateTeamIcon();
   }
 
-  setallteamMember(list: object[]): void {
-    this.allteamMember = list;
+  setallteamMember(list: In<101026>): void {
+    this.allteamMember = present(list);
   }
 }

@@ -1,7 +1,6 @@
 import { CallBack0 } from '../core/callbacks';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { game, gd, reminders } from '../core/live';
-import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
@@ -110,7 +109,7 @@ export class ServerData extends DataBase {
     if (lilian.vipShowDisTime > 0 && seconds > lilian.vipShowDisTime) lilian.sendNotif(549);
     if (!chat.specAnnouceOpen) return;
     if (chat.specPlatAnnouceTime && chat.specPlatAnnouceTime >= seconds) return;
-    if (chat.specPlatAnnouceTime) toStore('chat', 'showSpecPlatAnnouce');
+    if (chat.specPlatAnnouceTime) gd.chat.showSpecPlatAnnouce();
     chat.specPlatAnnouceTime = seconds + chat.specAnnouceInterval;
   }
 
@@ -124,12 +123,12 @@ export class ServerData extends DataBase {
     gd.player.shareCount = 0;
     gd.player.wjzhFreeTimes = [];
     gd.activity.isFirstOpenLim = {};
-    toStore('paimai', 'checkKFPaimai');
-    toStore('activity', 'checkReqActivityData');
+    gd.paimai.checkKFPaimai();
+    gd.activity.checkReqActivityData();
     GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
     reminders?.settime();
     this.sendNotif(737);
-    toStore('angler', 'checkDailyOrWeekPointRewardHint');
+    gd.angler.checkDailyOrWeekPointRewardHint();
     WorldGardenModel.ins().send2(20801);
     gd.newFakeVipData.sendNotif(753);
   }

@@ -3,7 +3,6 @@ import { constants } from '../core/constants';
 import { LocalCache } from '../core/LocalCache';
 import { cm, emIns, gd, sounds, uim } from '../core/live';
 import { present } from '../core/present';
-import { toStore } from '../core/toStore';
 import type { DropEntity } from '../core/world';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
@@ -105,7 +104,7 @@ export class SettingData extends DataBase {
     const own = emIns.firstPlayer!;
     const safe = Object.values(own.playerObject.arpgBuffList ?? {}).some(({ buffId }) => String(cm.buff[buffId]?.icon) === SAFE_BUFF);
     const learned = (gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
-    if (safe || !learned || gd.skill.isCd(skillId) || toStore('skill', 'checkMP', skillId)) return;
+    if (safe || !learned || gd.skill.isCd(skillId) || gd.skill.checkMP(skillId)) return;
     gd.skill.arpgNextSkill = skillId;
     gd.skill.arpgNextSkillPoint = [own.gridX, own.gridY];
   }
@@ -175,7 +174,7 @@ export class SettingData extends DataBase {
   /** Which bosses the player wants to be reminded of. */
   updateChuangShiRemind(list: In<73033>): void {
     for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
-    toStore('angler', 'checkzhBossHintAnger');
+    gd.angler.checkzhBossHintAnger();
     gd.player.sendNotif(736);
   }
 

@@ -12,11 +12,11 @@ class Watcher implements IObserver {
 }
 
 /** Controls stand on the stores, so they are loaded after them. */
-const { defineControl, to } = await import('../control/defineControl');
+const { defineControl } = await import('../control/defineControl');
 
 const record: never[] = [];
 const MESSAGE = 114002;
-const TimesControl = defineControl('TimesControl', { [MESSAGE]: to('dropData', 'updateMsg') });
+const TimesControl = defineControl('TimesControl', { 114002: list => gd.dropData.updateMsg(list) });
 
 /** The same calls, as one would write them for a single message. */
 class HandMade implements IObserver {

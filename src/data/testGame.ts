@@ -1,6 +1,8 @@
 import { vi } from 'vitest';
 import type { Cm } from '../config/cm';
 import { gd, goLive, type Live } from '../core/live';
+import { Subject } from '../core/Subject';
+import { DataBase } from './DataBase';
 import { DataManager } from './DataManager';
 import type { Gd } from './gd';
 import './index';
@@ -30,9 +32,20 @@ const answers = (): { [Field in keyof Gd]?: object } => ({
   xunhang: { endXunHang: () => undefined },
 });
 
+/** Checks and questions that only a feature could answer are no. */
+const QUESTION = /^(check|get|init$|immediatelyCheck)|Check$/;
+Object.setPrototypeOf(
+  Subject.prototype,
+  new Proxy(Object.prototype, {
+    get: (own, name) => (name in own || !QUESTION.test(String(name)) ? own[name as keyof object] : () => undefined),
+  }),
+);
+
 /** Tests: fresh stores, the config rows that a test names, and windows, notices and the like that only remember. */
 export function testGame(tables: Record<string, unknown> = {}, live: Partial<Live> = {}) {
   DataManager.Instance.init();
+  // Stores of features that the test doesn't load can be watched and asked, and that is all.
+  goLive({ gd: new Proxy(gd, { get: (own, field: keyof Gd) => (own[field] ??= new DataBase() as never) }) });
   for (const [field, members] of Object.entries(answers())) Object.assign(gd[field as keyof Gd], members);
   const cm = new Proxy(tables, { get: (own, table: string) => own[table] ?? {} }) as unknown as Cm;
   const uim = recorder({ getUI: () => undefined });

@@ -1,15 +1,11 @@
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 
 /** The currency of the sealed land, and what a visit takes of it. */
 const SEAL = 93;
 const DEMON_MIRROR = 2;
-
-const towerFund = ask('godTower', 'getFundHint');
-const towerReward = ask('godTower', 'getHint');
 
 const rows = hints({
   checkFmmjHint: {
@@ -32,8 +28,8 @@ const checks = {
   /** The fund page of the tower hasn't been seen yet. */
   red_godFundFirst: true,
   checkGodTowerAngler(notify = true): boolean {
-    this.red_godTowerFund = this.red_godFundFirst || !!towerFund();
-    this.red_godTower = this.red_godTowerFund || !!towerReward();
+    this.red_godTowerFund = this.red_godFundFirst || !!gd.godTower.getFundHint();
+    this.red_godTower = this.red_godTowerFund || !!gd.godTower.getHint();
     if (notify) this.sendNotif(HINTS_CHANGED);
     return this.red_godTower;
   },

@@ -1,3 +1,4 @@
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 
 declare module '../data/gd' {
@@ -10,9 +11,9 @@ declare module '../data/gd' {
 export class AntiqueData extends DataBase {
   equipInfo: Record<number, number> = {};
 
-  setInfo(worn: readonly { key: number; value: number }[] | null | undefined): void {
+  setInfo(worn: readonly ({ key: number; value: number } | null)[] | null | undefined): void {
     if (!worn) return;
-    this.equipInfo = Object.fromEntries(worn.map(({ key, value }) => [key, value]));
+    this.equipInfo = Object.fromEntries(present(worn).map(({ key, value }) => [key, value]));
     this.sendNotif(1249);
   }
 }

@@ -28,21 +28,6 @@ import { ThorEquipData } from './ThorEquipData';
 import { XiuXianData } from './XiuXianData';
 import { ZhuLingData } from './ZhuLingData';
 import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
-import './antiques';
-import './divine';
-import './furnace';
-import './growth';
-import './hints';
-import './infusion';
-import './insurance';
-import './levels';
-import './realms';
-import './selection';
-import './stararm';
-import './swords';
-import './thor';
-import './treasures';
-import './trigrams';
 
 feature({
   stage: 'forge',

@@ -1,11 +1,11 @@
 import { agreed } from '../core/Answer';
 import { bridge } from '../core/bridge';
 import { CallBack3 } from '../core/callbacks';
+import { currentMap } from '../core/currentMap';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { isMiniGame, offered, reloadPage } from '../core/host';
 import { alerts, emIns, gd, platform, type Question, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { toMap } from '../core/toStore';
 import { clock } from '../engine/clock';
 import { NetManager } from '../net/NetManager';
 import { Lang } from '../util/Lang';
@@ -94,7 +94,7 @@ export class Reconnection implements IEventListener {
   /** The own character stops fighting while nobody hears of it. */
   private calm(): void {
     if (!emIns?.firstPlayer) return;
-    toMap('setsetAutoFight', 50);
+    currentMap()?.setsetAutoFight(50);
     emIns.firstPlayer.standFree();
   }
 

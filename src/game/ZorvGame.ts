@@ -20,7 +20,6 @@ import {
   uim,
 } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
@@ -100,7 +99,7 @@ export class ZorvGame implements Game {
     LocalCache.getInstance();
     this.addUpdateLogic(SecondTimerUtil.instance);
     this.addUpdateLogic(GameStateManager.Instance);
-    this.addUpdateLogic({ updateLogic: time => toStore('angler', 'updateLogic', time) });
+    this.addUpdateLogic({ updateLogic: () => gd.angler.updateLogic() });
     this.addUpdateLogic(GameSceneManager.Instance);
     PlatformManager.Instance;
 

@@ -1,5 +1,5 @@
 import { reloadPage } from '../core/host';
-import { toStore } from '../core/toStore';
+import { gd } from '../core/live';
 
 /** Reports of the home page and the game centre, by their code. */
 const CUSTOM_EVENTS: Record<number, string> = {
@@ -37,7 +37,7 @@ export class DebugPlatform {
   isShowBackFlow = (): boolean => option('gameCenterBackflow') !== 'false';
   isShowHomePage = (): boolean => option('gameCenterBackflow') !== 'false';
   getBackFlowState = (): boolean => option('sourceChannel') === 'gamecenter';
-  requestBackFlowInfo = (): unknown => toStore('activity', 'requestBackFlowInfo');
+  requestBackFlowInfo = (): void => gd.activity.requestBackFlowInfo();
   /** Tries the two ways back into the game that a host would offer. */
   go2Native(kind: number): void {
     const [text, added] = kind === 0 ? ['设首,向后端请求设置首页', '&homePage=1'] : ['跳转游戏中心复访', '&sourceChannel=gamecenter'];

@@ -3,7 +3,6 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, guim, sceneManager, uim } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, zara } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import { load } from '../engine/resources';
 import { login } from '../net/MessageHandler';
@@ -136,9 +135,9 @@ export class HomeState extends GameState {
     const task = gd.task.currentMainTask;
     if (guim?.ingGuide) {
       guim.ingGuide = false;
-      toStore('task', 'gotask', task);
+      gd.task.gotask(task);
       gd.task.sendNotif(196, task);
-    } else if (!(js_gameVars.foreignSH && zara.isIOSbuild)) toStore('task', 'gotask', task);
+    } else if (!(js_gameVars.foreignSH && zara.isIOSbuild)) gd.task.gotask(task);
   }
 }
 

@@ -72,6 +72,7 @@ export class FameData extends DataBase {
   heroHuijiArr: Leveled[] = [];
   TunShiGrowUp: { level?: number; count?: number } = {};
   titleRewards: Record<number, number> = {};
+  growUp: Record<number, number> = {};
   level?: number;
   fameInfo?: In<33001>;
   /** For whom the appearance window opens next: 2 for the hero, else for the role. */
@@ -81,6 +82,16 @@ export class FameData extends DataBase {
     this.level = record.level;
     this.fameInfo = record;
     this.sendNotif(460, record);
+  }
+
+  /** Levels to which appearances have grown: all at login, one after a change. */
+  putgrowup(list: In<45001>): void {
+    this.growUp = Object.fromEntries(present(list).map(({ titleId, level }) => [titleId, level]));
+    this.sendNotif(190);
+  }
+  growupchange({ titleId, level }: In<45002>): void {
+    this.growUp[titleId] = level;
+    this.sendNotif(190);
   }
 
   // What is owned

@@ -1,9 +1,9 @@
 import { rowsOf } from '../config/cm';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
-import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
+import type { CheckName } from '../ui/AnglerData';
 import { covered } from '../ui/hints/steps';
 
 declare module '../data/gd' {
@@ -21,7 +21,7 @@ export interface GrowthTrack {
 }
 
 /** Where the stage and the level of a track are kept, and the red dots that look again. */
-const TRACKS: Readonly<Record<number, readonly [fields: string, ...checks: string[]]>> = {
+const TRACKS: Readonly<Record<number, readonly [fields: string, ...checks: CheckName[]]>> = {
   1: [''],
   2: ['guard', 'checkGuardHint'],
   3: ['md'],
@@ -97,7 +97,7 @@ export class FashenData extends DataBase {
       this.shengShouList[type] = record;
       checks.push('checkShengShouXueMaiHint');
     }
-    for (const check of [...checks, 'checkWangGuanHint']) toStore('angler', check);
+    gd.angler.check(...checks, 'checkWangGuanHint');
     this.sendNotif(CHANGED);
   }
 
@@ -106,7 +106,7 @@ export class FashenData extends DataBase {
     const ranks = present(list);
     if (ranks.length === 0) return;
     for (const { type, lv } of ranks) this.fsRankList[type] = lv;
-    toStore('angler', 'checkShengJianGMHint');
+    gd.angler.checkShengJianGMHint();
     this.sendNotif(1185);
   }
 
@@ -133,7 +133,7 @@ export class FashenData extends DataBase {
   /** Levels of the magic treasures. */
   updateFabao(list: In<207012>): void {
     for (const treasure of present(list)) this.fabaoData[treasure.type] = treasure;
-    toStore('angler', 'updateFaBaoJlred', true);
+    gd.angler.updateFaBaoJlred(true);
     this.sendNotif(1204);
   }
 }

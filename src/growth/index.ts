@@ -20,29 +20,6 @@ import { TreasureData } from './TreasureData';
 import { TianFData } from './talents/TianFData';
 import { TianFuData } from './talents/TianFuData';
 import { ZhanqiData } from './ZhanqiData';
-import './ancient';
-import './asura';
-import './atlas';
-import './badges';
-import './career';
-import './fame';
-import './catalogue';
-import './collections';
-import './fate';
-import './genius';
-import './genre';
-import './hints';
-import './inscriptions';
-import './looks';
-import './mounts';
-import './rebirth';
-import './rings';
-import './souls';
-import './sword';
-import './talents';
-import './tracks';
-import './treasures';
-import './weapons';
 
 feature({
   stage: 'temple',

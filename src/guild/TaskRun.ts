@@ -6,7 +6,6 @@ import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { TaskState, TaskType } from '../core/tasks';
-import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import { playArrival } from '../map/movement';
@@ -238,7 +237,7 @@ export class TaskRun extends DataBase {
         return splitNum(row.x).some((goalX, i) => near(goalX, x) && near(ys[i]!, y));
       });
     if (!atGoal) return;
-    toStore('arpgInst', 'setAutoFight', 1);
+    gd.arpgInst.setAutoFight(1);
     this.ingkill = true;
   }
 

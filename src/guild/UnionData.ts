@@ -108,7 +108,10 @@ export class UnionData extends DataBase {
   inviteBool = false;
   tutengDic: Record<number, object> = {};
   unionBosslidDic: Record<string, { maxHp: number }> = {};
-  unionOwnMapInfo: Record<number, object> = {};
+  unionOwnMapInfo?: In<23115>;
+  challenge?: In<23030>;
+  challengeRank?: In<23033>;
+  firstReward?: In<23043>;
 
   /** The player's rank in his guild; 0 without one. */
   getUnionPosition(): number {

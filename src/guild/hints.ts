@@ -4,7 +4,6 @@ import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { covered, type Step } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
@@ -40,10 +39,6 @@ const GUILD_BOSS = 75;
 const UNREAD = 0;
 const CLAIMABLE = 1;
 const REPUTATION_STORES = [20077, 20080];
-
-const livenessReward = ask('lilian', 'checkHint');
-const reputationTask = ask('reputationTask', 'checkTaskRed');
-const affordableIn = ask('activity', 'checkStoreHintByType');
 
 /** Whether some boss of the guild can be summoned, comes, or is there. */
 function guildBoss(): boolean {
@@ -84,13 +79,18 @@ const rows = hints({
       return !!next && (next.cost ? covered(next.cost) : Logic.checkCondition(next.condition));
     },
   },
-  checkDailyOrWeekPointRewardHint: { flag: 'dailyOrWeekPointRewardHint', gates: [entered, reset], when: () => livenessReward() },
+  checkDailyOrWeekPointRewardHint: { flag: 'dailyOrWeekPointRewardHint', gates: [entered, reset], when: () => gd.lilian.checkHint() },
   checkQnbzHint: { flag: 'red_qnbzHint', gates: [reset, open(629, 1)], when: () => gd.lilian.shengyuZhuanPan > 0, raise: 'never' },
-  checkDailyTaskHint: { flag: 'dailyTaskHint', gates: [reset, open(3059, 1)], when: () => reputationTask(), raise: 'never' },
+  checkDailyTaskHint: {
+    flag: 'dailyTaskHint',
+    gates: [reset, open(3059, 1)],
+    when: () => gd.reputationTask.checkTaskRed(),
+    raise: 'never',
+  },
   checkDailyTaskShopHint: {
     flag: 'dailyTaskShopHint',
     gates: [reset, open(3059, 1)],
-    when: () => REPUTATION_STORES.some(store => affordableIn(store)),
+    when: () => REPUTATION_STORES.some(store => gd.activity.checkStoreHintByType(store)),
     raise: 'never',
   },
 });

@@ -19,10 +19,7 @@ import { UnionApplyList } from './union/UnionApplyList';
 import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
-import './bounty';
 import './hints';
-import './reputation';
-import './roads';
 
 feature({
   stage: 'gate',

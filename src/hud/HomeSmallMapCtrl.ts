@@ -2,7 +2,6 @@ import type { MapRow } from '../config/rows';
 import { isForeignReview } from '../core/host';
 import { cm, emIns, gd, mStage, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
 import { Image } from '../engine/Image';
@@ -90,7 +89,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
       return void baseLayer.get('topLayer').addChild(new LoadInfoTest()).setPosition(50, 50);
     if (currentTarget !== this.img_0) return void uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
     uim.showOrHide(AREA_MAP);
-    toStore('newFakeVipData', 'clearGuide');
+    gd.newFakeVipData.clearGuide();
   }
 
   override refr(): void {

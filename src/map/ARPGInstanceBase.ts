@@ -4,7 +4,6 @@ import { arpgControl, cm, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
 import { type IObserver, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { GroupModel } from '../net/modules/GroupModel';
@@ -100,7 +99,7 @@ export class ARPGInstanceBase implements IObserver {
     union.sendNotif(631);
     this.fitSettings();
     this.joinGroup();
-    if (toStore('union', 'checkInSbk', map.config)) this.watchPoints();
+    if (gd.union.checkInSbk(map.config)) this.watchPoints();
   }
 
   private get watched(): Subject[] {
@@ -141,6 +140,8 @@ export class ARPGInstanceBase implements IObserver {
   miningRes(_record: unknown): void {}
   /** For maps with marks of their own over players, who lose them when they fall. */
   decorate(_player: Player): void {}
+  /** For maps on which players fight for one owner, whose mark moves. */
+  updateOwner(): void {}
   /** For maps that may decline a touch. */
   checkHitLimit(_value: unknown): boolean {
     return false;
@@ -163,7 +164,7 @@ export class ARPGInstanceBase implements IObserver {
     entities().controlPlayerID = undefined;
     arpgControl.curInstance = null;
     gd.arpgInst.clear();
-    toStore('cangbaotu', 'clear');
+    gd.cangbaotu.clear();
     ARpgBuffManager.Instance.clear();
     this.clearTime();
     (globalThis as { gcm?: { triggerGC(): void } }).gcm?.triggerGC();
@@ -185,7 +186,7 @@ export class ARPGInstanceBase implements IObserver {
     const alliance = (entities().firstPlayer?.playerObject.allianceGroup ?? 0) % 10 === 1 ? '火龙盟' : '赤月盟';
     const isOwn = ({ occupyUnionId }: PointRecord): boolean => {
       const holder = ALLIANCES[String(occupyUnionId)];
-      if (holder === alliance && toStore('union', 'checkMidSbkOpen')) return true;
+      if (holder === alliance && gd.union.checkMidSbkOpen()) return true;
       return isOwnGuild({ occupyUnionId });
     };
     const taken = takenHere(rowsOf(cm.sbkjudian), npc => gd.union.npcSbkRaceInfo[npc] as PointRecord | undefined, isOwn);

@@ -2,7 +2,6 @@ import type { DeliverRow, MapRow } from '../config/rows';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import type { MapInstance, SceneManager } from '../core/world';
 import { clock } from '../engine/clock';
@@ -142,8 +141,8 @@ export class GameSceneManager implements SceneManager {
       uim.show(318, new UIData(null, KING_CONTEST, KING_CONTEST));
     }
     this.goOnCruising();
-    toStore('newFakeVipData', 'checkGoalGuide');
-    toStore('xuanShang', 'resetNeedMonsters');
+    gd.newFakeVipData.checkGoalGuide();
+    gd.xuanShang.resetNeedMonsters();
     sounds?.playSound(10);
     return this.curInstance as unknown as MapInstance;
   }
@@ -176,7 +175,7 @@ export class GameSceneManager implements SceneManager {
   private goOnCruising(): void {
     const { xunhang } = gd;
     if (xunhang.relive_go) {
-      toStore('xunhang', 'goNextMap');
+      gd.xunhang.goNextMap();
       xunhang.relive_go = false;
     } else if (xunhang.next_go) xunhang.next_go = false;
     else xunhang.endXunHang();

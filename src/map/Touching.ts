@@ -3,7 +3,6 @@ import { GameDefine } from '../core/GameDefine';
 import { PcKeyBoardEvent, PcKeyBoardManager } from '../core/keyboard';
 import { gd, mStage, ncm, sceneManager } from '../core/live';
 import { Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import type { Cell } from '../data/MapGrid';
 import { clock } from '../engine/clock';
@@ -129,7 +128,7 @@ export class Touching {
     if (!hit || hit === player) return false;
     const { ai } = player;
     if (hit.entityType === PLAYER && arpgInst.ctrlKey && arpgInst.clickType === RIGHT_BUTTON) {
-      toStore('chat', 'sendGetPlayerInfo', hit.realUid, E_LookOtherPlayer_From.chat_menu);
+      gd.chat.sendGetPlayerInfo(hit.realUid, E_LookOtherPlayer_From.chat_menu);
       return true;
     }
     if (hit.entityType === DROP) {

@@ -11,7 +11,6 @@ import type { DropEntity } from '../scene/DropEntity';
 import { cellCenter } from '../scene/Entity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
 import type { DropObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
-import type { GameObjectCreator } from '../scene/GameObjectCreator';
 import { entities, SceneLayer } from '../scene/layers';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find } from './find';
@@ -122,7 +121,7 @@ export const arrivals = {
     const row = cm.npc[Number(cm.global[gd.map.curMapId === OWN_TOMBS.map ? OWN_TOMBS.row : TOMBS]?.value)];
     const monster = cm.getMonsterConfig(mid);
     if (!row || !monster) return;
-    const object = (objectCreator as unknown as typeof GameObjectCreator).createNpc(row, lid, mid);
+    const object = objectCreator.createNpc(row, lid, mid);
     object.name = js_gameVars.WXGS ? (monster.nameSh ?? monster.name) : monster.name;
     if (!BELOW_STONE.includes(monster.type ?? 0)) object.model = Number(monster.model);
     const tomb = this.addNpc(object, x, y, true);

@@ -1,6 +1,5 @@
 import { feature } from '../core/features';
 import { ArpgInstanceData } from './ArpgInstanceData';
-import './npc';
 
 feature({
   stage: 'market',

@@ -3,7 +3,6 @@ import type { DuplicateRow, MapRow } from '../config/rows';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../core/live';
-import { toStore } from '../core/toStore';
 import { UIData } from '../core/UIData';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
@@ -74,7 +73,7 @@ const FIRST_OF: readonly Step[] = [
 
 /** What else it brings; all that apply. */
 const ALL_OF: readonly Step[] = [
-  [(from, to) => !toStore('boss', 'isDakuafumap', to.id) && CROSS_BATTLES.includes(from.cls), endCrossBattle],
+  [(from, to) => !gd.boss.isDakuafumap(to.id) && CROSS_BATTLES.includes(from.cls), endCrossBattle],
   [
     left(65),
     () => {

@@ -1,6 +1,5 @@
 import { cm, gd } from '../core/live';
 import { js_gameVars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { AIManager } from '../scene/ai/AIManager';
 import type { Entity } from '../scene/Entity';
 import { EntityFreeFsm } from '../scene/fsm';
@@ -34,7 +33,7 @@ export const trials = {
     if (!config) return undefined;
     const object = GameObjectCreator.monsterPool.pop() as MonsterObject;
     const id = IDProvider.getEntityInsID();
-    const hp = Number(toStore('boss', 'getmonsterHp', monsterId)) || 0;
+    const hp = Number(gd.boss.getmonsterHp(monsterId)) || 0;
     const name = (js_gameVars.WXGS && config.nameSh) || config.name;
     Object.assign(object, { id, uid: id.toString(), type: MONSTER, config, monsterid: monsterId, name, group: FOE });
     Object.assign(object, { truehp: hp, delayhp: hp, maxHp: hp, bornX: x, bornY: y });

@@ -6,3 +6,6 @@ type Models = typeof import('./modules');
 export type In<Id extends number> = {
   [M in keyof Models]: Models[M]['in'] extends Record<Id, infer L> ? Received<L> : never;
 }[keyof Models];
+
+/** The ids of all messages that the zone sends. */
+export type MessageId = { [M in keyof Models]: keyof Models[M]['in'] }[keyof Models] & number;

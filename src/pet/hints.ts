@@ -15,7 +15,6 @@ import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
@@ -63,8 +62,6 @@ declare module '../config/rows' {
 const WAR_SPIRIT = 13;
 const EQUIP_SLOTS = [220, 221, 222, 223, 224, 225, 226, 227];
 const EQUIP_SLOTS2 = [3101, 3102, 3103, 3104];
-
-const fashionLevel = ask<number>('fame', 'getFashionLevel');
 
 const owned = (titleId: number): boolean => titleId in gd.fame.titleDic;
 const have = ([itemId, count]: [number, number]): boolean => gd.bag.getCount(itemId) >= count;
@@ -199,7 +196,7 @@ const checks = {
     this.sendNotif(HINTS_CHANGED);
   },
   checkJueXingByTitleId(titleId: number): boolean {
-    return owned(titleId) && covered(nextOpen(cm.fashionlevel[titleId], fashionLevel(titleId) ?? 0)?.cost);
+    return owned(titleId) && covered(nextOpen(cm.fashionlevel[titleId], gd.fame.getFashionLevel(titleId) ?? 0)?.cost);
   },
   checkTuPoByTitleId(titleId: number): boolean {
     return owned(titleId) && covered(cm.zhanhuntupo[titleId]?.[gd.fame.fashionTuPo[titleId] ?? 0]?.cost);

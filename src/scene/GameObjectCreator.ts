@@ -2,7 +2,7 @@ import { Item } from '../config/item';
 import { cm, gd, goLive } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
-import type { ObjectCreator } from '../core/world';
+
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { IDProvider } from '../util/IDProvider';
@@ -305,4 +305,4 @@ function unknown(kind: string, id: number): null {
   return null;
 }
 
-export const startCreator = (): void => goLive({ objectCreator: GameObjectCreator as unknown as ObjectCreator });
+export const startCreator = (): void => goLive({ objectCreator: GameObjectCreator });

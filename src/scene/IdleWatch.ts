@@ -1,7 +1,6 @@
 import { constants } from '../core/constants';
 import { cm, game, gd } from '../core/live';
 import { Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { NetManager } from '../net/NetManager';
 import { DateUtil } from '../util/DateUtil';
 
@@ -60,7 +59,7 @@ export class IdleWatch {
     if (gd.map.curMapId !== CRUISE_MAP || sleepState !== 0 || !autoStart) this.beforeCruise.reset();
     else if (this.beforeCruise.seconds(x, y) >= autoStartTime) {
       this.beforeCruise.reset();
-      if (state === AVAILABLE && isSetMap) toStore('xunhang', 'startXunHang');
+      if (state === AVAILABLE && isSetMap) gd.xunhang.startXunHang();
     }
     if (gd.arpgInst.autoFightType !== MANUAL || state !== CRUISING) this.onCruise.reset();
     else if (this.onCruise.seconds(x, y) > RETURN_AFTER) {

@@ -3,7 +3,6 @@ import { splitNum } from '../config/split';
 import { Capability } from '../core/Capability';
 import { cm, gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { CommonUtils } from '../util/CommonUtils';
 import { AnimalEntity } from './AnimalEntity';
 import type { Look } from './AnimationPlayer';
@@ -140,7 +139,7 @@ export class Monster extends AnimalEntity {
   /** A thing that can be gathered now sparkles. */
   showCaijiEff(): void {
     if (this._caijiEff || !CommonUtils.checkIsCJ(this)) return;
-    const allowed = [1, -2].includes(Number(toStore('cangbaotu', 'checkCanPick', this.config, this) ?? 1));
+    const allowed = [1, -2].includes(Number(gd.cangbaotu.checkCanPick(this.config, this) ?? 1));
     if (!allowed || splitNum(cm.global[NO_SPARKLE]?.value).includes(this.config.id)) return;
     const { x, y } = fileOffset(cm.effect[SPARKLE], 280, 150);
     this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, x, y);

@@ -1,7 +1,6 @@
 import { GameDefine } from '../core/GameDefine';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
-import { toStore } from '../core/toStore';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
@@ -74,7 +73,7 @@ export class SkillBase {
     const { from } = this;
     if (!from || from.mine) return true;
     if (isOn(S.noEffects) || gd.map.isMapSimple) return false;
-    const isInscription = toStore('mingwen', 'checkIsMingwenSkill', this.skill.skillId) === true;
+    const isInscription = gd.mingwen.checkIsMingwenSkill(this.skill.skillId) === true;
     return isInscription ? !isOn(S.noInscriptions) : isOn(S.full);
   }
 

@@ -1,7 +1,6 @@
 import { rowsOf } from '../config/cm';
-import { cm, uim } from '../core/live';
+import { cm, gd, uim } from '../core/live';
 import { Vars } from '../core/settings';
-import { toStore } from '../core/toStore';
 import { DataBase } from '../data/DataBase';
 import type { RoleSetting } from '../data/player/settings';
 import { DateUtil } from '../util/DateUtil';
@@ -95,7 +94,7 @@ export class XunHangData extends DataBase {
   checkState(): void {
     const now = DateUtil.serverNow() / 1000;
     for (const { id, recharge, ai } of rowsOf(cm.activityai?.[ASSISTANT])) {
-      const live = Number(toStore('activity', 'getAIEndTime', id, recharge) ?? 0) > now;
+      const live = Number(gd.activity.getAIEndTime(id, recharge) ?? 0) > now;
       if (ai === Kind.basic) this.state = live ? this.state || 1 : 0;
       else if (ai === Kind.advanced) {
         this.highstate = live ? 1 : 0;

@@ -4,7 +4,6 @@ import { splitNum, splitText } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
-import { ask } from '../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open } from '../ui/hints/hint';
 import { isRunning } from '../ui/hints/running';
 import { covered } from '../ui/hints/steps';
@@ -28,13 +27,15 @@ declare module '../config/cm' {
   }
 }
 
-const goalVipReward = ask('newFakeVipData', 'checkHint');
-const completeSuit = ask('newFakeVipData', 'checkEquipActive');
 const seconds = (): number => DateUtil.serverNow() / 1000;
 
 const rows = hints({
-  checkNewFakeVipHint: { flag: 'newFakeVipHint', gates: [open(576)], when: () => goalVipReward() },
-  checkNewFakeVipHint2: { flag: 'newFakeVipHint2', gates: [open(577)], when: () => goalVipReward(true) || completeSuit() },
+  checkNewFakeVipHint: { flag: 'newFakeVipHint', gates: [open(576)], when: () => gd.newFakeVipData.checkHint() },
+  checkNewFakeVipHint2: {
+    flag: 'newFakeVipHint2',
+    gates: [open(577)],
+    when: () => gd.newFakeVipData.checkHint(true) || gd.newFakeVipData.checkEquipActive(),
+  },
 });
 
 const checks = {

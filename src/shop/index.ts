@@ -14,12 +14,7 @@ import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
-import './auction';
 import './hints';
-import './nobles';
-import './roads';
-import './trade';
-import './vault';
 
 feature({
   stage: 'market',

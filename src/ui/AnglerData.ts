@@ -43,7 +43,7 @@ export interface AnglerData extends Hints {}
 export class AnglerData extends DataBase {
   /** How many checks run in a logic tick. */
   readonly checkNums = 3;
-  checkFuncQueue: string[] = [];
+  checkFuncQueue: CheckName[] = [];
   dicFuncIsInQueue: Record<string, boolean> = {};
   /** A full check was asked for while the last one was too young. */
   ifcheckAll = false;
@@ -122,9 +122,12 @@ export class AnglerData extends DataBase {
     this.sendNotif(HINTS_CHANGED);
   }
 
-  private runCheck(name: string): void {
-    const check = (this as unknown as Record<string, unknown>)[name];
-    if (typeof check === 'function') check.call(this, false);
+  private runCheck(name: CheckName): void {
+    (this[name] as ((notify: boolean) => unknown) | undefined)?.(false);
+  }
+  /** Runs checks now; each tells of itself. */
+  check(...names: CheckName[]): void {
+    for (const name of names) (this[name] as () => unknown)();
   }
 
   /** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. */

@@ -3,7 +3,6 @@ import type { DailyActivityRow, GameactiveRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -47,8 +46,8 @@ const OVER = 2;
 /** The day of the server on which the peak race runs next, seen from a day. */
 function peakRaceDay(day: number): number {
   if (day <= FIRST_RACE) return FIRST_RACE;
-  const first = Number(toStore('peakRace', 'getActStartDay') ?? 0);
-  return day <= first ? first : gd.serv.openDay + Number(toStore('peakRace', 'getActStartTime', DAY_SECONDS) ?? 0);
+  const first = Number(gd.peakRace.getActStartDay() ?? 0);
+  return day <= first ? first : gd.serv.openDay + Number(gd.peakRace.getActStartTime(DAY_SECONDS) ?? 0);
 }
 
 /** Whether an activity runs on a day of the server (from 1 on) that is such a weekday. */
@@ -78,7 +77,7 @@ export function calendarOf(weekday: number): Entry[] {
     if (row?.reminder !== 1 || HIDDEN.includes(cfg.id) || splitNum(row.platform).includes(Number(Vars.platform))) return false;
     if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish ?? Number.POSITIVE_INFINITY)) return false;
     if (row.activityType === Kind.gated && !Logic.checkCondition(row.condition)) return false;
-    if (row.activityType === Kind.contest && !toStore('tvt', 'isTvtTipsOpen', row, date)) return false;
+    if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, date)) return false;
     return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));
   };
   const isOver = ({ activityid }: GameactiveRow): boolean => ahead === 0 && DateUtil.checkDailyState(activityid ?? 0) === OVER;

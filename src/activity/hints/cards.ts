@@ -4,7 +4,6 @@ import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { Logic } from '../../util/Logic';
@@ -42,10 +41,6 @@ const LIFELONG_CARD = 500278;
 const INVESTMENT = 550200;
 const DIAMONDS = 2;
 
-const investmentState = ask<number>('activity', 'getThreeDayGetState');
-const invested = ask('activity', 'getThreeInvestBuy');
-const investmentShown = ask('activity', 'isShowTouZiPanel');
-
 function lifelongCard(): boolean {
   const card = gd.activity.lifelongCardData?.[LIFELONG_CARD];
   if ((card?.isbuy && !card.isget) || !gd.activity.isFirstOpenLim[LIFELONG_CARD]) return true;
@@ -56,14 +51,20 @@ function lifelongCard(): boolean {
 function investment(): boolean {
   const types = cm.activityinvest1[INVESTMENT] ?? {};
   const running = isRunning(INVESTMENT);
-  if (!running && !investmentShown(INVESTMENT)) return false;
+  if (!running && !gd.activity.isShowTouZiPanel(INVESTMENT)) return false;
   const canInvest = splitText(cm.activitys[INVESTMENT]?.param, '&').some(offer => {
     const [type = '', , price] = offer.split('#');
     const first = types[type]?.[0]?.overtime;
-    return !invested(INVESTMENT) && gd.bag.getCount(DIAMONDS) >= Number(price) && investmentState(INVESTMENT, Number(type), first) === 0;
+    return (
+      !gd.activity.getThreeInvestBuy(INVESTMENT) &&
+      gd.bag.getCount(DIAMONDS) >= Number(price) &&
+      gd.activity.getThreeDayGetState(INVESTMENT, Number(type), first) === 0
+    );
   });
   if (running && canInvest) return true;
-  return entriesOf(types).some(([type, days]) => days.some(day => investmentState(INVESTMENT, Number(type), day.overtime) === 1));
+  return entriesOf(types).some(([type, days]) =>
+    days.some(day => gd.activity.getThreeDayGetState(INVESTMENT, Number(type), day.overtime) === 1),
+  );
 }
 
 const rows = hints({

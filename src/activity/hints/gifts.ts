@@ -4,7 +4,6 @@ import type { ActivityRechangeRow, PackRow } from '../../config/rows';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered, payable } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
@@ -62,42 +61,37 @@ const ASURA_PASS = 900519;
 const FIRE_GIFTS = 4617;
 const WING_GIFTS = 4616;
 
-const openActivity = ask('activity', 'checkIsOpenActivity');
-const goalRecord = ask<{ rewardState: number }>('activity', 'getActivityBean');
-const assistantOffer = ask('activity', 'getAiAssistHint');
-const giftPairs = ask<readonly (readonly (LevelGift | undefined)[] | undefined)[]>('activity', 'getPackConditionCfg');
-const giftUsedUp = ask('activity', 'getPackConditionState');
-const packSoldOut = ask('activity', 'getPackState');
-
 const seenToday = (activity: number): boolean => !!gd.activity.isFirstOpenLim[activity];
 
 /** Whether a pair of level gifts, the free and the paid one, has something to take. */
 function offers(activity: number, [free, paid]: readonly (LevelGift | undefined)[]): boolean {
-  const available = (gift: LevelGift): boolean => Logic.checkCondition(gift.condition) && !giftUsedUp(activity, gift.id);
+  const available = (gift: LevelGift): boolean =>
+    Logic.checkCondition(gift.condition) && !gd.activity.getPackConditionState(activity, gift.id);
   if (free && available(free)) return true;
-  return !!paid && available(paid) && (!paid.fId || !!giftUsedUp(paid.activityId, paid.fId)) && payable(paid.cost);
+  return !!paid && available(paid) && (!paid.fId || !!gd.activity.getPackConditionState(activity, paid.fId)) && payable(paid.cost);
 }
 
 /** The packs that come after the last one that is sold out. */
 function offeredPacks(activity: number) {
   const packs = rowsOf(cm.pack[activity]);
-  const last = Math.max(0, ...packs.filter(pack => packSoldOut(activity, pack.id)).map(pack => pack.id));
+  const last = Math.max(0, ...packs.filter(pack => gd.activity.getPackState(activity, pack.id)).map(pack => pack.id));
   return packs.filter(pack => (last ? pack.fId === last : pack.id === 1));
 }
 
 const rows = hints({
   checkXiuLuoRewardHint: {
     flag: 'xiuLuoRewardHint',
-    gates: [reset, () => openActivity(ASURA_PASS)],
+    gates: [reset, () => gd.activity.checkIsOpenActivity(ASURA_PASS)],
     when: () => passReward(ASURA_PASS),
     raise: 'always',
   },
   checkShengJianShiLianHint: {
     flag: 'shengJianShiLianHint',
-    gates: [reset, () => gd.recharge.shenlongOpen && openActivity(SWORD_TRIAL), open(3021)],
-    when: () => cm.activitygoals[SWORD_TRIAL]?.some(({ goal, type }) => goalRecord(SWORD_TRIAL, goal, type)?.rewardState === 1),
+    gates: [reset, () => gd.recharge.shenlongOpen && gd.activity.checkIsOpenActivity(SWORD_TRIAL), open(3021)],
+    when: () =>
+      cm.activitygoals[SWORD_TRIAL]?.some(({ goal, type }) => gd.activity.getActivityBean(SWORD_TRIAL, goal, type)?.rewardState === 1),
   },
-  checkAiAssistHint: { flag: 'aiAssistHint', gates: [reset, entered, open(408)], when: () => assistantOffer() },
+  checkAiAssistHint: { flag: 'aiAssistHint', gates: [reset, entered, open(408)], when: () => gd.activity.getAiAssistHint() },
 });
 
 const checks = {
@@ -132,15 +126,16 @@ const checks = {
   levelGiftHints: {} as Record<number, boolean>,
   checkLevelGiftHint(activity: number): void {
     this.levelGiftHints[activity] ??= false;
-    if (!openActivity(activity)) return;
-    this.levelGiftHints[activity] = !seenToday(activity) || !!giftPairs(activity)?.some(pair => pair && offers(activity, pair));
+    if (!gd.activity.checkIsOpenActivity(activity)) return;
+    this.levelGiftHints[activity] =
+      !seenToday(activity) || !!gd.activity.getPackConditionCfg(activity)?.some(pair => pair && offers(activity, pair));
     this.sendNotif(HINTS_CHANGED);
   },
 
   packGiftHints: {} as Record<number, boolean>,
   checkPackGiftHint(activity: number): void {
     this.packGiftHints[activity] ??= false;
-    if (!openActivity(activity)) return;
+    if (!gd.activity.checkIsOpenActivity(activity)) return;
     const packs = offeredPacks(activity);
     const affordable = packs.some(pack => (pack.cost ? covered(pack.cost) : !pack.recharge));
     this.packGiftHints[activity] = affordable || (packs.length > 0 && !seenToday(activity));

@@ -6,7 +6,6 @@ import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -95,12 +94,6 @@ const EXCHANGE_ATTRIBUTE = 1048;
 /** Builds whose welfare window has the sign-in page. */
 const SIGN_IN_CLIENTS = [2, 11];
 
-const openActivity = ask('activity', 'checkIsOpenActivity');
-const currentDay = ask<number>('activity', 'getCurDayBySevenOpenTime');
-const tasksOfDay = ask<{ rewardState: number }[]>('activity', 'getDayMasterTrialInfo');
-const signInSum = ask('fuli', 'checkLeiji');
-const keyOf = ask<number>('xunbao', 'getNeedItemId');
-
 /** The row of a recycling record, when it belongs to an activity and its condition holds. */
 const recycleRow = (id: number, activity: number) => {
   const row = cm.huishouQuanFu[id];
@@ -124,9 +117,9 @@ function masterTrial(): boolean {
   const id = Logic.getMasterid();
   const points = gd.activity.masterTrial?.[id]?.huoyue ?? 0;
   if (rowsOf(cm.mastershow[id]).some(box => box.value1 <= points && !gd.activity.masterTrialGar?.[box.id])) return true;
-  const today = currentDay(cm.activitys[id]) ?? 0;
+  const today = gd.activity.getCurDayBySevenOpenTime(cm.activitys[id]) ?? 0;
   const days = Object.keys(cm.master[id] ?? {}).map(Number);
-  return days.some(day => day <= today && tasksOfDay(id, day, 1)?.some(task => task.rewardState === 1));
+  return days.some(day => day <= today && gd.activity.getDayMasterTrialInfo(id, day, 1)?.some(task => task.rewardState === 1));
 }
 
 /** A day of the present round that can be signed for, now or later. */
@@ -176,7 +169,7 @@ const rows = hints({
     flag: 'fuli_qiandao',
     off: 0,
     gates: [entered, reset],
-    when: () => SIGN_IN_CLIENTS.includes(Number(Vars.client)) && (signInDay() || signInSum()),
+    when: () => SIGN_IN_CLIENTS.includes(Number(Vars.client)) && (signInDay() || gd.fuli.checkLeiji()),
     raise: 'changed',
   },
   checkFuliRetrieve: {
@@ -189,7 +182,7 @@ const rows = hints({
   checkQXMBHint: {
     flag: 'qxmbHint',
     gates: [reset, entered, open(419)],
-    when: () => gd.bag.getCount(keyOf(DRAW_WITH_KEY) ?? 0, true) > 0,
+    when: () => gd.bag.getCount(gd.xunbao.getNeedItemId(DRAW_WITH_KEY) ?? 0, true) > 0,
   },
 });
 
@@ -202,7 +195,7 @@ const checks = {
     for (const each of group === undefined ? Object.keys(gd.activity.activitygroups).map(Number) : [group]) {
       const flags = (this.activity_groups[each] ??= {});
       for (const { activityId, goalBean } of rowsOf(gd.activity.activitygroups[each]))
-        flags[activityId] = Number(goalBean.some(goal => goal.rewardState === 1) && !!openActivity(activityId));
+        flags[activityId] = Number(goalBean.some(goal => goal.rewardState === 1) && !!gd.activity.checkIsOpenActivity(activityId));
     }
     if (notify) this.sendNotif(HINTS_CHANGED);
   },

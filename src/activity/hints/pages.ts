@@ -5,7 +5,6 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { In } from '../../net/records';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { covered } from '../../ui/hints/steps';
@@ -60,10 +59,8 @@ declare module '../ActivityData' {
 /** The goals of a prize wheel come in blocks, one a stage. */
 const BLOCK = 6;
 
-const openActivity = ask('activity', 'checkIsOpenActivity');
-const goalRecord = ask<Goal>('activity', 'getActivityBean');
 const stateOf = (activity: number, { goal, type }: { goal: number; type: number }): number =>
-  goalRecord(activity, goal, type)?.rewardState ?? 0;
+  gd.activity.getActivityBean(activity, goal, type)?.rewardState ?? 0;
 const seenToday = (activity: number): boolean => !!gd.activity.isFirstOpenLim[activity];
 const holds = (itemId: Cell, count = 1): boolean => gd.bag.getCount(Number(itemId ?? 0), true) >= count;
 
@@ -79,13 +76,13 @@ const pages = {
 
   /** Several battle passes on one page. */
   checkChaoZHijjHint(row: ActivityRow): boolean {
-    return entered() && !!openActivity(row.id) && isRunning(row) && splitNum(row.param).some(passReward);
+    return entered() && !!gd.activity.checkIsOpenActivity(row.id) && isRunning(row) && splitNum(row.param).some(passReward);
   },
 
   /** Goals, and rewards for their points. */
   checkActivityTreeGoalHint(activity: number): boolean {
     const data = gd.activity.doubleGoalsData?.[activity];
-    if (!data || !openActivity(activity)) return false;
+    if (!data || !gd.activity.checkIsOpenActivity(activity)) return false;
     const { 1: goals, 2: rewards } = cm.doublegoals[activity] ?? {};
     return (
       rowsOf(goals).some(row => data[row.goals]?.rewardState === 1) ||
@@ -115,7 +112,7 @@ const pages = {
 
   /** Welfare bosses with attempts. */
   checkFuLiBossHint(activity: number): boolean {
-    if (!openActivity(activity)) return false;
+    if (!gd.activity.checkIsOpenActivity(activity)) return false;
     const attempts = gd.activity.fuLiBossData?.[activity];
     return splitNum(cm.activitys[activity]?.param).some(
       id => (attempts?.[id] ?? 0) > 0 && cm.duplicate[id] && Logic.checkCondition(cm.duplicate[id]?.showCondition),
@@ -125,7 +122,7 @@ const pages = {
   /** A free reward of the grand ceremony: its levels are the rows in their order. */
   checkActivityShengDianHint(activity: number): boolean {
     const data = gd.activity.shengDianData;
-    if (!data || !openActivity(activity)) return false;
+    if (!data || !gd.activity.checkIsOpenActivity(activity)) return false;
     return Object.entries(cm.activitymilin[activity] ?? {}).some(
       ([key, row], at) => at < data.level && !row?.rechargeid && !data.hasReward.includes(Number(key)),
     );

@@ -5,7 +5,6 @@ import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { covered, type Step } from '../../ui/hints/steps';
@@ -39,10 +38,6 @@ declare module '../ActivityData' {
 const DAILY_PACKS = 21000;
 /** The reward for all recharges needs one more than there are rows. */
 const ALL_RECHARGES = 8;
-
-const vipFatigue = ask('recharge', 'checkVipTiredHint');
-const tierComplete = ask('recharge', 'checkSponorEnd');
-const privilegeHint = ask('operData', 'checkOperHint');
 
 const freePack = (): boolean =>
   isRunning(DAILY_PACKS) &&
@@ -83,7 +78,7 @@ const rows = hints({
     gates: [entered, reset],
     when: () => rowsOf(gd.recharge.dayPayRewards).some(step => step.state === 1),
   },
-  checkVipTiredHint: { flag: 'vipTiredHint', gates: [reset, open(402)], when: () => vipFatigue() },
+  checkVipTiredHint: { flag: 'vipTiredHint', gates: [reset, open(402)], when: () => gd.recharge.checkVipTiredHint() },
   checkVipTurnHint: { flag: 'vipTurnHint', gates: [reset, open(402, 1)], when: () => (gd.recharge.vipHuntCount ?? 0) > 0 },
   checkFanliHint: { flag: 'fanliHint', gates: [entered, reset], when: () => (gd.recharge.rebateData?.totalReward.length ?? 0) > 0 },
 });
@@ -112,7 +107,7 @@ const checks = {
   checkOperHint(notify = true): void {
     if (!entered() || !constants.operHintPlatform.includes(String(Vars.platform))) return;
     const flags = ['operTingHint', 'operTeQuanHint', 'operSpecHint', 'operWankaHint'] as const;
-    const now = flags.map((_, kind) => !!privilegeHint(kind));
+    const now = flags.map((_, kind) => !!gd.operData.checkOperHint(kind));
     if (flags.every((flag, kind) => this[flag] === now[kind])) return;
     flags.forEach((flag, kind) => {
       this[flag] = now[kind]!;
@@ -130,7 +125,7 @@ const checks = {
   sponsorVipWingFirst: true,
   checkSponsorVipHint2(notify = true): void {
     if (!this.sponsorVipWingFirst) this.sponsorVipHint2 = hm.checkSponsorVipHint2();
-    else if (tierComplete(2) || !Logic.checkOpenLevel(614, 1)) this.sponsorVipHint2 = false;
+    else if (gd.recharge.checkSponorEnd(2) || !Logic.checkOpenLevel(614, 1)) this.sponsorVipHint2 = false;
     if (notify) this.sendNotif(HINTS_CHANGED);
   },
 

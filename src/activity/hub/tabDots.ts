@@ -2,8 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
-import { ask, byId, byRow, consecutive, goalsMet, hunt, hunt2, luxury, neverOpened, type Rule } from '../../hud/activity/groupDots';
+import { consecutive, goalsMet, hunt, hunt2, luxury, neverOpened, type Rule } from '../../hud/activity/groupDots';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
@@ -57,11 +56,7 @@ const claimable = (activity: number): boolean => gd.activity.checkYhRewardBean(a
 const flag = (name: string): boolean => !!(gd.angler as unknown as Record<string, unknown>)[name];
 const runs = (row: ActivityRow | undefined): boolean => !!row && ActivityTimeUtil.checkActivityState(row, false);
 const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
-const fund = (id: number, all: boolean): boolean => ask('activity', 'checkPayTZHintByAid', id, all);
-const fromAngler =
-  (operation: string): Rule =>
-  ({ id }) =>
-    ask('angler', operation, id);
+const fund = (id: number, all: boolean): boolean => gd.activity.checkPayTZHintByAid(id, all);
 
 /** Payments are doubled a number of times. */
 const doubled: Rule = row => {
@@ -99,7 +94,7 @@ const naming: Rule = ({ param }) => {
 const threeDays: Rule = ({ id }) => {
   const days = rowsOf(cm.activityinvest[id]);
   if (days.length === 0) return undefined;
-  const state = (type: number, overtime: number) => Number(toStore('activity', 'getThreeDayGetState', id, type, overtime) ?? 0);
+  const state = (type: number, overtime: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
   if (days.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
   return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && days.every(({ type }) => state(type, 1) !== 0);
 };
@@ -121,11 +116,11 @@ const packsLeft: Rule = row => {
   return neverOpened(row) && (!pack || bought(pack.id) === 0 || pack.time > bought(pack.id));
 };
 
-const shop: Rule = row => neverOpened(row) || ask('activity', 'checkStoreAngler', row);
+const shop: Rule = row => neverOpened(row) || gd.activity.checkStoreAngler(row);
 const pairedFund: Rule = ({ id, param3 }) => fund(id, false) || fund(Number(param3), false);
-const egg = byRow('angler', 'checkEggRed');
-const exchange = orGoals(byRow('activity', 'checkExchangeStoreHint'));
-const monthCard: Rule = row => (neverOpened(row) ? ask('angler', 'checkMonthCardHint2', row.id) : gd.angler.MonthCardHint);
+const egg: Rule = row => gd.angler.checkEggRed(row);
+const exchange = orGoals(row => gd.activity.checkExchangeStoreHint(row));
+const monthCard: Rule = row => (neverOpened(row) ? gd.angler.checkMonthCardHint2(row.id) : gd.angler.MonthCardHint);
 /** Wheels that are not yet known leave the dot as it is. */
 const wheel: Rule = ({ id }) => gd.activity.fuliWheelInfo?.[id] && gd.activity.fuliWheelInfo[id].canDrawCount > 0;
 const onlyFor =
@@ -141,11 +136,10 @@ const LINES: readonly { type?: Rules; page?: Rules }[] = [
   {
     type: {
       20: row =>
-        neverOpened(row) &&
-        (row.showType === 1 || row.showType === 50 ? ask('activity', 'checkStoreAngler', row) : ask('activity', 'checkLianzhi', row)),
+        neverOpened(row) && (row.showType === 1 || row.showType === 50 ? gd.activity.checkStoreAngler(row) : gd.activity.checkLianzhi(row)),
     },
     page: {
-      410: row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row),
+      410: row => neverOpened(row) && gd.activity.checkStoreSellOut(row),
       422: row => neverOpened(row) && gd.activity.ContractLevel !== 3,
     },
   },
@@ -153,29 +147,29 @@ const LINES: readonly { type?: Rules; page?: Rules }[] = [
   { type: { 29: neverOpened, 509: row => neverOpened(row) || goalsMet(row) }, page: same(neverOpened, 508, 101_001) },
   {
     page: {
-      100006: byId('luckyRedCheck'),
-      46: ({ id }) => ask('recharge', 'checkShowHint', id),
+      100006: ({ id }) => gd.activity.luckyRedCheck(id),
+      46: ({ id }) => gd.recharge.checkShowHint(id),
       467: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0,
       464: row => {
         const pack = rowsOf(cm.purchase[row.id]).find(({ index }) => index === 2);
         return neverOpened(row) && !!pack && bought(pack.id) === 0;
       },
-      20000: byId('checkSurGIftHint'),
-      21000: ({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint'),
-      21: () => ask('activity', 'lcRechargeRewardHint'),
-      171: () => ask('activity', 'checkOneRechargeHint'),
+      20000: ({ id }) => gd.activity.checkSurGIftHint(id),
+      21000: ({ id }) => gd.activity.checkSurGIftHint(id) || gd.activity.rechargeRewardHint(),
+      21: () => gd.activity.lcRechargeRewardHint(),
+      171: () => gd.activity.checkOneRechargeHint(),
       2003: ({ id }) => !!gd.angler.shenzhuangzlHint[id],
-      35023: byId('checkPurchaseGiftHint'),
-      35033: byId('checklineTaskHint'),
+      35023: ({ id }) => gd.activity.checkPurchaseGiftHint(id),
+      35033: ({ id }) => gd.activity.checklineTaskHint(id),
       19834: orGoals(neverOpened),
       420: onlyFor(420, () => gd.angler.activityArmRecycleHint === 1),
       419: onlyFor(419, () => gd.angler.activitySingleArmHint === 1),
       ...same(({ id }) => fund(id, true), 137, 176),
-      160: byId('checkMergeServerHint'),
-      162: byId('checkMilingHint'),
-      10102: ({ param2 }) => ask('activity', 'checkMilingHint', Number(param2)),
-      35025: byId('checkMilingHint1'),
-      ...same(byId('checkKaoshangHint'), 165, 175),
+      160: ({ id }) => gd.activity.checkMergeServerHint(id),
+      162: ({ id }) => gd.activity.checkMilingHint(id),
+      10102: ({ param2 }) => gd.activity.checkMilingHint(Number(param2)),
+      35025: ({ id }) => gd.activity.checkMilingHint1(id),
+      ...same(({ id }) => gd.activity.checkKaoshangHint(id), 165, 175),
       30006: () => flag('trialHint'),
       100003: doubled,
       998: discount,
@@ -186,15 +180,15 @@ const LINES: readonly { type?: Rules; page?: Rules }[] = [
         return state === 1 || (state === 0 && neverOpened(row));
       },
       ...same(monthCard, 119_001, 35_030),
-      161: row => (neverOpened(row) ? !ask('activity', 'RechargeIsOver', row.id) : goalsMet(row)),
+      161: row => (neverOpened(row) ? !gd.activity.RechargeIsOver(row.id) : goalsMet(row)),
       ...same(hunt, 172, 173, 174),
       ...same(hunt2, 167, 1671),
       220: goalsMet,
-      610: orGoals(({ id }) => !gd.activity.isFirstOpenZn[id] || ask('activity', 'checkLianQiTaHint')),
+      610: orGoals(({ id }) => !gd.activity.isFirstOpenZn[id] || gd.activity.checkLianQiTaHint()),
     },
   },
   { type: { 117: orGoals(() => Logic.checkCondition(cm.activitys[GOAL_PAYMENTS]?.conditions) && claimable(GOAL_PAYMENTS)) } },
-  { page: { ...same(exchange, 88, 312), 35017: orGoals(byRow('activity', 'checkEveryDayLimitHint')) } },
+  { page: { ...same(exchange, 88, 312), 35017: orGoals(row => gd.activity.checkEveryDayLimitHint(row)) } },
   { type: { 311: luxury } },
   {
     page: {
@@ -202,51 +196,51 @@ const LINES: readonly { type?: Rules; page?: Rules }[] = [
       19827: () => claimable(WELFARE_GOALS),
       ...same(naming, 18, 19),
       30002: row => claimable(row.id) || neverOpened(row),
-      27000: onlyFor(TREASURE, byId('checksdbxHint')),
-      27001: byId('checkNewCardHint'),
+      27000: onlyFor(TREASURE, ({ id }) => gd.activity.checksdbxHint(id)),
+      27001: ({ id }) => gd.activity.checkNewCardHint(id),
     },
   },
-  { type: { 35023: byId('checkWishTreeHint') } },
+  { type: { 35023: ({ id }) => gd.activity.checkWishTreeHint(id) } },
   {
     page: {
-      30003: byRow('activity', 'checkHuntCardHint'),
-      30005: byRow('activity', 'checkxlzlHint'),
+      30003: row => gd.activity.checkHuntCardHint(row),
+      30005: row => gd.activity.checkxlzlHint(row),
       30007: () => gd.angler.monsterKillHint,
-      100005: byId('checkEggHint'),
+      100005: ({ id }) => gd.activity.checkEggHint(id),
       30008: row => {
         const gift = gd.activity.starGiftInfo?.[row.id];
         return gift && !gift.luckStar && neverOpened(row);
       },
       30009: threeDays,
       35010: () => gd.angler.touZi1Hint,
-      30010: byId('checkDailyRecharge'),
+      30010: ({ id }) => gd.activity.checkDailyRecharge(id),
       ...same(egg, 100_007, 100_012, 1_000_070),
-      100019: byRow('activity', 'checkFashionDialRed'),
-      35009: byRow('angler', 'checkNiuDanHint'),
+      100019: row => gd.activity.checkFashionDialRed(row),
+      35009: row => gd.angler.checkNiuDanHint(row),
       23000: ({ id }) => !!gd.activity.monthRechargeData?.[id]?.goalList.some(goal => goal?.rewardState === 1),
-      169: ({ id }) => ask('xunbao', 'checkXunBaoHint', id),
+      169: ({ id }) => gd.xunbao.checkXunBaoHint(id),
       144: row => (gd.activity.trolleyarr?.myTrolleyList.length ?? 0) > 0 || neverOpened(row),
       4603: packsLeft,
       19995: () => flag('sm_redtab1'),
       718: subsidy,
       100008: consecutive,
-      29000: ({ param }) => ask('boss', 'getWlszHint', Number(param)),
+      29000: ({ param }) => gd.boss.getWlszHint(Number(param)),
       100010: nextEgg,
-      36000: fromAngler('newPrizeWheelRed'),
-      35022: byId('getLuckKoiHint'),
+      36000: ({ id }) => gd.angler.newPrizeWheelRed(id),
+      35022: ({ id }) => gd.activity.getLuckKoiHint(id),
       155: row => ActivityTimeUtil.mergeRedEquipTime(row) === 2,
-      35027: fromAngler('checkFuLiBossHint'),
+      35027: ({ id }) => gd.angler.checkFuLiBossHint(id),
       35029: ({ id }) => !!gd.angler.rechangeOpHint[id],
       ...same(wheel, 100_004, 100_011, 100_013, 100_018),
-      35028: fromAngler('checkActivityShengDianHint'),
+      35028: ({ id }) => gd.angler.checkActivityShengDianHint(id),
       2001: ({ id }) => gd.activity.wuyouGift?.[id] !== 1,
       200008: ({ id }) => !!gd.angler.levelGiftHints[id],
       200009: ({ id }) => !!gd.angler.packGiftHints[id],
-      35031: byRow('angler', 'checkGuanMingHint'),
-      1751: byRow('angler', 'checkChaoZHijjHint'),
-      19829: byRow('activity', 'checkBossFuli2Hint'),
-      406: byId('checkDailyDialHint'),
-      35032: fromAngler('checkActivityTreeGoalHint'),
+      35031: row => gd.angler.checkGuanMingHint(row),
+      1751: row => gd.angler.checkChaoZHijjHint(row),
+      19829: row => gd.activity.checkBossFuli2Hint(row),
+      406: ({ id }) => gd.activity.checkDailyDialHint(id),
+      35032: ({ id }) => gd.angler.checkActivityTreeGoalHint(id),
     },
   },
 ];

@@ -21,12 +21,6 @@ import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
 import { ActivityReduceBurden } from './welfare/ActivityReduceBurden';
 import { FuliPopSignin } from './welfare/FuliPopSignin';
-import './cards';
-import './funds';
-import './passes';
-import './payments';
-import './savings';
-import './subsidy';
 
 /** Pages by the kind of their activity. */
 feature({

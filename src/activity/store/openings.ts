@@ -2,7 +2,6 @@ import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
-import { ask } from '../../ui/hints/ask';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -12,12 +11,6 @@ const Page = { threeDays: 30_009, investment: 35_010, passes: 1751 };
 const FUNDS = [137, 176];
 const PAIRED_FUNDS = [138, 139];
 const PASSES = [165, 175];
-
-const investmentShown = ask('activity', 'isShowTouZiPanel');
-const investmentDone = ask('activity', 'checkFinshTouzi');
-const fundPays = ask('activity', 'checkPayTouzi');
-const dialEnded = ask('activity', 'dailyDialEnd');
-const investmentState = ask<number>('activity', 'getThreeDayGetState');
 
 const isOpen = (row: ActivityRow | undefined, show = true): row is ActivityRow => !!row && activityTimes.checkActivityState(row, show);
 
@@ -29,7 +22,7 @@ const passUnfinished = (pass: number): boolean =>
 
 /** An open activity is shown; these kinds of pages ask for more. */
 const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
-  501: ({ id, group }) => !investmentDone(id, group),
+  501: ({ id, group }) => !gd.activity.checkFinshTouzi(id, group),
   100003: ({ id, group }) => gd.angler.activity_groups[group]?.[id] !== undefined,
   34: ({ id }) =>
     (cm.activitygoals[id] ?? []).some(({ goal, type }) => (gd.activity.getActivityBean(id, goal, type)?.rewardState ?? 2) < 2),
@@ -37,13 +30,13 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   // The set is sold out, but its prize still waits on the page.
   35019: ({ id }) => gd.activity.getyihuoGifts(id).length > 0 || gd.activity.checkPurchaseGiftHint(id),
   23000: ({ id }) => !!gd.activity.monthRechargeData?.[id],
-  406: ({ id }) => !dialEnded(id),
+  406: ({ id }) => !gd.activity.dailyDialEnd(id),
 };
 
 /** An investment over three days stays as long as it pays, and until the reward for buying all of it was taken. */
 function threeDaysPay({ id }: ActivityRow): boolean {
   const days = rowsOf(cm.activityinvest[id]);
-  const states = days.map(({ type, overtime }) => investmentState(id, type, overtime) ?? 0);
+  const states = days.map(({ type, overtime }) => gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
   const bought = days.every(({ type }, at) => days.findIndex(day => day.type === type) !== at || states[at] !== 0);
   if (states.some(state => state === 1 || state === 3)) return true;
   if (bought && gd.activity.threeDayTouZiData?.[id]?.otherReward === 0) return true;
@@ -59,12 +52,12 @@ export const openings = {
     const { showType: page } = row;
     const open = isOpen(row);
     if (FUNDS.includes(page) && this.payTZHasBought.includes(activityId)) return open;
-    if (page === Page.investment) return !!investmentShown(activityId);
+    if (page === Page.investment) return !!gd.activity.isShowTouZiPanel(activityId);
     const allowed = Logic.checkCondition(row.conditions);
     if (PASSES.includes(page)) return allowed && (open || passUnfinished(activityId));
     if (page === Page.passes) return allowed && splitNum(row.param).some(passUnfinished);
     if (open && allowed) return MORE[page]?.(row) ?? true;
-    if (PAIRED_FUNDS.includes(page)) return open && !!fundPays(row);
+    if (PAIRED_FUNDS.includes(page)) return open && !!gd.activity.checkPayTouzi(row);
     return page === Page.threeDays && threeDaysPay(row);
   },
 

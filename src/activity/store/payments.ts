@@ -5,7 +5,6 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
@@ -126,7 +125,7 @@ export const payments = {
 
   inviteToSuperVip(before: number): void {
     if (!INVITING.includes(String(Vars.platform))) return;
-    const channel = toStore('activity', 'getSuperDataByQuDao', Number(Vars.$channel)) as { money?: number } | undefined;
+    const channel = gd.activity.getSuperDataByQuDao(Number(Vars.$channel));
     const needed = Number(zara.superVipSetting?.recharge ?? channel?.money ?? 0);
     if (needed && before < needed && this.realTatalRecharge >= needed) uim.show(Window.superVip);
   },

@@ -7,9 +7,10 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, zara } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
+import type { SupervipRow } from '../../data/player/level';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
@@ -109,11 +110,11 @@ export const services = {
   // Assistants
   setAIAssistInfo({ activityId, rechargeList }: In<4261>): void {
     (this.aiAssist ??= {})[activityId] = present(rechargeList);
-    toStore('xunhang', 'checkState');
+    gd.xunhang.checkState();
     gd.angler.checkAiAssistHint();
     this.sendNotif(1086);
   },
-  getAIBuyState(activityId: number, rechargeId: number): boolean {
+  getAIBuyState(activityId: number, rechargeId: unknown): boolean {
     return !!this.aiAssist?.[activityId]?.some(one => one.rechargeId === Number(rechargeId));
   },
   getAIEndTime(activityId: number, rechargeId: number): number {
@@ -168,6 +169,15 @@ export const services = {
     return true;
   },
 
+  /** What a channel offers its best customers. */
+  getSuperDataByQuDao(channel: number): SupervipRow | undefined {
+    return rowsOf(cm.supervip).find(row => Number(row.channel) === channel);
+  },
+  /** Asks for the rewards of the host that wait. */
+  requestBackFlowInfo(): void {
+    if (this.zfb_blackFlowState === 1) UserModel.ins().send45();
+    if (this.zfb_homePageState === 1) UserModel.ins().send43();
+  },
   /** Rewards of the host: for the entry on its home page, then for coming back by it, seven times at most. */
   updateZfbSate({ isSF, isSFReward, FFCount, todayFFReward }: In<1047>): void {
     if (platform.isShowHomePage()) this.setHostState('zfb_homePageState', isSFReward ? FINAL : isSF ? 2 : 1);

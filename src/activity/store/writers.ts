@@ -42,24 +42,22 @@ export interface Kept extends Numbers, Messages {
 
 export type Ranking = In<4005>['rankInfoBeanList'][number] & object;
 
-type Keeper = (this: ActivityData, record: never) => void;
-
 /** Keeps one number of a message for its activity, and tells of it with the message. */
-const number = (field: keyof Numbers, part: string, notification = 0): Keeper =>
-  function (record: Record<string, number>) {
-    this[field][record.activityId ?? record.activity ?? 0] = record[part] ?? 0;
+const number = <Part extends string>(field: keyof Numbers, part: Part, notification = 0) =>
+  function (this: ActivityData, record: { activityId?: number; activity?: number } & { [P in Part]: number }): void {
+    this[field][record.activityId ?? record.activity ?? 0] = record[part];
     if (notification) this.sendNotif(notification, record);
-  } as Keeper;
+  };
 
 /** Keeps a whole message. */
-const whole = (field: keyof Messages, notification: number): Keeper =>
-  function (record: unknown) {
+const whole = <Field extends keyof Messages>(field: Field, notification: number) =>
+  function (this: ActivityData, record: Messages[Field]): void {
     Object.assign(this, { [field]: record });
     this.sendNotif(notification);
-  } as Keeper;
+  };
 
 /** Nothing shows what these messages bring. */
-const unused: Keeper = () => undefined;
+const unused = (_record: unknown): void => undefined;
 
 /** Messages that are only kept for the pages that read them. */
 export const writers = {
@@ -102,7 +100,6 @@ export const writers = {
   setFangzhouInfo: unused,
   updateFangzhouInfo: unused,
   setActBossInfo: unused,
-  updateLianzhiInfo: unused,
   updateLuckTreasure: unused,
   updateAllSerHelp: unused,
   updateHefuBossJf: unused,
@@ -110,8 +107,6 @@ export const writers = {
   setSbkUnionInfo: unused,
   updateBossJiFen: unused,
   updateUnlimitReward: unused,
-  updateMergeServerBean: unused,
-  updateMergeServer: unused,
 
   updateActivityRanks(record: In<4005>): void {
     const rankings = present(record.rankInfoBeanList);

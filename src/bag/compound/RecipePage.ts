@@ -3,7 +3,6 @@ import { splitCosts, splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, sounds } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { CompoundRow } from '../../data/player/prompts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
@@ -103,7 +102,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
 
   /** What failed makes have added to the chance. */
   protected bonusOf(recipe: CompoundRow): number {
-    const bonus = toStore('compoundData', 'getAddRateById', recipe.id) as { addRate: number; failCount: number } | null | undefined;
+    const bonus = gd.compoundData.getAddRateById(recipe.id) as { addRate: number; failCount: number } | null | undefined;
     return bonus && bonus.addRate > 0 ? Math.min(WHOLE, bonus.failCount * (recipe.probability4 ?? 0)) : 0;
   }
   private showRates(recipe: CompoundRow): void {

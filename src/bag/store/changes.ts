@@ -3,7 +3,6 @@ import { constants } from '../../core/constants';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import type { Long } from '../../net/Long';
@@ -294,7 +293,7 @@ export const changes = {
     this[field] = value;
     if (showLine && difference > 0) this.showArrs.push(gainLine(itemId, difference, undefined, true));
     if (showLine && difference < 0) this.showArrs.push(lossLine(itemId, -difference, true));
-    if (itemId === SEALING) toStore('angler', 'checkTianZaiHint');
+    if (itemId === SEALING) gd.angler.checkTianZaiHint();
   },
 
   get allgold(): number {
@@ -354,8 +353,7 @@ export const changes = {
 
   /** The first piece of a kind that may be used up: neither fused nor insured. */
   getEquipByItemId(itemId: number): ItemEntry | null {
-    const isFree = (entry: ItemEntry) =>
-      !this.getStarArmId(entry.extraType, entry.extraValue) && !toStore('insure', 'isInsureEquip', entry.lid);
+    const isFree = (entry: ItemEntry) => !this.getStarArmId(entry.extraType, entry.extraValue) && !gd.insure.isInsureEquip(entry.lid);
     return this.equipList.find(entry => entry.itemId === itemId && isFree(entry)) ?? null;
   },
 

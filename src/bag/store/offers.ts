@@ -1,10 +1,11 @@
+import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { Long } from '../../net/Long';
 import { CommonUtils } from '../../util/CommonUtils';
+import type { AtlasRow } from '../../util/conditions/growth';
 import { Logic } from '../../util/Logic';
 import type { BagData } from '../BagData';
 
@@ -85,8 +86,8 @@ export const offers = {
     const [gain, owner] = Logic.itemConditon(row) ? CommonUtils.judge7(entry) : [null, null];
     const isMaster = slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to;
     const isDue = isMaster
-      ? !!toStore('player', 'mhIsAct', slot)
-      : !Logic.isShenBingFiveEquip(slot) || !!toStore('shenbing', 'checkIsBetterSubType', slot, row[Item.step]);
+      ? !!gd.player.mhIsAct
+      : !Logic.isShenBingFiveEquip(slot) || gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0);
     return isDue ? [gain, owner ?? null] : [null, null];
   },
   /** One notice shows, the others wait for their turn. */
@@ -122,8 +123,8 @@ export const offers = {
   },
 
   /** A piece of the demon catalogue can be had. */
-  checkMoWuJiActive(row: { condition2?: string | number }): void {
-    if (toStore('tujian', 'checkTuJianState', row) || !Logic.checkCondition(row.condition2)) return;
+  checkMoWuJiActive(row: AtlasRow & { condition2?: Cell }): void {
+    if (gd.tujian.checkTuJianState(row) || !Logic.checkCondition(row.condition2)) return;
     if (this.xiangyaopuTips && !uim.getUI(507)) uim.show(662, new UIData(row));
     this.sendNotif(1056, row);
   },

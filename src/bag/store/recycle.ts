@@ -3,7 +3,6 @@ import { Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { BourseModel } from '../../net/modules/BourseModel';
@@ -212,7 +211,7 @@ const holds = (condition: Cell): boolean => !!condition && Logic.checkCondition(
 /** Whether a piece is stronger than what is worn in its slot. */
 function isBetter(row: ItemRow): boolean {
   const slot = row[Item.slot] ?? 0;
-  if (Logic.isShenBingFiveEquip(slot)) return !!toStore('shenbing', 'checkIsBetterSubType', slot, row[Item.step]);
+  if (Logic.isShenBingFiveEquip(slot)) return gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0);
   const fits = Logic.sameCareerByHeroType(row[Item.upgradeCareer], 1) && Logic.sameSexByHeroType(row[Item.sex], 1);
   return slot > 0 && fits && (row[Item.power] ?? 0) > Logic.checkNbvalue(slot);
 }

@@ -5,7 +5,6 @@ import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
@@ -71,7 +70,7 @@ export const sideBags = {
   },
   runesChanged(): void {
     this.sendNotif(720);
-    toStore('angler', 'checkFuWenEquipHint');
+    gd.angler.checkFuWenEquipHint();
   },
   /** The first stack counts. */
   getFuWenEquipCnt(itemId: number): number {
@@ -110,7 +109,7 @@ export const sideBags = {
   },
   cardsChanged(): void {
     this.sendNotif(1157);
-    toStore('angler', 'checkTuluHint');
+    gd.angler.checkTuluHint();
   },
   changeQXItemCount(old: Stack | null, card: Stack | null): void {
     for (const [stack, sign] of [[old, -1] as const, [card, 1] as const]) {
@@ -162,10 +161,15 @@ export const sideBags = {
     if (group !== ANTIQUES) return;
     if (CommonUtils.compareAntiqueRank(itemId)) this.offerWear(entry);
     const row = cm.item[itemId];
-    if (row && !row[Item.useParam] && !toStore('activity', 'checkAutoOpenAntique', itemId)) this.checkTip(row, entry, false, gain);
+    if (row && !row[Item.useParam] && !gd.activity.checkAutoOpenAntique()) this.checkTip(row, entry, false, gain);
+  },
+  /** A delivery between cities, as it was told last. */
+  checkLuoyangDeliver(record: In<72002>): void {
+    this.cityDelivery = record;
   },
   specialChanged(group: number): void {
-    toStore('angler', group === ANTIQUES ? 'checkAntiqueHit' : 'checkShengHunHint');
+    if (group === ANTIQUES) gd.angler.checkAntiqueHit();
+    else gd.angler.checkShengHunHint();
     this.sendNotif(1248, true);
   },
   getSpecEquipCnt(itemId: number, group: number): number {
@@ -212,11 +216,11 @@ export const sideBags = {
   },
   sendReqTradeItem(lid: Long | undefined, itemId: number, count: number): void {
     if (!lid) return;
-    if (toStore('insure', 'isInsureEquip', lid)) ncm.err('保险状态的装备无法交易');
+    if (gd.insure.isInsureEquip(lid)) ncm.err('保险状态的装备无法交易');
     else BagModel.ins().send29(lid, itemId, count);
   },
   sendReqGiveUpItem(itemId: number, lid: Long, count: number): void {
-    if (toStore('insure', 'isInsureEquip', lid)) return ncm.err('保险状态的装备无法丢弃');
+    if (gd.insure.isInsureEquip(lid)) return ncm.err('保险状态的装备无法丢弃');
     if (count > 1) return this.askCount(Handling.discard, itemId, lid, -1, count);
     this.updatecck(lid);
     MapModel.ins().send46(lid, count);

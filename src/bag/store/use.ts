@@ -6,7 +6,6 @@ import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, mStage, ncm, tips, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -173,7 +172,7 @@ export const use = {
     const useType = row[Item.useType] ?? 0;
     const one = row[Item.useMode] === 1;
     if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;
-    if (GUILD_ITEMS.includes(itemId)) return void toStore('bag', 'useUnionZHL', itemId, lid);
+    if (GUILD_ITEMS.includes(itemId)) return this.useUnionZHL(itemId, lid);
     if (row[Item.useMode] === 2 && count > 1) return void uim.show(BATCH_DIALOG, new UIData(cell));
     if (useType === 78 && splitNum(cm.global[370016]?.value).includes(Number(row[Item.useParam]))) return;
     if (useType === 415) return opens[415]!(cell, row);
@@ -218,6 +217,16 @@ export const use = {
   },
 
   /** The one road to the request: what must be asked or refused comes first, and a count that can't be is cut. */
+  /** Uses a call to the guild: one at a time. */
+  useUnionZHL(itemId: number, lid: Long): void {
+    this.sendReqUseItem(1, itemId, 0, lid);
+  },
+  /** Whether a skill book fits the career and teaches a skill that isn't learned yet. */
+  checkSkillBookCanUse(itemId: number): boolean {
+    const [skill, career] = splitNum(cm.item[itemId]?.[Item.skillBook]);
+    if (!skill || (career !== gd.player.career && career !== ANY_CAREER)) return false;
+    return !gd.skill.roleSkillObject.skillDic[skill]?.level;
+  },
   sendReqUseItem(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero, fromBoxWindow = false): void {
     const row = cm.item[itemId];
     if (!row) return;

@@ -1,7 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -106,7 +105,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   private showGift(): void {
     const row = cm.activitys[GIFT.activity];
     const runs = !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
-    this.btn_gift.visible = runs && !!toStore('activity', 'checkOnePurchaseShow', GIFT.activity);
+    this.btn_gift.visible = runs && !!gd.activity.checkOnePurchaseShow(GIFT.activity);
     this.updateHint(this.btn_gift, true);
     this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
   }

@@ -2,7 +2,6 @@ import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -167,7 +166,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
 
   /** The offer of the realm: the first that isn't held back by another one which can still be bought. */
   private get offer(): ActivityRow | undefined {
-    const canBuy = (id: number): boolean => !!toStore('activity', 'checkOnePurchaseShow', id);
+    const canBuy = (id: number): boolean => !!gd.activity.checkOnePurchaseShow(id);
     for (const entry of splitText(cm.global[OFFERS[this.kind] ?? 0]?.value, '|')) {
       const [, offer = 0, before = 0] = splitNum(entry);
       if (before && canBuy(before)) return undefined;

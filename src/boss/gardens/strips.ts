@@ -1,5 +1,4 @@
 import { cm, gd, ncm, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -51,7 +50,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
     this.doubleCheck.selected = gd.boss.doubleStateArr[boss.groupId] === 1;
     this.lab_cnt.text = `每${(boss.Add2Time ?? 0) / HOUR}小时恢复${boss.belongingAdd2 ?? 0}次`;
     this.btn_go.label = this.sweeps ? '一键扫荡' : '前往挑战';
-    const isBought = toStore('activity', 'getAIBuyState', Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
+    const isBought = gd.activity.getAIBuyState(Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
     const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
     this.lab_tip.runs = isOffered ? link('激活AI助手奖励次数上限增加至12次') : [];
     this.showRecovery(boss);

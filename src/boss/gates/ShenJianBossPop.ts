@@ -2,7 +2,6 @@ import type { MapPlayRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -191,7 +190,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
   private showOffer(): void {
     const { offer } = this;
     const isOpen = offer && activityTimes.checkActivityState(offer) && Logic.checkCondition(offer.conditions);
-    this.btn_activity.visible = !!isOpen && !!toStore('activity', 'checkOnePurchaseShow', offer.id);
+    this.btn_activity.visible = !!isOpen && !!gd.activity.checkOnePurchaseShow(offer.id);
     this.updateHint(this.btn_activity, gd.player.sgjzGiftHint);
   }
 

@@ -3,7 +3,6 @@ import { splitCosts, splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -42,17 +41,10 @@ const FLYING_SWORD = 48;
 const DRAGONS = [101, 102];
 const CREATION_MAP = 46;
 
-const countOf = ask<{ count: number }>('boss', 'getXdCountBean');
-const floorOpen = ask('boss', 'isXDBossOpen');
-const bossOf = ask<{ reliveTime: number }>('boss', 'getBossInfoByMonsterID');
-const trialFloors = ask<Record<number, XingdouRow[]>>('boss', 'getXdslBossArr');
-const mountBosses = ask<XingdouRow[]>('boss', 'getZQBossArr');
-const holyLandFloor = ask<XingdouRow[]>('boss', 'getShengyuBoss');
-
 /** Whether a group of bosses can still be fought today. */
-export const attemptsLeft = (group: number): boolean => (countOf(group)?.count ?? 0) > 0;
+export const attemptsLeft = (group: number): boolean => (gd.boss.getXdCountBean(group)?.count ?? 0) > 0;
 /** The same where a floor of the group must be open. */
-export const openWithAttempts = (group: number): boolean => !!floorOpen(group) && attemptsLeft(group);
+export const openWithAttempts = (group: number): boolean => !!gd.boss.isXDBossOpen(group) && attemptsLeft(group);
 
 /** Whether the player wants to hear of some boss of a list "id#id". */
 export const reminded = (monsters: Cell): boolean => splitNum(monsters).some(id => gd.setting.allChuangShiRemind[id]?.state === 1);
@@ -60,7 +52,7 @@ const counts = (row: XingdouRow | undefined): boolean => !!row && Logic.checkCon
 
 const creationBoss = (): XingdouRow | undefined => rowsOf(cm.xingdou).find(row => row.mapType === CREATION_MAP);
 const isAlive = (monster: number): boolean => {
-  const boss = bossOf(monster);
+  const boss = gd.boss.getBossInfoByMonsterID(monster);
   return !!boss && boss.reliveTime <= DateUtil.serverNow() / 1000;
 };
 
@@ -90,7 +82,9 @@ const rows = hints({
     flag: 'shiLianHint',
     gates: [reset, open(766, 7)],
     when: () =>
-      rowsOf(trialFloors()).some(floor => Logic.checkCondition(floor[0]?.condition) && floor.some(row => attemptsLeft(row.groupId))),
+      rowsOf(gd.boss.getXdslBossArr()).some(
+        floor => Logic.checkCondition(floor[0]?.condition) && floor.some(row => attemptsLeft(row.groupId)),
+      ),
     raise: 'always',
   },
   checkQunxiongHint: {
@@ -139,9 +133,10 @@ const checks = {
     this.shengyuHint = this.shengyuHint1 = this.shengyuHint2 = false;
     for (const tab of HOLY_FLOORS) this[`shengyuHint${tab}`] = false;
     if (!gd.kuafu.iskuafu || !gd.boss.worldGardenBossInfo || !attemptsLeft(HOLY_LAND)) return;
-    this.shengyuHint1 = !!mountBosses()?.some(counts);
-    this.shengyuHint2 = Logic.checkOpenLevel(40402, 1) && !!holyLandFloor(101)?.some(counts);
-    for (const tab of HOLY_FLOORS) this[`shengyuHint${tab}`] = Logic.checkOpenLevel(40402, tab - 1) && counts(holyLandFloor(tab + 99)?.[0]);
+    this.shengyuHint1 = !!gd.boss.getZQBossArr()?.some(counts);
+    this.shengyuHint2 = Logic.checkOpenLevel(40402, 1) && !!gd.boss.getShengyuBoss(101)?.some(counts);
+    for (const tab of HOLY_FLOORS)
+      this[`shengyuHint${tab}`] = Logic.checkOpenLevel(40402, tab - 1) && counts(gd.boss.getShengyuBoss(tab + 99)?.[0]);
     this.shengyuHint = this.shengyuHint1 || this.shengyuHint2 || HOLY_FLOORS.some(tab => this[`shengyuHint${tab}`]);
     if (notify) this.sendNotif(HINTS_CHANGED);
   },

@@ -3,7 +3,6 @@ import type { BossTiaoZhanRow, GameactiveRow, HunshouRuqinRow } from '../../conf
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -62,15 +61,8 @@ const BEAST_POINTS = 100;
 const LAST_GROUP = { group: 10, storey: 7 };
 const DEMON_HUNT_HOUR = 11;
 
-const bossesOf = ask<Mapplayinfo[]>('boss', 'getBossListByType1');
-const demonHunt = ask('boss', 'getJMWorldHint');
-const personalBoss = ask('boss', 'checkPersonalBossHint');
-const trialFund = ask('boss', 'getHjztFundHint');
-const bountyReward = ask('xuanShang', 'isFinishReward');
-const relics = ask('arpgInst', 'checkDevildomRelicsHint');
-
 /** The listed bosses of a kind of map. The first one holds the attempts of all. */
-const listed = (mapType: number): Mapplayinfo[] => bossesOf(mapType, gd.boss.Play_Arpg) ?? [];
+const listed = (mapType: number): Mapplayinfo[] => gd.boss.getBossListByType1(mapType, gd.boss.Play_Arpg) ?? [];
 
 /** The instance of the tower of trials that comes next, when it is open. */
 function nextStorey() {
@@ -116,7 +108,7 @@ const rows = hints({
   checkJiangMoHint: {
     flag: 'jiangmoHint',
     gates: [reset, entered, () => new Date(DateUtil.serverNow()).getHours() >= DEMON_HUNT_HOUR, open(3057)],
-    when: () => demonHunt(),
+    when: () => gd.boss.getJMWorldHint(),
   },
   checkShenJianBoss: {
     flag: 'sjbossHint',
@@ -128,13 +120,13 @@ const rows = hints({
     },
     raise: 'always',
   },
-  checkPersonalBossHint: { flag: 'personalBossHint', gates: [reset, entered, open(549, 8)], when: () => personalBoss() },
+  checkPersonalBossHint: { flag: 'personalBossHint', gates: [reset, entered, open(549, 8)], when: () => gd.boss.checkPersonalBossHint() },
   checkWorldBoss: {
     flag: 'worldBossHint',
     gates: [entered, open(534), reset],
     when: () => (gd.arpgInst.WorldBossCountInfo ?? 0) > 0,
   },
-  checkMojieHint: { flag: 'mojieHint', gates: [entered, open(549, 3)], when: () => relics() },
+  checkMojieHint: { flag: 'mojieHint', gates: [entered, open(549, 3)], when: () => gd.arpgInst.checkDevildomRelicsHint() },
   checkTianGuanHint: {
     flag: 'tianguanHint',
     gates: [reset, open(549, 18), nextStorey],
@@ -144,10 +136,10 @@ const rows = hints({
   checkHJZTAngler: {
     flag: 'red_hjztFund',
     gates: [() => Logic.checkCondition(cm.global[135334]?.value)],
-    when: (): unknown => gd.angler.red_hjztFundFirst || trialFund(),
+    when: (): unknown => gd.angler.red_hjztFundFirst || gd.boss.getHjztFundHint(),
   },
   checkRuQinHint: { flag: 'ruqinHint', gates: [reset, entered, open(76601, 5)], when: () => isInvasion() && beastLives() },
-  xsGoalsRedCheck: { flag: 'isXSGoalsFinish', gates: [], when: () => bountyReward() },
+  xsGoalsRedCheck: { flag: 'isXSGoalsFinish', gates: [], when: () => gd.xuanShang.isFinishReward() },
 });
 
 const checks = {

@@ -4,7 +4,6 @@ import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -128,7 +127,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
     this.txt_num.runs = Html.toEle(left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0));
     this.txt_cd.until(gd.boss.dupTimeData[boss.id], { before: '怪物复活倒计时：', ready: '' });
-    const isBought = !!toStore('activity', 'getAIBuyState', Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
+    const isBought = !!gd.activity.getAIBuyState(Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
     const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
     this.txt_ai.runs = Html.toEle(isOffered ? Html.str('激活AI助手奖励次数上限增加至12次', Logic.getCol(50), true) : '');
     this.updateHint(this.btn_tz, boss === highest(this.rows) && isStrongEnough(boss));

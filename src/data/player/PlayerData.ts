@@ -258,7 +258,8 @@ export class PlayerData extends OtherPlayer {
   reinLzNum = 0;
   underlineinfo?: { offSummaryTime: number; rewardState: number; rewardList: object[]; recycleCount: number };
   underlineState = 0;
-  expPopAll?: object;
+  expPopAll = 0;
+  mxs?: In<13030>;
   trialInfo: NonNullable<In<309003>>[] = [];
   freeGiftState?: unknown;
   advanceRewArr: number[] = [];

@@ -1,6 +1,6 @@
+import { currentMap } from '../../core/currentMap';
 import { cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { toMap, toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { BagModel } from '../../net/modules/BagModel';
 import type { In } from '../../net/records';
@@ -82,8 +82,8 @@ export const attributes = {
       const gain = holy ? value : this.changePropoty(id, value);
       if (id === PET_PICK_UP) {
         this.petOverTime = value > 0 ? FOR_EVER : DateUtil.serverNow() / 1000;
-        toMap('checkPetAttractTime');
-        toStore('bag', 'checkHuiShouChangeSet');
+        currentMap()?.checkPetAttractTime();
+        gd.bag.checkHuiShouChangeSet();
       }
       if (id === AUTO_RECYCLE && gain > 0 && !gd.bag.autoRecycleBoo) BagModel.ins().send36(-1, 0, true);
       return [id, gain];

@@ -7,7 +7,6 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, homeScreen, ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Long } from '../../net/Long';
@@ -176,18 +175,18 @@ export const equipment = {
   },
 
   /** Main equipment. Some messages bring a part of it only, so nothing is taken off here. */
-  setEquipInfo(list: WornItem[]): void {
+  setEquipInfo(list: readonly (WornItem | null)[]): void {
     putAll(this.equipInfo, list, MAIN);
     this.sendNotif(25, list);
     this.showWorn();
   },
-  changeEquip(changes: Change[]): void {
+  changeEquip(changes: readonly (Change | null)[]): void {
     changeSuits(this.equipInfo, changes, MAIN);
     const wings = changes.find(one => one?.equipIndex === WINGS && one.changeEquip);
     if (wings) this.newWings(wings.changeEquip!.itemId ?? 0);
-    toStore('angler', 'checklhzgAngler', true);
+    gd.angler.checklhzgAngler(true);
     this.sendNotif(25, changes);
-    toStore('bag', 'checkHuiShouChangeSet');
+    gd.bag.checkHuiShouChangeSet();
     this.showWorn();
   },
 
@@ -205,120 +204,120 @@ export const equipment = {
     this.sendNotif(293, { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
   },
 
-  setGodXuanEquipInfo(list: WornItem[]): void {
+  setGodXuanEquipInfo(list: readonly (WornItem | null)[]): void {
     putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
     this.sendNotif(29, list);
   },
-  changeGodXuanEquip(record: { equipChange: Change[] }): void {
+  changeGodXuanEquip(record: { equipChange: readonly (Change | null)[] }): void {
     changeSuits(this.equipInfo, record.equipChange, IMPROVED_BEST);
     this.sendNotif(29, record);
     this.showWorn();
   },
 
-  setZhuxianEquipInfo({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+  setZhuxianEquipInfo({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, IMPROVED);
     this.zxPower = fightPower;
     this.sendNotif(26);
   },
-  changeZhuxianEquip({ equipChange }: { equipChange: Change[] }): void {
+  changeZhuxianEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, IMPROVED);
     this.sendNotif(26);
   },
-  setZhuxianPeishiEquipInfo(record: { equipList: WornItem[]; fightPower: number }): void {
+  setZhuxianPeishiEquipInfo(record: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     this.setZhuxianEquipInfo(record);
   },
 
-  setZhuZaiEquipInfo({ equipList }: { equipList: WornItem[] }): void {
+  setZhuZaiEquipInfo({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, IMPROVED);
     this.sendNotif(28);
   },
-  updateZhuZaiEquipInfo({ equipChange }: { equipChange: Change[] }): void {
+  updateZhuZaiEquipInfo({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     changeSuits(this.equipInfo, equipChange, IMPROVED, () => SuitUtil.ifZhuZaiSuit());
     this.sendNotif(28);
   },
 
-  setShenQiEquip({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+  setShenQiEquip({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, NOTHING, copy);
     this.shenqiEquipPower = fightPower;
     this.sendNotif(31);
   },
-  changeShenQiEquip({ equipChange, fightPower }: { equipChange: Change[]; fightPower: number }): void {
+  changeShenQiEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, equipChange, NOTHING, copy);
     this.shenqiEquipPower = fightPower;
     this.sendNotif(31);
   },
 
-  setPomoEquip({ equipList, fightPower }: { equipList: WornItem[]; fightPower: number }): void {
+  setPomoEquip({ equipList, fightPower }: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
     putAll(this.equipInfo, equipList, NOTHING, copy);
     this.pomoEquipPower = fightPower;
     this.sendNotif(32);
   },
-  changePomoEquip({ equipChange, fightPower }: { equipChange: Change[]; fightPower: number }): void {
+  changePomoEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, equipChange, NOTHING, copy);
     this.pomoEquipPower = fightPower;
     this.sendNotif(32);
   },
 
-  setShenQiEquip2({ equipList }: { equipList: WornItem[] }): void {
+  setShenQiEquip2({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
     this.sendNotif(385);
   },
-  changeShenQiEquip2({ equipChange }: { equipChange: Change[] }): void {
+  changeShenQiEquip2({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
     this.sendNotif(385);
   },
 
-  setKeYinEquip({ equipList }: { equipList: WornItem[] }): void {
+  setKeYinEquip({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
     this.sendNotif(888);
   },
-  changeKeYinEquip({ equipChange }: { equipChange: Change[] }): void {
+  changeKeYinEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
     this.sendNotif(888);
   },
 
-  setBeautyEquip({ equipList }: { equipList: WornItem[] }): void {
+  setBeautyEquip({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, BEST, replace);
     this.sendNotif(889);
   },
-  changeBeautyEquip({ equipChange }: { equipChange: Change[] }): void {
+  changeBeautyEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, equipChange, BEST);
     this.sendNotif(889);
   },
 
   /** The ancient swords, whose runes form suits. */
-  setGuJianEquip({ equipList }: { equipList: WornItem[] }): void {
+  setGuJianEquip({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, SWORD, replace);
     this.swordsChanged();
   },
-  changeGuJianEquip({ gujianChange }: { gujianChange: Change[] }): void {
+  changeGuJianEquip({ gujianChange }: { gujianChange: readonly (Change | null)[] }): void {
     change(this.equipInfo, gujianChange, SWORD);
     this.swordsChanged();
   },
   swordsChanged(): void {
     this.getFuwenSuit();
-    toStore('angler', 'checkGuJianEquipUp');
+    gd.angler.checkGuJianEquipUp();
     this.sendNotif(891);
   },
 
-  setShengHunEquipInfo(list: WornItem[]): void {
+  setShengHunEquipInfo(list: readonly (WornItem | null)[]): void {
     putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
-    toStore('angler', 'checkShengHunHint');
+    gd.angler.checkShengHunHint();
     this.sendNotif(1131, list);
   },
-  changeShengHunEquip(record: { equipChange: Change[]; fightPower: number }): void {
+  changeShengHunEquip(record: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
     change(this.equipInfo, record.equipChange, IMPROVED_BEST);
     this.equipBasePower = record.fightPower;
-    toStore('angler', 'checkShengHunHint');
+    gd.angler.checkShengHunHint();
     this.sendNotif(1131, record);
   },
 
   /** The star palace: whole groups at login, single slots of a group afterwards. */
-  setXingGongEquip(list: { group: number; equips: WornItem[] }[]): void {
+  setXingGongEquip(list: readonly ({ group: number; equips: readonly (WornItem | null)[] } | null)[]): void {
     for (const { group, equips } of present(list)) putAll((this.xgEquipInfo[group] = {}), equips, RUNES);
     this.sendNotif(1163);
   },
-  changeXingGongEquip({ group, xingChange }: { group: number; xingChange: Change[] }): void {
+  changeXingGongEquip({ group, xingChange }: { group: number; xingChange: readonly (Change | null)[] }): void {
     change((this.xgEquipInfo[group] ??= {}), xingChange, RUNES);
     this.sendNotif(1163);
   },
@@ -344,7 +343,7 @@ export const equipment = {
   changeZZEquip(one: Change): void {
     this.changeSeries(this.zzEquipsAll, one, BEST, 40);
   },
-  setShiShenEquip(equips: WornItem[]): void {
+  setShiShenEquip(equips: readonly (WornItem | null)[]): void {
     putAll(ofRole(this.shiShenEquipsAll, this.uid).equips, equips, NOTHING);
     this.seriesChanged(this.shiShenEquipsAll, 887);
   },
@@ -405,23 +404,23 @@ export const equipment = {
     if (worn) worn.groupList = groups;
     this.allRingGroupList[subType] = groups;
     this.sendNotif(1067);
-    toStore('angler', 'checkAwakeEquipHint');
+    gd.angler.checkAwakeEquipHint();
   },
   updateAllTejieJuexing(list: In<13059>): void {
     for (const { subType, beanList } of present(list)) this.allRingGroupList[subType] = present(beanList);
     this.sendNotif(1067);
-    toStore('angler', 'checkAwakeEquipHint');
+    gd.angler.checkAwakeEquipHint();
   },
 
   setTuJIanData(list: In<13053>): void {
     this.tuJianData = Object.fromEntries(present(list).map(({ cfgId, equipId, hasReward }) => [cfgId, { equipId, hasReward }]));
-    toStore('angler', 'checkTuJianHint');
+    gd.angler.checkTuJianHint();
     this.sendNotif(1025);
   },
 
   setShenZhuInfo(list: In<13100>): void {
     this.shenZhuInfoLid = Object.fromEntries(present(list).map(one => [one.lid.toString(), one]));
-    toStore('angler', 'checkShenZhuEquipHint');
+    gd.angler.checkShenZhuEquipHint();
     this.sendNotif(1165);
   },
 
@@ -432,7 +431,7 @@ export const equipment = {
 
   setShengHunUpList(list: In<13072>): void {
     for (const { key, value } of present(list)) this.shengHunUpList[key] = value;
-    toStore('angler', 'checkShengHunQiangHuaHint');
+    gd.angler.checkShengHunQiangHuaHint();
     this.sendNotif(1132, list);
   },
 

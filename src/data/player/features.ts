@@ -3,7 +3,6 @@ import type { MinggeRow, ShenyinRow, StorylineRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { GameclubModel } from '../../net/modules/GameclubModel';
 import type { In } from '../../net/records';
 import type { ModelRow } from '../../scene/rows';
@@ -44,12 +43,10 @@ declare module '../../config/cm' {
 const LIFELONG_CARD = 160;
 const FATE_SLOTS = [1, 2, 3];
 
-const check = (name: string): void => void toStore('angler', name);
-const checkAtOnce = (name: string): void => void toStore('angler', 'immediatelyCheck', name);
 /** A list as a map by one of its fields. */
 const by = <T>(list: readonly (T | null)[], key: (one: T) => number): Record<number, T> =>
   Object.fromEntries(present(list).map(one => [key(one), one]));
-const affordable = (cost: Cell): boolean => !cost || toStore('angler', 'checkFinishByCost', cost) === true;
+const affordable = (cost: Cell): boolean => !cost || gd.angler.checkFinishByCost(cost);
 
 /** The state of many small features, as their messages bring it. */
 export const features = {
@@ -80,10 +77,10 @@ export const features = {
   initXingXiuData(list: In<8064>): void {
     for (const { key, maps } of present(list))
       this.xingXiuData[key] = Object.fromEntries(present(maps).map(star => [star.key, star.value]));
-    check('checkXingXiuHint');
+    gd.angler.checkXingXiuHint();
   },
 
-  initInvitationData(list: { type: number; yaoQingGoalList: { yaoQingId: number }[] }[]): void {
+  initInvitationData(list: In<44035>): void {
     this.invitationData = {};
     this.yaoQingCfgIdAndTypeMap = {};
     for (const { type, yaoQingGoalList } of present(list)) {
@@ -96,9 +93,16 @@ export const features = {
     if (type !== undefined) this.invitationData[type]![goal.yaoQingId] = goal;
     this.sendNotif(359);
   },
-  updateShareDic(list: { type: number; lastYaoQingTime: number }[]): void {
+  updateShareDic(list: In<44039>): void {
     this.lastWxShareDic = Object.fromEntries(present(list).map(one => [one.type, one.lastYaoQingTime]));
     this.sendNotif(4);
+  },
+  /** The magic stone that fills life and mana: what is left of it, and its end. */
+  updateMxsHpMp(record: In<13030>): void {
+    this.mxs = record;
+  },
+  destroyMxs(_record: In<10045>): void {
+    this.mxs = undefined;
   },
   updateTTGuideRewardState(state: number): void {
     this.ttGRwardSate = state;
@@ -112,7 +116,7 @@ export const features = {
   },
   setSealValue(value: In<8071>): void {
     this.sealValue = value;
-    check('checkSealValueHint');
+    gd.angler.checkSealValueHint();
     this.sendNotif(1039);
   },
   setPlayerOrBoss(count: In<67088>): void {
@@ -137,7 +141,7 @@ export const features = {
 
   updateChanShiData(list: In<322002>): void {
     this.chanShiData = by(list, one => one.group);
-    check('checkChanShiEquipHint');
+    gd.angler.checkChanShiEquipHint();
     this.sendNotif(1070);
   },
 
@@ -146,13 +150,13 @@ export const features = {
     for (const item of items) this.hasItemSetList[item] = 1;
     if (this.getItemSetList) return;
     this.getItemSetList = true;
-    toStore('bag', 'checkHuiShouChangeSet');
+    gd.bag.checkHuiShouChangeSet();
   },
 
   setSYFYInfo({ key, fenyinValue }: In<8076>): void {
     for (const [at, id] of key.entries()) this.SYFYInfo[id] = fenyinValue[at]!;
-    if (key.includes(2)) check('checkFmmjHint');
-    if (key.includes(100)) check('checkShengShouBKHint');
+    if (key.includes(2)) gd.angler.checkFmmjHint();
+    if (key.includes(100)) gd.angler.checkShengShouBKHint();
     this.sendNotif(1109);
   },
   setClearPunishmentTime(time: In<28071>): void {
@@ -165,7 +169,7 @@ export const features = {
   },
   updateDuJieInfo(id: In<8081>): void {
     this.duJieCfgId = id;
-    check('checkDuJieHint');
+    gd.angler.checkDuJieHint();
     this.sendNotif(1146);
   },
 
@@ -184,7 +188,7 @@ export const features = {
 
   updateJiFen(points: In<8085>): void {
     this.jifenList = Object.fromEntries(points.map(point => [point, true]));
-    check('checkShengShouBKHint');
+    gd.angler.checkShengShouBKHint();
     this.sendNotif(1199);
   },
   /** Rewards by the points they need. */
@@ -202,7 +206,7 @@ export const features = {
     const reached = this.minggeLv + 1 === level && level === this.minggeMax;
     this.minggeLv = level;
     for (const bean of present(beanList)) this.minggeInfo[bean.type] = bean;
-    check('checkTianMingHint');
+    gd.angler.checkTianMingHint();
     this.sendNotif(1221, reached);
   },
   getMinggeUpCost(): string {
@@ -225,7 +229,7 @@ export const features = {
 
   updateStoryLineInfo(list: In<8099>): void {
     for (const story of present(list)) this.storyInfo[story.cfgId] = { ...story, goalList: present(story.goalList) };
-    checkAtOnce('checkStoryLineHint');
+    gd.angler.immediatelyCheck('checkStoryLineHint');
     this.sendNotif(1225);
   },
   getStoryGoal(storyId: number, goal: number): StoryGoal | undefined {
@@ -266,7 +270,7 @@ export const features = {
   changeGuanZhuUp(record: In<333002>): void {
     const rose = record.rank > (this.guanzhuUpList[record.group]?.rank ?? 0);
     this.guanzhuUpList[record.group] = record;
-    checkAtOnce('checkGuanZhuUpHint');
+    gd.angler.immediatelyCheck('checkGuanZhuUpHint');
     this.sendNotif(1228, rose);
   },
   getGuanZhuUpInfo(group: number): { group: number; rank: number; level: number } | undefined {
@@ -282,13 +286,13 @@ export const features = {
   },
 
   /** Rewards for coming back by the desktop icon, and by the sidebar. */
-  setTTZMInfo(record: { zmSetState: number; zmState: number; beans: { day: number; state: number }[] }): void {
+  setTTZMInfo(record: In<44057>): void {
     this.zmSetState = record.zmSetState;
     this.zmState = record.zmState;
     for (const { day, state } of present(record.beans)) this.zmLoginBean[day] = state;
     this.sendNotif(1227);
   },
-  setTTZCInfo(record: { zCSetState: number; zCRewardState: number; beans: { day: number; state: number }[] }): void {
+  setTTZCInfo(record: In<44060>): void {
     this.zcSetState = record.zCSetState;
     this.zcState = record.zCRewardState;
     for (const { day, state } of present(record.beans)) this.zcLoginBean[day] = state;

@@ -8,7 +8,6 @@ import { LocalCache } from '../../core/LocalCache';
 import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
@@ -103,7 +102,7 @@ export const level = {
     this.levelNbvalue = record.levelPower;
     this.punishmentNum = record.punishmentNum;
     this.setBasicAttribute(record.attr);
-    toStore('bag', 'checkHuiShouChangeSet');
+    gd.bag.checkHuiShouChangeSet();
 
     this.inner = record.innerPower;
     this.trueHushen = this.attribute[38] ?? 0;
@@ -168,7 +167,7 @@ export const level = {
     this.checkShowFirstDialog();
     this.checkShowZuoQiDialog();
     this.checkShowFirstCharge();
-    toStore('bag', 'checkHuiShouChangeSet');
+    gd.bag.checkHuiShouChangeSet();
     this.checkOptionGuide();
     this.checkTaskGuideShow();
     this.openUIByLevel(this.level);
@@ -183,7 +182,7 @@ export const level = {
     Capability.changeByLevel(newLevel);
     sounds?.playSound(2002);
     platform.pushRoleLevel(Vars.username, Vars.roleid, newLevel, Math.round(seconds()), Vars.platform);
-    toStore('angler', 'checkRoleReinLevelUp');
+    gd.angler.checkRoleReinLevelUp();
     if (!gd.recharge.firstShowTime) RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
     const reached = Object.keys(this.levjj)
       .map(Number)
@@ -256,11 +255,11 @@ export const level = {
     this.reinId = cfgId;
     const row = cm.rein[cfgId];
     if (row) {
-      if (row.reinLevel > this.reinLevel) toStore('bag', 'checkAllEquip');
+      if (row.reinLevel > this.reinLevel) gd.bag.checkAllEquip();
       this.reinLevel = row.reinLevel;
     }
     if (up) {
-      toStore('bag', 'checkHuiShouChangeSet');
+      gd.bag.checkHuiShouChangeSet();
       this.sendNotif(103);
       this.sendNotif(961);
       this.sendNotif(722);
@@ -273,8 +272,8 @@ export const level = {
     const levelOf = (kind: number): number => present(list).findLast(one => one.type === kind)?.level ?? 0;
     this.xl_reinLevel = levelOf(1);
     this.xl_upLevel = levelOf(2);
-    toStore('angler', 'checkXianLingZSHint');
-    toStore('angler', 'checkXianLingUpHint');
+    gd.angler.checkXianLingZSHint();
+    gd.angler.checkXianLingUpHint();
     this.sendNotif(1026);
   },
 

@@ -2,7 +2,6 @@ import { type Cell, entriesOf, type Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { In } from '../../net/records';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -32,7 +31,7 @@ const FIRST_SWORD = 3331;
 const LAST_SWORD = 3342;
 const GREY = 0xb2b2b2;
 
-type Rune = NonNullable<EquipGridData['fuwenList']>[number];
+type Rune = NonNullable<NonNullable<EquipGridData['fuwenList']>[number]>;
 
 const columnOf = (itemId: number, column: typeof Item.slot | typeof Item.step): number => cm.item[itemId]?.[column] ?? 0;
 
@@ -77,18 +76,18 @@ export const runes = {
   /** How many runes of a kind are worn that have at least this rank. */
   getFuWenActiveNum(kind: number, rank: number): number {
     const counts = (rune: Rune): boolean => columnOf(rune.itemId, Item.slot) === kind && columnOf(rune.itemId, Item.step) >= rank;
-    return this.swords().flatMap(sword => (sword.fuwenList ?? []).filter(counts)).length;
+    return this.swords().flatMap(sword => present(sword.fuwenList).filter(counts)).length;
   },
 
   getEquipFuwenByPos(slot: number, place: number): { place: number; itemId?: number } {
-    return this.equipInfo[slot]?.fuwenList?.find(rune => rune.place === place) ?? { place };
+    return this.equipInfo[slot]?.fuwenList?.find(rune => rune?.place === place) ?? { place };
   },
 
   /** How many places of the worn swords hold this very rune. */
   getEquipFuWenNum(itemId: number): number {
     const places = (sword: EquipGridData): number => Number(sword.config?.[Item.useParam] ?? 0);
     const inSword = (sword: EquipGridData): number =>
-      (sword.fuwenList ?? []).filter(rune => rune.itemId === itemId && rune.place >= 1 && rune.place <= places(sword)).length;
+      present(sword.fuwenList).filter(rune => rune.itemId === itemId && rune.place >= 1 && rune.place <= places(sword)).length;
     return this.swords().reduce((sum, sword) => sum + inSword(sword), 0);
   },
 
@@ -113,7 +112,7 @@ export const runes = {
     const next = cm.fuwensuit?.[kind]?.[rank]?.[num]?.[this.getFWSuitLv(kind, rank, num) + 1];
     if (!next?.cost || (next.career && next.career !== this.career)) return false;
     if (!Logic.checkCondition(next.condition2) || !Logic.checkCondition(next.conditions)) return false;
-    return toStore('angler', 'checkFinishByCost', next.cost) === true;
+    return gd.angler.checkFinishByCost(next.cost) === true;
   },
 
   checkFWTiaoXiaoByType(kind: number): boolean {

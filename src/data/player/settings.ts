@@ -2,7 +2,6 @@ import { Capability } from '../../core/Capability';
 import { cm, emIns, gd, guim, sceneManager, sounds } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
@@ -72,7 +71,7 @@ const effects = new Map<number, Effect>([
       if (!atLogin) gd.player.sendNotif(266, 2006);
     },
   ],
-  [2007, () => toStore('arpgInst', 'changeMonsterSModel')],
+  [2007, () => gd.arpgInst.changeMonsterSModel()],
   [2016, ({ state }, atLogin) => atLogin && (gd.setting.showInGroup = state)],
 ]);
 for (const key of SHORTCUTS) effects.set(key, () => gd.player.bindShortcuts());
@@ -81,7 +80,7 @@ for (const [first, last] of [
   [3015, 3019],
   [3027, 3032],
 ] as const) {
-  for (let key = first; key <= last; key++) effects.set(key, setting => toStore('xunhang', 'setInfo', setting));
+  for (let key = first; key <= last; key++) effects.set(key, setting => gd.xunhang.setInfo(setting));
 }
 for (let key = 3007; key <= 3011; key++) effects.set(key, setting => gd.gossip.setFenJieInfo(setting));
 

@@ -2,7 +2,6 @@ import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd, mStage, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Rect } from '../../engine/Shape';
@@ -152,9 +151,9 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
 
   /** The dragon of a guild war keeps its life in the guild's store, which changes without the creature. */
   private guildBossLife(life: number, whole: number): number {
-    const isGuildBoss = gd.map.config?.cls === GUILD_WAR && toStore('union', 'checkIsUnionLzBoss', this.headentity!.monsterObject.id);
+    const isGuildBoss = gd.map.config?.cls === GUILD_WAR && gd.union.checkIsUnionLzBoss(this.headentity!.monsterObject.id);
     if (!isGuildBoss) return life;
-    const left = Number(toStore('union', 'getUnionBossTrueHp', whole)) || 0;
+    const left = Number(gd.union.getUnionBossTrueHp(whole)) || 0;
     if (left <= 0) clock.cancel(this.unionBossTime);
     else if (!this.unionBossTime) this.unionBossTime = this.every(1000, () => this.setHeadiInfo());
     return left;

@@ -3,7 +3,6 @@ import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
@@ -52,7 +51,7 @@ const H5CallDragonSkin = skin('H5CallDragonSkin', {
 });
 
 const left = (count = 0, limit = 0): string => Html.str(`${count}/${limit}`, count > 0 ? GREEN : RED);
-const dragonOf = (group: number): number => (toStore('boss', 'getDagdonArr', group) as { monsterId: number } | undefined)?.monsterId ?? 0;
+const dragonOf = (group: number): number => (gd.boss.getDagdonArr(group) as { monsterId: number } | undefined)?.monsterId ?? 0;
 
 /** Calls dragons; while a high one is in view, tells whose it is. */
 export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {

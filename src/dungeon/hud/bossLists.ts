@@ -1,7 +1,6 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -91,7 +90,7 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
   private showCountList(): void {
     this.list_counts.data = this.types.filter(isOpen).map((type): ValleyRow => {
       const [name, icon] = KINDS[((type - 401) % 6) + 1] ?? ['', null];
-      return { name, icon, text: `${name}奖励次数  :${toStore('boss', 'getYsValleyCount', type) ?? 0}` };
+      return { name, icon, text: `${name}奖励次数  :${gd.boss.getYsValleyCount(type) ?? 0}` };
     });
   }
   private showNumList(): void {
@@ -115,8 +114,8 @@ export class H5BxwdRender extends withSkin(
   skin('H5BxwdRenderSkin', { w: 188, h: 24, parts: { txt_text: { size: 14 } } }),
 ) {
   protected override dataChanged(): void {
-    const ask = (operation: string): number => Number(toStore('boss', operation, this.data) ?? 0);
-    const left = cm.monster[this.data ?? 0] ? ask('getBossMaxCountById') - ask('getBossDropCount') : 0;
+    const boss = this.data ?? 0;
+    const left = cm.monster[boss] ? gd.boss.getBossMaxCountById(boss) - (gd.boss.getBossDropCount(boss) ?? 0) : 0;
     this.txt_text.text = `剩余奖励次数  :${left}`;
   }
 }

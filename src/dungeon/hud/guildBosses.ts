@@ -1,7 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -198,7 +197,7 @@ export class H5ShowCount extends withSkin(H5CtrlInTaskBase, H5ShowCountSkin) {
     if (id === 818) this.showCount();
   }
   private showCount(): void {
-    const left = toStore('boss', 'getWJHYBossCount') as GroupCount | undefined;
+    const left = gd.boss.getWJHYBossCount() as GroupCount | undefined;
     if (left) this.txt_count.runs = Html.toEle(`剩余归属次数：${inColor(`${left.count}/${left.countLimit}`, left.count > 0 ? 50 : 49)}`);
   }
 }

@@ -4,7 +4,6 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -73,7 +72,7 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
   private escort(): void {
     const { yabiao, map } = gd;
     yabiao.isAuto = true;
-    toStore('yabiao', 'autoEms');
+    gd.yabiao.autoEms();
     this.showCart();
     const isNear = !!entities().getEntity(yabiao.lid?.toString() ?? '');
     if (yabiao.emsType === WALKS_BESIDE && !isNear) map.gotoStagePoint(yabiao.carGridX, yabiao.carGridY, map.curMapId);

@@ -1,6 +1,5 @@
 import { cm, gd, ncm } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
@@ -91,7 +90,7 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
 
   /** The attempts of the boss's group; 0 without any. */
   protected get starCount(): number {
-    const row = toStore('boss', 'getIsXingdslMap', this.boss?.mid, gd.map.curMapId) as { groupId: number } | undefined;
+    const row = gd.boss.getIsXingdslMap(this.boss?.mid ?? 0, gd.map.curMapId);
     return Math.max(0, (row && countOf(row.groupId)?.count) ?? 0);
   }
   protected showCount(count: number): void {
@@ -133,7 +132,7 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
   }
   private dropCount(type: number): number {
     if (!DROP_TYPES.includes(type)) return 0;
-    const [first] = (toStore('boss', 'getBossListByType1', type, gd.boss.Play_Arpg) ?? []) as { ownerDropCount: number }[];
+    const [first] = gd.boss.getBossListByType1(type, gd.boss.Play_Arpg);
     return Math.max(0, first?.ownerDropCount ?? 0);
   }
 

@@ -1,6 +1,5 @@
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
 import { ground, inColor, life, line, lit, page, title } from '../../ui/HudPage';
@@ -12,7 +11,7 @@ export interface GroupCount {
   readonly count: number;
   readonly countLimit: number;
 }
-export const countOf = (group: number): GroupCount | undefined => toStore('boss', 'getXdCountBean', group) as GroupCount | undefined;
+export const countOf = (group: number): GroupCount | undefined => gd.boss.getXdCountBean(group) as GroupCount | undefined;
 
 const Group = { mounts: 10, beasts: 11, richVeins: 13, poorVeins: 12 } as const;
 const BEASTS = 101;

@@ -1,7 +1,6 @@
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { MinimapRow } from '../../scene/rows';
 import { inAllianceColour } from '../../util/alliances';
 import { Html } from '../../util/Html';
@@ -141,7 +140,7 @@ interface Dragon {
 
 function roamingDragons(): Placed<MapIcon>[] {
   const { callDragonPos, systemDragonPos } = gd.boss;
-  const monsterOf = (group: number) => (toStore('boss', 'getDagdonArr', group) as { monsterId: number } | undefined)?.monsterId;
+  const monsterOf = (group: number) => (gd.boss.getDagdonArr(group) as { monsterId: number } | undefined)?.monsterId;
   const [fire, summoned] = [monsterOf(DRAGON.fire), monsterOf(DRAGON.summoned)];
   const mark = ({ mid, x, y }: Dragon, isCalled: boolean): Placed<MapIcon> => {
     const sign = new DragonMapIcon();

@@ -1,4 +1,4 @@
-import { toStore } from '../../core/toStore';
+import { gd } from '../../core/live';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const STRENGTHEN = ['qhHint1', 'qhHint2', 'qhHint3', 'qhHint5', 'qhHint6', 'qhHint8', 'qhHint9', 'qhHint10', 'qhHint11'] as const;
@@ -16,7 +16,7 @@ const TABS: Readonly<Record<number, Tab>> = {
   9: { name: '传世', page: 'ChanShiEquipPanel', hint: a => a.chanShiEquipHint },
   10: { name: '精炼', page: 'JinglianEquipPanel', hint: a => a.jinalianHint },
   11: { name: '注灵', page: 'JueXingEquipPanel', hint: a => a.zhuHunHint },
-  [AWAKENING]: { name: '龙魂', page: 'RolePop_awake', hint: a => toStore('awake', 'checkHint') || a.awakeUpHint },
+  [AWAKENING]: { name: '龙魂', page: 'RolePop_awake', hint: a => gd.awake.checkHint() || a.awakeUpHint },
   16: { name: '神铸', page: 'ShenZhuPanel', hint: a => a.shenZhuEquipHint },
   17: { name: '铭文', page: 'EpigraphPanel', hint: a => a.newMingwenHit },
 };

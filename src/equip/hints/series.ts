@@ -6,7 +6,6 @@ import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, payable, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -59,9 +58,6 @@ function betterSword({ itemId }: ItemEntry): boolean {
   return !!worn && columnOf(itemId, Item.power) > columnOf(worn.itemId, Item.power);
 }
 
-const soulCasting = ask('forge', 'checkZhuHunUp');
-const divinePearl = ask('forge', 'checkShenZhuUp');
-
 /** The cost of a refining step: of the first band "cost|bound" whose bound is above the level, or the one cost for all levels. */
 function refiningCost(cost: Cell, level: number): Cell {
   const bands = splitText(cost, ';').map(band => band.split('|'));
@@ -105,8 +101,16 @@ const rows = hints({
       }),
     raise: 'always',
   },
-  checkZhuHunHint: { flag: 'zhuHunHint', gates: [reset, entered, open(708, 11)], when: () => someKey(cm.zhuhun, soulCasting) },
-  checkShenZhuHint: { flag: 'shenZhuHint', gates: [reset, entered, open(560, 3)], when: () => someKey(cm.shenZhu, divinePearl) },
+  checkZhuHunHint: {
+    flag: 'zhuHunHint',
+    gates: [reset, entered, open(708, 11)],
+    when: () => someKey(cm.zhuhun, key => gd.forge.checkZhuHunUp(key)),
+  },
+  checkShenZhuHint: {
+    flag: 'shenZhuHint',
+    gates: [reset, entered, open(560, 3)],
+    when: () => someKey(cm.shenZhu, key => gd.forge.checkShenZhuUp(key)),
+  },
   checkShenZhuEquipHint: {
     flag: 'shenZhuEquipHint',
     gates: [reset, entered, open(708, 16)],

@@ -5,7 +5,6 @@ import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -54,14 +53,11 @@ const slotOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[It
 
 /** Awakening pills, of which each can be used a number of times. */
 const AWAKENING_PILLS = [113, 114];
-const awakens = ask('bag', 'checkJueXingHint');
-const trigramHint = ask('gossip', 'checkBaGuaRed');
 
 const FIRST_SOUL_SLOT = 6000;
 const LAST_SOUL_SLOT = 6099;
 const SOUL_BAG = 2001;
 const SOUL_RECIPES = 530;
-const canMake = ask('bag', 'checkCompound');
 
 /** Whether the holy-soul piece of a slot can be strengthened. Ten slots make a position, which opens as a whole. */
 function soulRises(slot: number): boolean {
@@ -77,8 +73,6 @@ function soulsRise(): boolean {
 
 const BEAST_SERIES = [7, 8, 9, 10];
 const DEVOURING_SERIES = 11;
-const partRises = ask('thor', 'checkCanUpByPart');
-const boostRises = ask('thor', 'checkThorPuUp');
 
 /** Whether a worn part can devour more. */
 const canDevour = (part: number): boolean => {
@@ -88,7 +82,7 @@ const canDevour = (part: number): boolean => {
 };
 
 const rows = hints({
-  checkAwakeEquipHint: { flag: 'awakeEquipHint', gates: [reset, open(560, 17)], when: () => awakens(), raise: 'always' },
+  checkAwakeEquipHint: { flag: 'awakeEquipHint', gates: [reset, open(560, 17)], when: () => gd.bag.checkJueXingHint(), raise: 'always' },
   checkAwakeUpHint: {
     flag: 'awakeUpHint',
     gates: [open(708, 15)],
@@ -106,11 +100,11 @@ const rows = hints({
     flag: 'shengHunHint',
     gates: [reset, open(307204, 2), () => gd.bag.SpecBagDic?.[SOUL_BAG]],
     when: () =>
-      canMake(cm.compound[SOUL_RECIPES]) ||
+      gd.bag.checkCompound(cm.compound[SOUL_RECIPES]) ||
       rowsOf(gd.bag.SpecBagDic?.[SOUL_BAG]).some(({ itemId }) => CommonUtils.compareShengHunRank(itemId)),
     raise: 'always',
   },
-  checkBaGuaHit: { flag: 'baguaHint', gates: [reset, entered, open(535, 1)], when: () => trigramHint() },
+  checkBaGuaHit: { flag: 'baguaHint', gates: [reset, entered, open(535, 1)], when: () => gd.gossip.checkBaGuaRed() },
   checkInsureHint: {
     flag: 'bInsureHint',
     gates: [reset, open(492, 3)],
@@ -146,9 +140,9 @@ const checks = {
 
   /** Whether a part of a thunder-god series can rise, or else the boost of the whole series. */
   checkOneLeishenHint(heroType: number, series: number): boolean {
-    if (splitNum(cm.global[15202]?.value).some(part => partRises(heroType, series, part))) return true;
+    if (splitNum(cm.global[15202]?.value).some(part => gd.thor.checkCanUpByPart(heroType, series, part))) return true;
     const boost = cm.leishenzengfu[series]?.[1];
-    return !!boost && Logic.checkCondition(boost.condition) && !!boostRises(heroType, series);
+    return !!boost && Logic.checkCondition(boost.condition) && !!gd.thor.checkThorPuUp(heroType, series);
   },
   /** Are asked by buttons, but have no dot of their own. */
   checkLeishenHint(_notify = true): boolean {

@@ -4,7 +4,6 @@ import { splitCosts } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -30,10 +29,6 @@ declare module '../../config/cm' {
 const SELECTION_TYPES = [1, 2, 3, 4];
 const WHOLE_ATLAS = 8;
 
-const deployable = ask('shenbing', 'checkChuzhanHint');
-const improvable = ask('shenbing', 'checkSBWear');
-const boostOf = ask<{ level: number }>('shenxuan', 'getShenxuanZfInfo');
-const nextCultivation = ask<number>('xiuxian', 'getNextState');
 const rows = hints({
   checkShenBaoHint: {
     flag: 'shenbaoHint',
@@ -50,9 +45,12 @@ const rows = hints({
     off: 0,
     gates: [entered, reset, open(507, 10)],
     when: () =>
-      entriesOf(cm.shenbing).some(([key, row]) => Logic.checkCondition(row.conditions) && (deployable(Number(key)) || improvable(row.id))),
+      entriesOf(cm.shenbing).some(
+        ([key, row]) =>
+          Logic.checkCondition(row.conditions) && (gd.shenbing.checkChuzhanHint(Number(key)) || gd.shenbing.checkSBWear(row.id)),
+      ),
   },
-  checkXiuXianHint: { flag: 'xiuxianHint', gates: [], when: () => (nextCultivation() ?? 0) > 0 },
+  checkXiuXianHint: { flag: 'xiuxianHint', gates: [], when: () => (gd.xiuxian.getNextState() ?? 0) > 0 },
   checkTuJianHint: {
     flag: 'tuJianHint',
     gates: [reset, open(629, 4)],
@@ -80,7 +78,7 @@ const checks = {
 
   /** Whether the boost of a kind of selection can rise. Its cost stands on the row of the present level. */
   checkOneshenxuan(type: number): boolean {
-    const row = cm.shenxuanzengfu[type]?.[Math.max(1, boostOf(type)?.level ?? 0)];
+    const row = cm.shenxuanzengfu[type]?.[Math.max(1, gd.shenxuan.getShenxuanZfInfo(type)?.level ?? 0)];
     return !!row && Logic.checkCondition(row.condition) && covered(row.cost);
   },
 

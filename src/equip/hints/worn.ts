@@ -6,7 +6,6 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, payable, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -39,7 +38,6 @@ const wornPieces = (): EquipGridData[] => rowsOf(gd.player.equipInfo).filter(pie
 
 /** Positions of the main equipment on the screen. */
 const POSITIONS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 401, 402, 403, 404, 405, 406];
-const refineHint = ask('forge', 'checkRefineHint');
 
 /** Which dot tells of a piece that can rise in nirvana, by its slot; all others count for `forgeNirvana`. */
 const NIRVANA = [
@@ -74,12 +72,12 @@ export function buildableSlots(): Set<number> {
   return new Set([...arms].filter(canBuild).map(slotOf));
 }
 
-const gemHint = ask('baoshi', 'checkPosHint');
-const canInlay = ask('mingwen', 'checkXiangQianHint');
-const cuttingStone = ask('mingwen', 'checMingwenQieGe');
-const inscriptionHints = ['checkXiangQianHint1', 'checkMingWenUnlock', 'checkMingWenUpHint', 'checkMingWenJueXingHint'].map(test =>
-  ask('mingwen', test),
-);
+/** An inscription of a piece can be inlaid, unlocked, raised or awakened. */
+const inscriptionHint = (piece: EquipGridData): boolean =>
+  gd.mingwen.checkXiangQianHint1(piece) ||
+  gd.mingwen.checkMingWenUnlock(piece) ||
+  gd.mingwen.checkMingWenUpHint(piece) ||
+  gd.mingwen.checkMingWenJueXingHint(piece);
 
 const RING_SLOT = 431;
 const FIRST_ARTEFACT = 701;
@@ -96,14 +94,14 @@ const rows = hints({
     flag: 'mingWenHint',
     off: 0,
     gates: [entered, reset, open(574)],
-    when: () => wornPieces().some(piece => canInlay(piece)),
+    when: () => wornPieces().some(piece => gd.mingwen.checkXiangQianHint(piece)),
   },
   checkNewMingwenHit: {
     flag: 'newMingwenHit',
     gates: [entered, reset, open(708, 17)],
     when() {
       const pieces = splitNum(cm.global[36702]?.value).map(slot => gd.player.getEquipByPos(slot));
-      return pieces.some(piece => piece && inscriptionHints.some(hint => hint(piece))) || cuttingStone();
+      return pieces.some(piece => piece && inscriptionHint(piece)) || gd.mingwen.checMingwenQieGe();
     },
   },
   checkZlHint: {
@@ -119,8 +117,8 @@ const checks = {
   /** Refining, of the role and of the hero. */
   checkCuillian(notify = true): void {
     if (!entered()) return;
-    this.equip_cl = Number(POSITIONS.some(position => refineHint(position, 1)));
-    this.Heroequip_cl = Number(POSITIONS.some(position => refineHint(position, 2)));
+    this.equip_cl = Number(POSITIONS.some(position => gd.forge.checkRefineHint(position, 1)));
+    this.Heroequip_cl = Number(POSITIONS.some(position => gd.forge.checkRefineHint(position, 2)));
     if (notify) this.sendNotif(HINTS_CHANGED);
   },
 
@@ -193,7 +191,7 @@ const checks = {
     if (!Logic.checkOpenLevel(708, 5)) return;
     for (const slot of gd.baoshi.subTypes) {
       const type = gd.baoshi.subType2Type[slot];
-      if (!gd.player.getEquipByPos(slot) || !gemHint(slot, type)) continue;
+      if (!gd.player.getEquipByPos(slot) || !gd.baoshi.checkPosHint(slot, type)) continue;
       this.baoshiHint = true;
       if ((type === 1 || type === 2 || type === 3) && Logic.checkOpenLevel(70805, type - 1)) this[`baoshiHint${type}`] = true;
     }

@@ -1,11 +1,10 @@
 import { gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { TabbedPop } from '../../ui/TabbedPop';
 
 /** The five elements and the eight trigrams. */
 export class BaGuaPop extends TabbedPop {
   protected override readonly tabs = {
-    0: { name: '五行', page: 'RolePop_awake', hint: () => toStore('awake', 'checkHint') },
+    0: { name: '五行', page: 'RolePop_awake', hint: () => gd.awake.checkHint() },
     1: { name: '八卦', page: 'BaGuaPanel', hint: () => gd.angler.baguaHint },
   };
 }

@@ -1,9 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { MibaoUpgradeRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 
@@ -71,7 +70,7 @@ export class MiBaoData extends DataBase {
   }
   private changed(): void {
     this.sendNotif(CHANGED);
-    toStore('angler', 'checkMiBaoAnger');
+    gd.angler.checkMiBaoAnger();
   }
 
   suitOf(row: MibaoUpgradeRow | undefined): MiBaoSuit | undefined {

@@ -3,7 +3,6 @@ import type { FeijianRow, FeijianTaskRow, TalentLevelRow } from '../../config/ro
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { paidHere, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -28,10 +27,6 @@ declare module '../../config/cm' {
 }
 
 const TALENT_ITEM = 8001;
-
-const upgradableTalents = ask('tianf', 'checkAllTianFUpgrade');
-const ascends = ask('feisheng', 'checkFeiShengUp');
-const ascensionTask = ask('feisheng', 'checkFeiShengTask');
 
 /** A task of the flying-sword school whose goal is reached but not yet done. */
 function schoolTaskReached(): boolean {
@@ -75,7 +70,7 @@ const checks = {
     this.tianfuHint = false;
     this.tianfuClsHint = {};
     if (!entered() || !Logic.checkOpenLevel(507, 8)) return;
-    this.tianfuHint = !!upgradableTalents();
+    this.tianfuHint = !!gd.tianf.checkAllTianFUpgrade();
     if (notify) this.sendNotif(HINTS_CHANGED);
   },
 
@@ -84,8 +79,8 @@ const checks = {
   checkFeiShengHit(): void {
     this.feishengHit = this.feishengTaskHit = false;
     if (!Logic.checkOpenLevel(577, 5)) return;
-    this.feishengHit = !!ascends();
-    this.feishengTaskHit = !!ascensionTask();
+    this.feishengHit = !!gd.feisheng.checkFeiShengUp();
+    this.feishengTaskHit = !!gd.feisheng.checkFeiShengTask();
     this.sendNotif(HINTS_CHANGED);
   },
 

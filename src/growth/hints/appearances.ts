@@ -3,7 +3,6 @@ import type { FashionlevelRow, FashionsuitRow, TitleStrengRow } from '../../conf
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -33,10 +32,6 @@ declare module '../../config/cm' {
   }
 }
 
-const ringBoost = ask('wing', 'checkWingCanZengFu');
-const stopsAt40 = ask('fame', 'getSpecChiBangLvMaxShow');
-const specialTitle = ask<object>('fame', 'getTitleSpecial');
-
 /** Appearances of these title types have dots of their own. */
 const ICE_DRAGON = 11;
 const FIRE_DRAGON = 23;
@@ -55,7 +50,8 @@ const rows = hints({
   checkBZSChint: {
     flag: 'bzscHint',
     gates: [entered, reset],
-    when: () => Object.values(gd.fame.titleDic).some(title => (title.attrFloor?.hasFloor ?? 0) > 0 && specialTitle(title.titleId, 1)),
+    when: () =>
+      Object.values(gd.fame.titleDic).some(title => (title.attrFloor?.hasFloor ?? 0) > 0 && gd.fame.getTitleSpecial(title.titleId, 1)),
   },
 });
 
@@ -75,7 +71,7 @@ const checks = {
     for (const id of Object.keys(gd.fame.titleDic).map(Number)) {
       const title = cm.title[id];
       const level = appearanceLevel(id);
-      if (!title || (level >= 40 && stopsAt40(id))) continue;
+      if (!title || (level >= 40 && gd.fame.getSpecChiBangLvMaxShow(id))) continue;
       const { type } = title;
       if (covered(cm.fashionlevel[id]?.[level + 1]?.cost)) {
         (this.cosPlayRedHit[type] ??= []).push(id);
@@ -130,8 +126,8 @@ const checks = {
     if (!entered()) return;
     if (Logic.checkOpenLevel(560, 9)) {
       this.wingLvlUp = Number(hm.checkLevelUpWing());
-      this.wingZengFu = Number(!!ringBoost(1));
-      this.wingHeroZengFu = Number(!!ringBoost(2));
+      this.wingZengFu = Number(!!gd.wing.checkWingCanZengFu(1));
+      this.wingHeroZengFu = Number(!!gd.wing.checkWingCanZengFu(2));
     }
     if (notify) this.sendNotif(HINTS_CHANGED);
   },

@@ -3,7 +3,6 @@ import type { FashengmRow, FashenlvRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
-import { ask } from '../../ui/hints/ask';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, paidHere, type Step, someKey } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -50,7 +49,6 @@ function symbolsReward(): boolean {
   return gd.fashen.rewardGetCnt === 0 && group >= least && Logic.checkCondition(cm.global[135616]?.value);
 }
 
-const bloodHint = ask('fashen', 'checkBHHintByType');
 const holyDragon = (): boolean => gd.recharge.shenlongOpen;
 
 const tracks = hints({
@@ -106,7 +104,12 @@ const tracks = hints({
     raise: 'always',
   },
 
-  checkBingHunHint: { flag: 'binghunHint', gates: [reset, open(470)], when: () => someKey(cm.binghun, bloodHint), raise: 'always' },
+  checkBingHunHint: {
+    flag: 'binghunHint',
+    gates: [reset, open(470)],
+    when: () => someKey(cm.binghun, key => gd.fashen.checkBHHintByType(key)),
+    raise: 'always',
+  },
 });
 
 type Tracks = typeof tracks;

@@ -5,7 +5,6 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
-import { ask } from '../../ui/hints/ask';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, type Step, someKey } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -51,13 +50,6 @@ declare module '../../util/conditions/growth' {
   }
 }
 
-const puzzleHint = ask('pintu', 'getPinTuHintByGroup');
-const catalogueLevel = ask('tuluData', 'checkTuLuLevelHint');
-const catalogueEquip = ask('tuluData', 'checkTuLuEquipHint');
-const treasureHint = ask('trea', 'checkAngerByType');
-const activeEntry = ask('tujian', 'checkTuJianState');
-const raisableEntry = ask('tujian', 'checkSingleCfgRedState');
-const offerEntry = ask<void>('bag', 'checkMoWuJiActive');
 const NO_ENTRY = 1056;
 const SUIT_SIZE = 6;
 
@@ -86,9 +78,22 @@ const rows = hints({
     gates: [open(560, 16), reset],
     when: () => rowsOf(cm.mibaoUpgrade).some(row => splitText(row.equipid).some((itemId, index) => mibaoPieceHint({ index, itemId, row }))),
   },
-  checkPinTuHint: { flag: 'pintuHint', gates: [reset, open(436, 1)], when: () => someKey(cm.pintu, puzzleHint), raise: 'always' },
-  checkTuluHint: { flag: 'tuluHint', gates: [reset, entered, open(419, 1)], when: () => someKey(cm.tulu, catalogueLevel) },
-  checkTuluEquipHint: { flag: 'tuluEquipHint', gates: [reset, entered, open(419, 2)], when: () => someKey(cm.tulu, catalogueEquip) },
+  checkPinTuHint: {
+    flag: 'pintuHint',
+    gates: [reset, open(436, 1)],
+    when: () => someKey(cm.pintu, key => gd.pintu.getPinTuHintByGroup(key)),
+    raise: 'always',
+  },
+  checkTuluHint: {
+    flag: 'tuluHint',
+    gates: [reset, entered, open(419, 1)],
+    when: () => someKey(cm.tulu, key => gd.tuluData.checkTuLuLevelHint(key)),
+  },
+  checkTuluEquipHint: {
+    flag: 'tuluEquipHint',
+    gates: [reset, entered, open(419, 2)],
+    when: () => someKey(cm.tulu, key => gd.tuluData.checkTuLuEquipHint(key)),
+  },
 });
 
 const checks = {
@@ -163,8 +168,8 @@ const checks = {
   _treasureShenAnger: false,
   checkTreasureAnger(notify = true): void {
     if (!entered()) return;
-    this.treasureMoAnger = this._treasureMoAnger = !!treasureHint(1);
-    this.treasureShenAnger = this._treasureShenAnger = !!treasureHint(2);
+    this.treasureMoAnger = this._treasureMoAnger = !!gd.trea.checkAngerByType(1);
+    this.treasureShenAnger = this._treasureShenAnger = !!gd.trea.checkAngerByType(2);
     if (notify) this.sendNotif(HINTS_CHANGED);
   },
 
@@ -174,10 +179,11 @@ const checks = {
     this.xiangYaoPuRedHint = false;
     if (js_gameVars.WXGS || !entered() || !Logic.checkOpenLevel(507, 12)) return;
     const entry = rowsOf(cm.tujian1id[1]).find(
-      row => Logic.checkCondition(row.condition) && (row.upgrada || !activeEntry(row)) && raisableEntry(row),
+      row =>
+        Logic.checkCondition(row.condition) && (row.upgrada || !gd.tujian.checkTuJianState(row)) && gd.tujian.checkSingleCfgRedState(row),
     );
     this.xiangYaoPuRedHint = !!entry;
-    if (entry) offerEntry(entry);
+    if (entry) gd.bag.checkMoWuJiActive(entry);
     else gd.bag.sendNotif(NO_ENTRY);
     if (notify) this.sendNotif(HINTS_CHANGED);
   },

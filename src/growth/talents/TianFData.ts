@@ -3,7 +3,6 @@ import type { TianfRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
 import { nodePlaces } from './nodePlaces';
@@ -87,7 +86,7 @@ export class TianFData extends DataBase {
     ((this.tianFInfo[mainPanel] ??= {})[subPanel] ??= {})[group] = level;
   }
   private changed(what: number): void {
-    toStore('angler', 'checkTianFuHint');
+    gd.angler.checkTianFuHint();
     this.sendNotif(what);
   }
 

@@ -1,6 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityTimes, cm, gd } from '../../core/live';
-import { ask } from '../../ui/hints/ask';
 import { Logic } from '../../util/Logic';
 import { TaskGroup } from '../ReputationTaskData';
 
@@ -21,11 +20,11 @@ const SECRET = { store: 20085, condition: 431033 } as const;
 const FIRST_ACTIVITY = 501125;
 const LAST_ACTIVITIES = [901007, 901008];
 
-const affordableIn = ask('activity', 'checkStoreHintByType');
-const passWaits = ask('activity', 'checkKaoshangHint');
-const goalWaits = ask('activity', 'checkYhRewardBean');
 /** Who knows whether an activity has a reward, by its kind. */
-const REWARDS: Readonly<Record<number, (activityId: number) => unknown>> = { 175: id => passWaits(id, true), 34002: goalWaits };
+const REWARDS: Readonly<Record<number, (activityId: number) => unknown>> = {
+  175: id => gd.activity.checkKaoshangHint(id, true),
+  34002: id => gd.activity.checkYhRewardBean(id),
+};
 
 const openActivity = (id: number): ActivityRow | undefined => {
   const row = cm.activitys[id];
@@ -39,7 +38,7 @@ export function activityRed(id: number): boolean {
 }
 
 function isRed(id: number): boolean {
-  if (id in STORES) return Boolean(affordableIn(id));
+  if (id in STORES) return Boolean(gd.activity.checkStoreHintByType(id));
   return id in gd.reputationTask.group2Name ? gd.reputationTask.checkTaskGroupRed(id) : activityRed(id);
 }
 

@@ -36,6 +36,23 @@ export const own = {
     this.sendNotif(83);
     this.sendNotif(84);
   },
+  /** The challenge of the guild, its ranking and its first reward, as they were told last. */
+  changeUnionChallenget(record: In<23030>): void {
+    this.challenge = record;
+    this.sendNotif(83);
+  },
+  changeUnionChallengetRank(record: In<23033>): void {
+    this.challengeRank = record;
+    this.sendNotif(83);
+  },
+  setFirstRewardId(record: In<23043>): void {
+    this.firstReward = record;
+    this.sendNotif(83);
+  },
+  /** Maps that the guild holds. */
+  setUnionOwnMapInfo(record: In<23115>): void {
+    this.unionOwnMapInfo = record;
+  },
   clearUnionInfo(): void {
     const { player } = gd;
     Object.assign(this, { haveUnion: false, unionName: '', unionLevel: 0, unionRedPackList: [], unionAffairApply: [] });

@@ -3,7 +3,6 @@ import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, ncm, reminders, tips, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
@@ -140,4 +139,4 @@ export class ActiveButton extends ButtonFace {
 }
 
 /** Whether a button announces an activity that is about to begin. */
-export const isActAdvance = (id: number): boolean => toStore('activity', 'isActAdvance', id) === true;
+export const isActAdvance = (id: number): boolean => gd.activity.isActAdvance(id) === true;

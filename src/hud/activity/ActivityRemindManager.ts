@@ -3,7 +3,6 @@ import type { DailyActivityRow } from '../../config/rows';
 import { CallBack0 } from '../../core/callbacks';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, goLive, type Reminders } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
@@ -173,7 +172,7 @@ export class ActivityRemindManager implements Reminders {
 
   /** The zone says that a dragon comes. */
   showDragonAdvance(): void {
-    const left = toStore('boss', 'getXdCountBean', DRAGONS) as { count: number } | undefined;
+    const left = gd.boss.getXdCountBean(DRAGONS) as { count: number } | undefined;
     if (this.dragonAdvUI || isQuiet() || !left?.count) return;
     this.dragonAdvUI = open(new DragonAdvanceCtrl(), DRAGON);
     this.updateActivityUIshow();

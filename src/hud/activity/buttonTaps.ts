@@ -2,7 +2,6 @@ import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { UserModel } from '../../net/modules/UserModel';
 import { DateUtil } from '../../util/DateUtil';
@@ -82,7 +81,7 @@ const STORYLINE = 3;
 
 function followLink({ id, data }: ActiveButtonRow): void {
   const isPlain = splitText(data).length === 1 && Number(data) === GOAL_ROADS;
-  if (isPlain && toStore('newFakeVipData', 'getNowFakeVipShow') === 0) uim.show(GOAL_ROADS, new UIData(null, STORYLINE));
+  if (isPlain && gd.newFakeVipData.getNowFakeVipShow() === 0) uim.show(GOAL_ROADS, new UIData(null, STORYLINE));
   else Logic.checkLinkOpen(data);
   if (id === 15) platform.onSpecialTrigler({ index: 3 });
 }

@@ -2,7 +2,6 @@ import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -34,7 +33,7 @@ function timedActivity({ btnMsg: { data } }: ActiveButton): ActivityRow | undefi
   return SINGLE_ACTIVITY.includes(window!) ? cm.activitys[group!] : firstOf(group!);
 }
 
-const timeLimited = (): boolean => toStore('activity', 'checkTimeLimitOver', TIME_LIMITED, false) === true;
+const timeLimited = (): boolean => gd.activity.checkTimeLimitOver(TIME_LIMITED);
 const countTimeLimited = (button: ActiveButton): void => button.time.countTo(gd.activity.timelimits[TIME_LIMITED]?.time);
 const countNamed = (button: ActiveButton): void => button.time.countTo(endOf(cm.activitys[splitNum(button.btnMsg.param)[0]!]));
 
@@ -143,7 +142,7 @@ function openOffer(tier: number): void {
 const AT_END: Readonly<Record<number, Source>> = {
   17: () => gd.player.checkShowFirstDialog(true),
   85: countWar,
-  100165: () => toStore('kuafuDuel', 'setkuafuDuelEnd'),
+  100165: () => gd.kuafuDuel.setkuafuDuelEnd(),
   100196: () => openOffer(0),
   100197: () => openOffer(1),
 };

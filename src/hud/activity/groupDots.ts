@@ -3,8 +3,6 @@ import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
-import type { Gd } from '../../data/gd';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { ButtonFace } from './ButtonFace';
@@ -44,26 +42,15 @@ interface PaidDays {
 /** Whether a page has something to do. */
 export type Rule = (row: ActivityRow) => unknown;
 
-export const ask = (field: keyof Gd, operation: string, ...args: unknown[]): boolean => !!toStore(field, operation, ...args);
-/** Asks the activity store about a page by its id, or by its whole row. */
-export const byId =
-  (operation: string, ...more: unknown[]): Rule =>
-  ({ id }) =>
-    ask('activity', operation, id, ...more);
-export const byRow =
-  (field: keyof Gd, operation: string): Rule =>
-  row =>
-    ask(field, operation, row);
-
 export const neverOpened = ({ id }: ActivityRow): boolean => !gd.activity.isFirstOpenLim[id];
 const isOpen = (row: ActivityRow | undefined): boolean => activityTimes.checkActivityState(row as ActivityRow);
 const isForPlayer = (row: ActivityRow): boolean => isOpen(row) && Logic.checkCondition(row.conditions);
 export const goalsMet = ({ group, id }: ActivityRow): boolean => gd.angler.activity_groups[group]?.[id] === 1;
 
 const fund: Rule = ({ id, param3 }) =>
-  ask('activity', 'checkPayTZHintByAid', id, false) || ask('activity', 'checkPayTZHintByAid', splitNum(param3)[0] ?? 0, false);
-const shop: Rule = row => isForPlayer(row) && (neverOpened(row) || ask('activity', 'checkStoreAngler', row));
-const pass = byId('checkKaoshangHint');
+  gd.activity.checkPayTZHintByAid(id, false) || gd.activity.checkPayTZHintByAid(splitNum(param3)[0] ?? 0, false);
+const shop: Rule = row => isForPlayer(row) && (neverOpened(row) || gd.activity.checkStoreAngler(row));
+const pass: Rule = ({ id }) => gd.activity.checkKaoshangHint(id);
 
 /** The answer of a page whose data is missing: no later page is asked. */
 const END = Symbol('end');
@@ -72,7 +59,7 @@ const END = Symbol('end');
 const investment: Rule = ({ id }) => {
   const entries = rowsOf(cm.activityinvest[id]);
   if (!entries.length) return END;
-  const state = (type: number, overtime: number) => Number(toStore('activity', 'getThreeDayGetState', id, type, overtime));
+  const state = (type: number, overtime: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime));
   if (entries.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
   return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && entries.every(({ type }) => state(type, 1) !== 0);
 };
@@ -86,14 +73,14 @@ const FIRST: Readonly<Record<number, Rule>> = {
   155: row => activityTimes.mergeRedEquipTime(row) === 2,
   165: pass,
   175: pass,
-  406: byId('checkDailyDialHint'),
-  2001: ({ id }) => gd.activity.wuyouGift?.[id] !== 1 && ask('activity', 'checkIsOpenActivity', id),
-  19995: () => ask('angler', 'checkSMRed', false),
+  406: ({ id }) => gd.activity.checkDailyDialHint(id),
+  2001: ({ id }) => gd.activity.wuyouGift?.[id] !== 1 && gd.activity.checkIsOpenActivity(id),
+  19995: () => gd.angler.checkSMRed(false),
   30007: () => gd.angler.monsterKillHint,
   30009: investment,
   35029: ({ id }) => gd.angler.rechangeOpHint[id],
-  35033: byId('checklineTaskHint'),
-  100019: byRow('activity', 'checkFashionDialRed'),
+  35033: ({ id }) => gd.activity.checklineTaskHint(id),
+  100019: row => gd.activity.checkFashionDialRed(row),
   100020: row => neverOpened(row) || gd.activity.juBaoPenHint,
 };
 const MONTH_CARD = 35_030;
@@ -122,7 +109,7 @@ export const luxury: Rule = ({ id }) =>
     const row = cm.change[cfgId];
     if (!row || !Logic.checkCondition(row.showConditions)) return false;
     const covered = splitCosts(row.costid).every(([item, count]) => gd.bag.getCount(item, true) >= count);
-    return covered && changeCount < (row.all ?? row.limit ?? 0) && !toStore('activity', 'luxuryExchangeHideHint', row.red, id);
+    return covered && changeCount < (row.all ?? row.limit ?? 0) && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), id);
   });
 
 /** After some rules the page isn't asked for its reminder as well. */
@@ -132,10 +119,9 @@ interface Asked {
 }
 const alone = (rule: Rule): Asked => ({ rule, alone: true });
 
-const egg = byRow('angler', 'checkEggRed');
-export const hunt: Rule = ({ id }) => ask('xunbao', 'checkXunBaoHint', id) || ask('xunbao', 'checkXunBaoCostHint', id);
-export const hunt2: Rule = row =>
-  ask('xunbao', 'checkXunBaoHint', row.id) || ask('angler', 'checkXunBaoCostHint1', row.id) || goalsMet(row);
+const egg: Rule = row => gd.angler.checkEggRed(row);
+export const hunt: Rule = ({ id }) => gd.xunbao.checkXunBaoHint(id) || gd.xunbao.checkXunBaoCostHint(id);
+export const hunt2: Rule = row => gd.xunbao.checkXunBaoHint(row.id) || gd.angler.checkXunBaoCostHint1(row.id) || goalsMet(row);
 
 type Kinds = Readonly<Record<number, Asked>>;
 const byActivity = (kinds: Kinds) => (row: ActivityRow) => kinds[row.activityType ?? 0];
@@ -144,66 +130,66 @@ const byPage = (kinds: Kinds) => (row: ActivityRow) => kinds[row.showType];
 /** Open pages by the kind of their activity or by their own kind: the first rule that knows the row counts. */
 const RULES: readonly ((row: ActivityRow) => Asked | undefined)[] = [
   byPage({
-    410: alone(row => neverOpened(row) && ask('activity', 'checkStoreSellOut', row)),
+    410: alone(row => neverOpened(row) && gd.activity.checkStoreSellOut(row)),
     422: alone(row => neverOpened(row) && gd.activity.ContractLevel !== 3),
   }),
-  byActivity({ 20: alone(row => neverOpened(row) && ask('activity', 'checkLianzhi', row)) }),
+  byActivity({ 20: alone(row => neverOpened(row) && gd.activity.checkLianzhi(row)) }),
   byPage({
-    160: alone(byId('checkMergeServerHint')),
-    161: alone(row => (neverOpened(row) ? toStore('activity', 'RechargeIsOver', row.id) === false : goalsMet(row))),
-    171: alone(() => ask('activity', 'checkOneRechargeHint')),
+    160: alone(({ id }) => gd.activity.checkMergeServerHint(id)),
+    161: alone(row => (neverOpened(row) ? gd.activity.RechargeIsOver(row.id) === false : goalsMet(row))),
+    171: alone(() => gd.activity.checkOneRechargeHint()),
   }),
   byActivity({
     117: alone(() => {
       const row = cm.activitys[17021];
-      return !!row && Logic.checkCondition(row.conditions) && ask('activity', 'checkYhRewardBean', 17021);
+      return !!row && Logic.checkCondition(row.conditions) && gd.activity.checkYhRewardBean(17021);
     }),
   }),
   byPage({
-    162: alone(byId('checkMilingHint')),
-    10102: alone(({ param2 }) => ask('activity', 'checkMilingHint', Number(param2))),
-    20000: alone(byId('checkSurGIftHint')),
-    21000: alone(({ id }) => ask('activity', 'checkSurGIftHint', id, false) || ask('activity', 'rechargeRewardHint')),
+    162: alone(({ id }) => gd.activity.checkMilingHint(id)),
+    10102: alone(({ param2 }) => gd.activity.checkMilingHint(Number(param2))),
+    20000: alone(({ id }) => gd.activity.checkSurGIftHint(id)),
+    21000: alone(({ id }) => gd.activity.checkSurGIftHint(id) || gd.activity.rechargeRewardHint()),
     30008: alone(row => {
       const gift = gd.activity.starGiftInfo?.[row.id];
       return neverOpened(row) && !!gift && !gift.luckStar;
     }),
-    30010: alone(byId('checkDailyRecharge')),
-    35025: alone(byId('checkMilingHint1')),
-    100005: alone(byId('checkEggHint')),
+    30010: alone(({ id }) => gd.activity.checkDailyRecharge(id)),
+    35025: alone(({ id }) => gd.activity.checkMilingHint1(id)),
+    100005: alone(({ id }) => gd.activity.checkEggHint(id)),
   }),
   byActivity({ 29: alone(neverOpened), 509: { rule: neverOpened } }),
   byPage({
     508: alone(neverOpened),
     18: { rule: naming },
     19: { rule: naming },
-    46: { rule: ({ id }) => ask('recharge', 'checkShowHint', id) },
+    46: { rule: ({ id }) => gd.recharge.checkShowHint(id) },
     51: { rule: goalsMet },
-    88: { rule: byRow('activity', 'checkExchangeStoreHint') },
+    88: { rule: row => gd.activity.checkExchangeStoreHint(row) },
     167: { rule: hunt2 },
     172: { rule: hunt },
     173: { rule: hunt },
     174: { rule: hunt },
-    312: { rule: byRow('activity', 'checkExchangeStoreHint') },
+    312: { rule: row => gd.activity.checkExchangeStoreHint(row) },
     467: { rule: row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0 },
     1671: { rule: hunt2 },
-    1751: { rule: byRow('angler', 'checkChaoZHijjHint') },
+    1751: { rule: row => gd.angler.checkChaoZHijjHint(row) },
     2002: { rule: () => gd.angler.baoJiGiftBtnHint },
     2003: alone(({ id }) => gd.angler.shenzhuangzlHint[id]),
-    19829: alone(byRow('activity', 'checkBossFuli2Hint')),
+    19829: alone(row => gd.activity.checkBossFuli2Hint(row)),
     19834: { rule: neverOpened },
     21001: { rule: goalsMet },
-    27000: { rule: () => ask('activity', 'checksdbxHint', 150001) },
-    27001: { rule: byId('checkNewCardHint') },
-    29000: { rule: ({ param }) => ask('boss', 'getWlszHint', Number(param)) },
-    30003: { rule: byRow('activity', 'checkHuntCardHint') },
-    30005: { rule: byRow('activity', 'checkxlzlHint') },
-    35009: { rule: byRow('angler', 'checkNiuDanHint') },
-    35017: { rule: byRow('activity', 'checkEveryDayLimitHint') },
-    35031: { rule: byRow('angler', 'checkGuanMingHint') },
-    35032: { rule: ({ id }) => ask('angler', 'checkActivityTreeGoalHint', id) },
-    36000: { rule: ({ id }) => ask('angler', 'newPrizeWheelRed', id) },
-    100006: { rule: byId('luckyRedCheck') },
+    27000: { rule: () => gd.activity.checksdbxHint(150001) },
+    27001: { rule: ({ id }) => gd.activity.checkNewCardHint(id) },
+    29000: { rule: ({ param }) => gd.boss.getWlszHint(Number(param)) },
+    30003: { rule: row => gd.activity.checkHuntCardHint(row) },
+    30005: { rule: row => gd.activity.checkxlzlHint(row) },
+    35009: { rule: row => gd.angler.checkNiuDanHint(row) },
+    35017: { rule: row => gd.activity.checkEveryDayLimitHint(row) },
+    35031: { rule: row => gd.angler.checkGuanMingHint(row) },
+    35032: { rule: ({ id }) => gd.angler.checkActivityTreeGoalHint(id) },
+    36000: { rule: ({ id }) => gd.angler.newPrizeWheelRed(id) },
+    100006: { rule: ({ id }) => gd.activity.luckyRedCheck(id) },
     100007: { rule: egg },
     100008: { rule: consecutive },
     100012: { rule: egg },
@@ -211,7 +197,7 @@ const RULES: readonly ((row: ActivityRow) => Asked | undefined)[] = [
     200009: { rule: ({ id }) => gd.angler.packGiftHints[id] },
     1000070: { rule: egg },
   }),
-  byActivity({ 311: { rule: luxury }, 35023: { rule: byId('checkWishTreeHint') } }),
+  byActivity({ 311: { rule: luxury }, 35023: { rule: ({ id }) => gd.activity.checkWishTreeHint(id) } }),
 ];
 
 /** The rule of a row. */
@@ -233,16 +219,14 @@ const BOUGHT_FUNDS = [137, 176];
 function firstHub(): boolean {
   const { activitySingleArmHint, activityArmRecycleHint } = gd.angler;
   const shopId = gd.store.sm_storeData1?.activityId ?? 0;
-  return (
-    !!activitySingleArmHint || !!activityArmRecycleHint || (cm.activitys[shopId]?.group === FIRST_HUB && ask('angler', 'checkSMRed', false))
-  );
+  return !!activitySingleArmHint || !!activityArmRecycleHint || (cm.activitys[shopId]?.group === FIRST_HUB && gd.angler.checkSMRed(false));
 }
 
 /** The pages that are asked whatever their goals say. */
 function firstPass(rows: readonly ActivityRow[]): unknown {
   for (const row of rows) {
     if (row.showType === MONTH_CARD) {
-      if (neverOpened(row)) return ask('angler', 'checkMonthCardHint2', row.id);
+      if (neverOpened(row)) return gd.angler.checkMonthCardHint2(row.id);
       if (gd.angler.MonthCardHint) return true;
     }
     const answer = FIRST[row.showType]?.(row);
@@ -258,7 +242,7 @@ function secondPass(group: number): boolean {
     const row = cm.activitys[id];
     if (!row) continue;
     if (BOUGHT_FUNDS.includes(row.showType) && gd.activity.payTZHasBought.includes(row.id)) {
-      if (isOpen(row) && ask('activity', 'checkPayTZHintByAid', row.id, true)) return true;
+      if (isOpen(row) && gd.activity.checkPayTZHintByAid(row.id, true)) return true;
       continue;
     }
     if (!isForPlayer(row)) continue;
@@ -278,7 +262,7 @@ export function checkAcitvityAngler(
   button?: ButtonFace & { btnMsg?: { id: number } },
   removeWhenClosed = true,
 ): boolean | undefined {
-  if (button && removeWhenClosed && toStore('activity', 'checkActivityGroupOpen', group) === false) {
+  if (button && removeWhenClosed && gd.activity.checkActivityGroupOpen(group) === false) {
     GameEventCenter.dispatch(GameEvent.REMOVE_BUTTON, button.btnMsg?.id);
     return undefined;
   }

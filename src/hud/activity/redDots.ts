@@ -1,9 +1,8 @@
+import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
-import type { Gd } from '../../data/gd';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { AnglerData } from '../../ui/AnglerData';
 import { DateUtil } from '../../util/DateUtil';
@@ -26,12 +25,12 @@ const flags =
   () =>
     lit(...names);
 
-/** Asks a store. */
-const ask = (field: keyof Gd, operation: string, ...args: unknown[]): boolean => !!toStore(field, operation, ...args);
 const never = (activity: number | undefined): boolean => !gd.activity.isFirstOpenLim[activity ?? 0];
-const goalWaits: Rule = activity => ask('activity', 'checkYhRewardBean', activity);
+const goalWaits: Rule = activity => gd.activity.checkYhRewardBean(activity ?? 0);
 const box = (id: number): boolean => !!gd.angler.baiBaoxiang[id];
 
+/** Kinds of pages on which treasures are hunted. */
+const HUNTS = [167, 169, 172, 173, 174, 1671];
 /** Groups that the first hub stands for: the setting's entries begin with them. */
 const HUB_GROUPS = 370_106;
 
@@ -59,21 +58,21 @@ const superVip: Rule = (_first, button) => {
 
 /** By the window that a button opens; the number is the first argument of its link. */
 const BY_WINDOW: Readonly<Record<number, Rule>> = {
-  318: () => ask('activity', 'zblibaoHint') || ask('angler', 'checkLeishenHint', false) || ask('angler', 'checkLeishenHeroHint', false),
+  318: () => gd.activity.zblibaoHint() || gd.angler.checkLeishenHint(false) || gd.angler.checkLeishenHeroHint(false),
   339: hub,
   402: flags('vipTiredHint', 'vipTurnHint'),
   404: () =>
     lit('wjhyBossHint', 'tianti_times', 'wuxingHint', 'dailyOrWeekPointRewardHint', 'zqBossHint', 'ruqinHint', 'qunxiongHint') ||
-    Number(toStore('xuanShang', 'checkJDBossHint')) > 0 ||
+    Number(gd.xuanShang.checkJDBossHint()) > 0 ||
     gd.nest.isSingleRewardHint ||
-    ask('peakRace', 'isActivityTime'),
+    gd.peakRace.isActivityTime(),
   408: flags('aiAssistHint'),
   413() {
     const group = cm.activitys[3101]?.group;
     return group !== undefined && gd.angler.activity_groups[group]?.[3101] === 1;
   },
   422: () =>
-    ask('angler', 'zhuanShuMiJingHint', 1) ||
+    gd.angler.zhuanShuMiJingHint(1) ||
     lit('isShenJian', 'isSJZS', 'fmmjHint') ||
     box(500424) ||
     gd.angler.baiBaoxiangHint[500424] === 1 ||
@@ -82,18 +81,21 @@ const BY_WINDOW: Readonly<Record<number, Rule>> = {
   436: flags('feijianBossHint', 'jianZhongHint', 'pintuHint'),
   477: flags('operWankaHint'),
   491: never,
-  508: () => ask('angler', 'checkXunBaoHint'),
+  508: () =>
+    rowsOf(cm.activitys).some(
+      row => HUNTS.includes(row.showType) && activityTimes.checkActivityState(row, false) && gd.xunbao.checkXunBaoHint(row.id),
+    ),
   510: checkFirstzhigou,
   511: flags('invitationHint'),
-  512: () => ask('activity', 'checkMasterHint'),
-  513: () => lit('fuli_qiandao') || ask('activity', 'checkSpecChargeReward', 607001),
+  512: () => gd.activity.checkMasterHint(),
+  513: () => lit('fuli_qiandao') || gd.activity.checkSpecChargeReward(607001),
   526: () => gd.email.emails.some(({ state }) => state === 0),
   528: () => gd.nest.isSingleRewardHint,
   534: flags('worldBossHint'),
   536: hub,
   544: flags('activitySingleArmHint', 'forgeCompound998'),
-  546: () => ask('goalVipData', 'checkTQHint') || ask('angler', 'checkVipWageHint') || lit('lifelongCardHint'),
-  549: () => ask('arpgInst', 'checkDevildomRelicsHint') || lit('tianguanHint', 'personBossHint', 'bossshendianHint', 'zhizunHint'),
+  546: () => gd.goalVipData.checkTQHint() || gd.angler.checkVipWageHint() || lit('lifelongCardHint'),
+  549: () => gd.arpgInst.checkDevildomRelicsHint() || lit('tianguanHint', 'personBossHint', 'bossshendianHint', 'zhizunHint'),
   565: () => Vars.client !== 1 && gd.player.wdState === 0,
   566: () => gd.player.sdState === 1,
   567: superVip,
@@ -106,39 +108,38 @@ const BY_WINDOW: Readonly<Record<number, Rule>> = {
   576: () => lit('newFakeVipHint', 'sbGiftHint') || gd.newFakeVipData.firstVipHint,
   577: () =>
     lit('newFakeVipHint2', 'tianMingHint', 'storyHint', 'tunshiHint', 'feishengHit', 'feishengTaskHit') ||
-    ask('angler', 'checkOneLeishenHint', 1, 11),
+    gd.angler.checkOneLeishenHint(1, 11),
   580: tab => lit((['operTingHint', 'operTeQuanHint'] as const)[tab!] ?? 'operSpecHint'),
   583: () => lit('ysValleyHint') && never(583),
   590: () => lit('tianti_times') || (gd.peakRace.peakWorshipNum > 0 && !!gd.peakRace.worshipRoleInfo?.name),
-  595: () => ask('xuanShang', 'checkHint'),
-  604: () => ask('lilian', 'checkZnHint') || lit('retrieve', 'underline', 'advanceHint'),
-  614: () => lit('sponsorVipHint', 'sponsorVipHint2') || ask('angler', 'checkVipWageHint'),
+  595: () => gd.xuanShang.checkHint(),
+  604: () => gd.lilian.checkZnHint() || lit('retrieve', 'underline', 'advanceHint'),
+  614: () => lit('sponsorVipHint', 'sponsorVipHint2') || gd.angler.checkVipWageHint(),
   629: flags('dabaobkred', 'red_qnbzHint', 'jubaoHint', 'jubaoUp', 'tuJianHint'),
-  641: activity => !!cm.activitys[activity!] && ask('activity', 'checkDailyRecharge', activity),
-  664: () => ask('tvt', 'checkMatchRewardHint') || ask('tvt', 'checkTvTBmHint'),
+  641: activity => !!cm.activitys[activity ?? 0] && gd.activity.checkDailyRecharge(activity!),
+  664: () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
   679: never,
   734: () => gd.player.xinggongFirstHint,
-  766: () =>
-    lit('zhBossHint', 'twoBoxHint', 'tianzaiHint', 'moJiangHint', 'guildTaskHint', 'shiLianHint') || ask('angler', 'checkShangGuHint'),
+  766: () => lit('zhBossHint', 'twoBoxHint', 'tianzaiHint', 'moJiangHint', 'guildTaskHint', 'shiLianHint') || gd.angler.checkShangGuHint(),
   783: goalWaits,
   825: hub,
   850: () => host().selvanInfo?.icon_type === 2 && !gd.player.selvanShown,
   3000: () => gd.player.ttGRwardSate === 0,
-  3001: () => ask('angler', 'checkKuaFuJumpHint') || lit('actWeeklyHint'),
+  3001: () => gd.angler.checkKuaFuJumpHint() || lit('actWeeklyHint'),
   3010: goalWaits,
   3025: flags('duelHint'),
-  3026: () => ask('angler', 'checkBigWorldJumpHint'),
+  3026: () => gd.angler.checkBigWorldJumpHint(),
   3038: kind => LOGIN_GIFTS[kind!]?.() ?? false,
   3045: flags('first_charge'),
   3050: flags('isXSGoalsFinish'),
   3056: goalWaits,
   3059: () =>
     lit('jiangmoHint', 'sjbossHint', 'sealValueHint', 'dailyTaskHint', 'dailyTaskShopHint', 'jxRankHint') ||
-    ask('angler', 'zhuanShuMiJingHint', 1) ||
+    gd.angler.zhuanShuMiJingHint(1) ||
     box(500424) ||
     gd.arpgInst.dreamlandTime > 0 ||
-    [901007, 901008].some(id => ask('activity', 'checkKaoshangHint', id, true)) ||
-    ask('activity', 'checkYhRewardBean', 501125),
+    [901007, 901008].some(id => gd.activity.checkKaoshangHint(id, true)) ||
+    gd.activity.checkYhRewardBean(501125),
   3060: () =>
     giftsBoxOpen()
       .map(row => redDots.specialOper(row))

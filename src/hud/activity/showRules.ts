@@ -4,7 +4,6 @@ import { splitNum, splitText } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd, platform } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -135,11 +134,11 @@ const BY_ID: Readonly<Record<number, Rule>> = {
     js_gameVars.banshu
       ? undefined
       : rowsOf(cm.activitys).some(
-          row => row.showType === 143 && activityTimes.checkActivityState(row) && !toStore('activity', 'sevenDayAllReceived', row.id),
+          row => row.showType === 143 && activityTimes.checkActivityState(row) && !gd.activity.sevenDayAllReceived(row.id),
         ),
   1002: () => false,
   1003: offeredUntil('terminal', 'wdState'),
-  10020: () => (Number(Vars.$channel) === 113 ? !toStore('operData', 'checkHideActBtn', 0) : undefined),
+  10020: () => (Number(Vars.$channel) === 113 ? !gd.operData.checkHideActBtn(0) : undefined),
   100003: row => (js_gameVars.isWX && String(Vars.platform) === '112' ? byHost(row) : undefined),
   100005: byHost,
   100030: () => false,
@@ -173,7 +172,7 @@ const whileGoalsLeft: Rule = (_row, activity) => {
 /** The windows of activity groups. */
 const whileGroupOpen: Rule = (_row, group, activity) => {
   if (group === 5 && !gd.recharge.firstChargeBol) return false;
-  if (toStore('activity', 'checkActivityGroupOpen', group) === false) return false;
+  if (gd.activity.checkActivityGroupOpen(group) === false) return false;
   return hiddenIf(activity && !isOpen(activity));
 };
 
@@ -182,7 +181,7 @@ const notInReview: Rule = () => hiddenIf(js_gameVars.WXGS);
 
 function superVip(): Verdict {
   const { money1, QRCode, beautyCode } = zara.superVipSetting ?? {};
-  if (money1 && QRCode && beautyCode) return toStore('activity', 'checkShowSuperVip') === true;
+  if (money1 && QRCode && beautyCode) return gd.activity.checkShowSuperVip() === true;
   const row = onChannel(Number(Vars.$channel));
   if (!(row?.money && row.number && row.picture && Logic.checkCondition(row.conditions))) return false;
   return hiddenIf(js_gameVars.WXGS && js_gameVars.isIOS);
@@ -197,8 +196,7 @@ function bindPhone(): Verdict {
 }
 
 /** The super-VIP service of the operator: its icons by button. */
-const serviceIcons = (): Record<string, unknown> | undefined =>
-  toStore('operData', 'getSuperVipCfg') as Record<string, unknown> | undefined;
+const serviceIcons = (): Record<string, unknown> | undefined => gd.operData.getSuperVipCfg() as Record<string, unknown> | undefined;
 
 /** Platforms that lead players back: shown while the platform says so, which is reported. */
 const leadBack = (state: number, event: number): Verdict => {
@@ -223,7 +221,7 @@ const BY_WINDOW: Readonly<Record<number, Rule>> = {
   526: () => hiddenIf(!gd.email.emails.length && !gd.email.baodians.length),
   536: whileGroupOpen,
   540: () => gd.paimai.open_kf,
-  546: (_row, _tab, price) => hiddenIf(price && !toStore('goalVipData', 'activityTqGift', price)),
+  546: (_row, _tab, price) => hiddenIf(price && !gd.goalVipData.activityTqGift(price)),
   566() {
     const row = onChannel(Number(Vars.$channel));
     return hiddenIf(!row?.add && !row?.ios);
@@ -235,7 +233,7 @@ const BY_WINDOW: Readonly<Record<number, Rule>> = {
     if (panel === 427_003) return leadBack(gd.activity.zfb_homePageState, 0);
     return panel === 427_004 ? leadBack(gd.activity.zfb_blackFlowState, 10) : undefined;
   },
-  576: () => hiddenIf(toStore('newFakeVipData', 'getAllBuyState') === true),
+  576: () => hiddenIf(gd.newFakeVipData.getAllBuyState() === true),
   580(_row, tab) {
     if (zara.notices?.some(notice => notice.is_show === 1)) return true;
     const icon = serviceIcons()?.[`icon${tab! + 1}`];

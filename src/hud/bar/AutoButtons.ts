@@ -1,7 +1,6 @@
 import { isForeignReview } from '../../core/host';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { UIBase } from '../../ui/UIBase';
@@ -72,7 +71,7 @@ export class AutoButtons implements WindowPart {
   }
 
   private switchFight(): void {
-    toStore('arpgInst', 'setAutoFight', gd.arpgInst.autoFightType === FIGHTS ? MANUAL : FIGHTS);
+    gd.arpgInst.setAutoFight(gd.arpgInst.autoFightType === FIGHTS ? MANUAL : FIGHTS);
   }
 
   private showFight(on: boolean): void {

@@ -1,6 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -48,11 +47,11 @@ export class FishPond implements WindowPart {
 
   updateFishPro(): void {
     const { fishPro, fishFull, fishHint } = this.bar;
-    const seconds = Number(toStore('fish', 'getNowFishNum') ?? 0) * Number(cm.global[SECONDS_PER_FISH]?.value ?? 0);
+    const seconds = Number(gd.fish.getNowFishNum() ?? 0) * Number(cm.global[SECONDS_PER_FISH]?.value ?? 0);
     const limit = 60 * (pondRow()?.storageLimit ?? 0);
     fishPro.value = limit ? seconds / limit : 0;
     fishFull.visible = limit > 0 && seconds >= limit;
-    fishHint.visible = !!toStore('fish', 'checkFishHint');
+    fishHint.visible = !!gd.fish.checkFishHint();
   }
 
   dispose(): void {

@@ -1,5 +1,4 @@
 import { gd, mStage, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
@@ -12,6 +11,7 @@ import type { BagFullTipsDialog } from '../small/BagFullTipsDialog';
 import { ExpOrb } from '../small/ExpOrb';
 import { onEach } from '../WindowPart';
 import '../looks';
+import type { Npc } from '../../scene/Npc';
 import { AutoButtons, autoParts } from './AutoButtons';
 import { BagButton, bagParts } from './BagButton';
 import { BloodBuffs, bloodParts } from './BloodBuffs';
@@ -21,7 +21,7 @@ import { FishPond, fishParts } from './FishPond';
 import { FixedButtons, fixedParts, liveParts } from './FixedButtons';
 import { HandItems, handItemParts } from './HandItems';
 import { HomeUIDownBase } from './HomeUIDownBase';
-import { type NearNpc, NpcTip, npcTipParts } from './NpcTip';
+import { NpcTip, npcTipParts } from './NpcTip';
 import { OptionalButtons, optionalParts } from './OptionalButtons';
 import { Readouts, readoutParts } from './Readouts';
 import { Reminders, reminderParts } from './Reminders';
@@ -121,7 +121,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
     this.bindSubject(gd.honourbattle, gd.serv, gd.boss, gd.hero, gd.xunhang, gd.fame, gd.recharge, gd.fish, gd.peakRace);
     super.refr();
     ThreevsthreeModel.ins().send30();
-    toStore('player', 'checkBAddQYWX');
+    gd.player.checkBAddQYWX();
   }
 
   override onResize(width: number, height: number): void {
@@ -145,7 +145,7 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
   }
 
   /** The character has come near somebody who can be talked to, or has left. */
-  showNpcBtnTips(npc: NearNpc): void {
+  showNpcBtnTips(npc: Npc): void {
     this.npcTip.show(npc);
   }
   hideNpcBtnTips(): void {

@@ -1,6 +1,5 @@
 import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -74,7 +73,7 @@ export class HandItems implements WindowPart {
   /** The stone ends a cruise: the character goes somewhere else. */
   private use(item: HandItem): void {
     if (!cm.item[item.itemId]?.[Item.name]) return;
-    toStore('bag', 'useItem', item);
-    if (item.itemId === TELEPORT_STONE) toStore('xunhang', 'endXunHang');
+    gd.bag.useItem(item);
+    if (item.itemId === TELEPORT_STONE) gd.xunhang.endXunHang();
   }
 }

@@ -1,6 +1,7 @@
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
+import type { Npc } from '../../scene/Npc';
 import type { UIBase } from '../../ui/UIBase';
 
 export const npcTipParts = {
@@ -10,20 +11,15 @@ export const npcTipParts = {
 
 type Bar = UIBase & PartsOf<typeof npcTipParts>;
 
-/** Somebody on the map with whom the player can talk. */
-export interface NearNpc {
-  readonly npcObject: { readonly config: { readonly little?: string; readonly little1?: string } };
-}
-
 /** Offers a talk with the person beside the character. */
 export class NpcTip {
-  private npc: NearNpc | null = null;
+  private npc: Npc | null = null;
 
   constructor(private readonly bar: Bar) {
-    bar.addAutoEventListener(() => this.npc && toStore('arpgInst', 'openNPCDialog', this.npc), bar.btn_npcTips);
+    bar.addAutoEventListener(() => this.npc && gd.arpgInst.openNPCDialog(this.npc), bar.btn_npcTips);
   }
 
-  show(npc: NearNpc): void {
+  show(npc: Npc): void {
     const { little, little1 } = npc.npcObject.config;
     if (!little) return;
     this.npc = npc;

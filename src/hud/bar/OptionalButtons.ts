@@ -1,7 +1,6 @@
 import { splitNum } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -99,9 +98,9 @@ export class OptionalButtons implements WindowPart {
   }
 
   updateOffline(): void {
-    const open = !Vars.banshu && !!toStore('activity', 'checkOfflineOpen');
+    const open = !Vars.banshu && !!gd.activity.checkOfflineOpen();
     this.bar.grp_offline.visible = open;
-    this.bar.offline_hint.visible = open && !!toStore('activity', 'checkOfflineHint');
+    this.bar.offline_hint.visible = open && !!gd.activity.checkOfflineHint();
   }
 
   /** The creature that the character has summoned, with its present order. */

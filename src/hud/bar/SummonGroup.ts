@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { arpgControl, cm, gd, ncm, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
@@ -65,7 +64,7 @@ export class SummonGroup implements WindowPart {
     const auto = gd.player.getSetState(AUTO_SUMMON);
     const byPrivilege = !!gd.player.attribute[PRIVILEGE] && !!auto;
     const goal = gd.xuanShang.monsterGoals?.[tomb.mid];
-    if (byPrivilege && !toStore('xuanShang', 'isGoalFinish', goal)) return MapModel.ins().send89(tomb.lid);
+    if (byPrivilege && !gd.xuanShang.isGoalFinish(goal)) return MapModel.ins().send89(tomb.lid);
     if (!byPrivilege && gd.arpgInst.autoSummonBoss) {
       MapModel.ins().send89(tomb.lid);
       gd.arpgInst.autoSummonBoss = false;
@@ -83,7 +82,7 @@ export class SummonGroup implements WindowPart {
   private hide(): void {
     this.bar.grp_summon.visible = false;
     if (!gd.arpgInst.autoSummonBoss) return;
-    toStore('arpgInst', 'setAutoFight', FIGHTS);
+    gd.arpgInst.setAutoFight(FIGHTS);
     gd.arpgInst.autoSummonBoss = false;
   }
 

@@ -1,5 +1,4 @@
 import { cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Shape } from '../../engine/Shape';
@@ -52,8 +51,8 @@ export class SupportRing implements WindowPart {
 
   private updateSupport(): void {
     this.end();
-    const now = Number(toStore('peakRace', 'getZeroToNowTime')) || 0;
-    if (!Logic.checkOpenLevel(RACE, 0, 0, false) || toStore('peakRace', 'getActStartTime') !== 0) return;
+    const now = Number(gd.peakRace.getZeroToNowTime()) || 0;
+    if (!Logic.checkOpenLevel(RACE, 0, 0, false) || gd.peakRace.getActStartTime() !== 0) return;
     const running = WINDOWS.find(([start, end]) => secondOf(start) <= now && now < secondOf(end));
     if (!running) return;
     this.leftTimeBet = secondOf(running[1]) - now;

@@ -1,5 +1,5 @@
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import type { AnglerData } from '../../ui/AnglerData';
 
 export interface SystemRow {
@@ -102,7 +102,7 @@ export const SYSTEM_BUTTONS = [
       a.qhHint8 === 1 ||
       a.qhHint9 === 1 ||
       a.chanShiEquipHint ||
-      toStore('awake', 'checkHint') ||
+      gd.awake.checkHint() ||
       a.awakeUpHint ||
       a.newMingwenHit ||
       a.qhHint10 === 1 ||
@@ -147,7 +147,7 @@ export const SYSTEM_BUTTONS = [
     window: 556,
     text: '孵化',
     icon: 'big-egg',
-    hint: () => toStore('layeggs', 'getHint') || toStore('layeggs', 'checkTujianCfgHintByType', -1),
+    hint: () => gd.layeggs.getHint() || gd.layeggs.checkTujianCfgHintByType(-1),
   },
   { part: 'btn_mingWen', window: 329, text: '铭文', icon: 'rune-stone', hint: () => false },
   { part: 'btn_huashen', window: 650, text: '化身', icon: 'beams-aura', hint: a => a.huashenHint },

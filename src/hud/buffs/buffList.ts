@@ -3,7 +3,6 @@ import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import { iconOf } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -114,7 +113,7 @@ function buffView(buff: Buff): BuffView[] {
 function ofThePlace(): BuffView[] {
   const { union, player, arpgInst, map } = gd;
   const race = union.SbkRaceUnionName;
-  const flag = race && race !== union.unionName && toStore('union', 'checkInSbk', map.config);
+  const flag = race && race !== union.unionName && gd.union.checkInSbk(map.config);
   const here: Long | undefined = arpgInst.mapUnionAdd[map.curMapId];
   return [
     ...(flag ? buffView({ buffId: FLAG_BUFF }) : []),

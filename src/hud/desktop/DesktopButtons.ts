@@ -1,7 +1,6 @@
 import { reloadPage } from '../../core/host';
 import { PcKeyBoardEvent, PcKeyBoardManager, PcKeyCode } from '../../core/keyboard';
 import { gd, ncm, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { AnglerData } from '../../ui/AnglerData';
 import { normalTips } from '../../ui/normalTips';
@@ -45,7 +44,7 @@ const GROUPS = [
       hint: a =>
         a.huijiHint ||
         a.huijiHeroHint ||
-        [1, 2].some(slot => toStore('fame', 'checkTitleCaoAngle', slot)) ||
+        [1, 2].some(slot => gd.fame.checkTitleCaoAngle(slot)) ||
         Object.keys(a.cosPlayDevourRedHit).length > 0 ||
         a.bzscHint ||
         Object.keys(a.cosPlayRewardRedHit).length > 0,

@@ -1,5 +1,4 @@
 import { gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { Logic } from '../../util/Logic';
 import type { WindowPart } from '../WindowPart';
@@ -23,7 +22,7 @@ export class FightCountdown implements WindowPart {
       clock.after(1000, () => show(2)),
       clock.after(2000, () => show(1)),
       clock.after(3000, () => {
-        toStore('arpgInst', 'setAutoFight', FIGHTS);
+        gd.arpgInst.setAutoFight(FIGHTS);
         gd.arpgInst.tiantiTimeOut = false;
       }),
     ];

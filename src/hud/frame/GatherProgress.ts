@@ -1,5 +1,4 @@
 import { gd, mStage, ncm } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { ShachengmibaoModel } from '../../net/modules/ShachengmibaoModel';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -45,7 +44,7 @@ export class GatherProgress implements WindowPart {
       ShachengmibaoModel.ins().send1(miningTargetUid);
       ncm.err(Html.str('采集完成', Logic.getCol(83)));
       gd.arpgInst.sendNotif(656);
-      toStore('arpgInst', 'stopMinig');
+      gd.arpgInst.stopMinig();
     }
   }
 

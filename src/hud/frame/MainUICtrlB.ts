@@ -1,6 +1,5 @@
 import { isForeignReview } from '../../core/host';
 import { gd, sceneManager, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
 import { SceneLayer } from '../../scene/layers';
 import type { UIBase } from '../../ui/UIBase';
@@ -54,7 +53,7 @@ export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
     for (const window of [chatCtrl, down, smallmap, taskview, activeButtons, rocker, target.window, ...along])
       if (window) window.visible = visible;
     (uim as { someTipsShowOrHinde?(visible: boolean): void }).someTipsShowOrHinde?.(visible);
-    toStore('bag', 'someTipsShowOrHinde', visible);
+    gd.bag.someTipsShowOrHinde(visible);
   }
 
   showOrHideMoney(show: boolean): void {

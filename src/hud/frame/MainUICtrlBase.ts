@@ -1,5 +1,4 @@
 import { gd, mStage, reminders, sounds, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -58,8 +57,8 @@ export class MainUICtrlBase extends ComposedWindow {
 
   override refr(): void {
     uim.show(CHAT_PICKER);
-    toStore('paimai', 'checkKFPaimai');
-    toStore('activity', 'checkReqActivityData');
+    gd.paimai.checkKFPaimai();
+    gd.activity.checkReqActivityData();
     super.refr();
     this.after(REMIND_AFTER, () => reminders?.settime());
   }

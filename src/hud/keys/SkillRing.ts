@@ -1,5 +1,4 @@
 import { emIns, gd, mStage, ncm } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { HandyKey } from '../../data/player/PlayerData';
 import type { Touch } from '../../engine/events';
 import type { Image } from '../../engine/Image';
@@ -211,7 +210,7 @@ export class SkillRing implements WindowPart {
     for (const slot of [...this.slots, this.devourSlot]) {
       const record = slot === this.devourSlot ? gd.player.mSkillHandDic[slot] : this.shown(slot);
       if (!record) continue;
-      const allowed = !record.param || toStore('skill', 'mapNoSkill', record.param) !== false;
+      const allowed = !record.param || gd.skill.mapNoSkill(record.param) !== false;
       this.skillBtnsDic[slot]?.setInfo(allowed ? record : EMPTY);
     }
     this.updateSkillExtendInfo();

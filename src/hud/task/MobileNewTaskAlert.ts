@@ -3,7 +3,6 @@ import type { TaskGuideRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { TaskState, TaskType } from '../../core/tasks';
-import { toStore } from '../../core/toStore';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
@@ -164,7 +163,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     if (isTask(entry)) return this.isTaskDone(entry);
     const { jingheSubmitData: crystal } = gd.task;
     if (entry.kind === TaskType.WEEKLY_BOSS) return false;
-    if (entry.kind === TaskType.newxuanshang) return toStore('xuanShang', 'isAllFinish') === true;
+    if (entry.kind === TaskType.newxuanshang) return gd.xuanShang.isAllFinish() === true;
     if (entry.kind === TaskType.GuildCrystal) return !!crystal?.hasTask && crystal.curCount >= 4;
     if (entry.kind === TaskType.xuanshang) {
       const { minType, allTypeData } = gd.xuanShang;

@@ -2,7 +2,6 @@ import type { TaskGuideRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 
 const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
 const NEST_LIMIT = 17406;
@@ -16,7 +15,6 @@ const trial = (kind: number) => (): number => {
   const { target = 0, completedNum = 0 } = gd.lilian.dailydic[kind] ?? {};
   return target - completedNum;
 };
-const fromBoss = (operation: string, arg?: number) => (): number => Number(toStore('boss', operation, arg)) || 0;
 
 /** What is left today, by the kind of the row. Nothing is known yet: undefined. */
 const LEFT: Readonly<Record<number, Count>> = {
@@ -32,11 +30,11 @@ const LEFT: Readonly<Record<number, Count>> = {
   11: () => gd.boss.mervokdupNum,
   14: () => MATERIAL_BOSSES.reduce((sum, id) => sum + (gd.boss.materialbossdic[id] ?? 0), 0),
   15: () => gd.boss.tianGuanData?.leftCount,
-  20: fromBoss('getYsValleyCount', 401),
-  21: fromBoss('getYsValleyCount', 402),
+  20: () => gd.boss.getYsValleyCount(401),
+  21: () => gd.boss.getYsValleyCount(402),
   25: () => nestLimit() - (gd.nest.rewardinfo ?? 0),
   11001: () => nestLimit() - (gd.nest.rewardinfo ?? 0),
-  36: fromBoss('getBXWDCount'),
+  36: () => gd.boss.getBXWDCount(),
   // Counted, but never hidden.
   3: () => gd.tianti.tiantiInfo?.leftCount,
   37: () => gd.tianti.tiantiInfo?.leftCount,

@@ -1,7 +1,6 @@
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import type { Entity } from '../../scene/Entity';
@@ -51,7 +50,7 @@ export class ARPCallDragonMap extends BossMap {
   protected readonly signs = { view: 1258, came: 1256, gone: 1257 };
 
   protected isBoss(monsterId: number): boolean {
-    return (toStore('boss', 'getDagdonArr', DRAGON) as { monsterId: number } | undefined)?.monsterId === monsterId;
+    return (gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined)?.monsterId === monsterId;
   }
 
   override init(): void {
@@ -93,7 +92,7 @@ export class ARPGVOTBMap extends BossMap {
 
   protected isBoss(monsterId: number): boolean {
     if (gd.map.isXingZhuangKFMap() || cm.getMonsterConfig(monsterId)?.type === BATTLEFIELD_BOSS) return true;
-    return Boolean(toStore('boss', 'isShouShenBoss', monsterId) || toStore('boss', 'isZqBoss', monsterId));
+    return Boolean(gd.boss.isShouShenBoss(monsterId) || gd.boss.isZqBoss(monsterId));
   }
 
   override checkMonster(beans: readonly (MonsterBean | null)[]): void {

@@ -20,7 +20,7 @@ abstract class OwnerMap extends ARPGInstanceBase {
   protected abstract isOwner(player: Player): boolean;
 
   /** The owner may have changed. */
-  updateOwner(): void {
+  override updateOwner(): void {
     const owner = Object.values(entities().getAllPlayer()).find(player => this.isOwner(player));
     if (owner === this.marked) return;
     this.marked?._entityInfo?.removeEclipse();

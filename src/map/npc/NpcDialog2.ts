@@ -1,6 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
 import { gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -78,7 +77,7 @@ export class NpcDialog2 extends withSkin(NpcPanel, NpcButtonsSkin) {
   private act(rest: string): boolean {
     const { id, duplicateId } = this.npcCfg;
     const [, first = 0, second = 0] = splitNum(rest);
-    const target = id === NpcId.sbk && toStore('union', 'checkMidSbkOpen') ? second : first;
+    const target = id === NpcId.sbk && gd.union.checkMidSbkOpen() ? second : first;
     if (id === NpcId.kuafuqxzl) PvpShabakeModel.ins().send10();
     else if (id === NpcId.sbkhg) ShobakModel.ins().send14(target);
     else if (id === NpcId.tujianNpc) DuplicateModel.ins().send2(Number(duplicateId));

@@ -1,6 +1,5 @@
 import type { Mapplayinfo } from '../../boss/BossData';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -13,8 +12,7 @@ import { HEIGHT, WIDTH } from './NpcPanel';
 const ELEMENT_MAPS = 15;
 const BOSSES_CHANGED = 155;
 
-const bosses = (): Mapplayinfo[] =>
-  (toStore('boss', 'getBossListByType1', ELEMENT_MAPS, gd.boss.Play_Arpg) as Mapplayinfo[] | undefined) ?? [];
+const bosses = (): Mapplayinfo[] => (gd.boss.getBossListByType1(ELEMENT_MAPS, gd.boss.Play_Arpg) as Mapplayinfo[] | undefined) ?? [];
 
 const NpcEleWgItemSkin = skin('NpcEleWgItemSkin', {
   w: WIDTH,
@@ -41,7 +39,7 @@ export class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     this.time = this.mapCfg.reliveTime;
     this.tzBool = this.time <= 0;
     if (!this.tzBool) return this.toUpdateTime();
-    const full = Number(toStore('boss', 'getmonsterHp', monster.id)) || 1;
+    const full = Number(gd.boss.getmonsterHp(monster.id)) || 1;
     this.txt_time.runs = Html.getHTML(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
   }
 

@@ -1,6 +1,5 @@
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
@@ -45,17 +44,14 @@ export const battlefield = {
     const anyone = gd.map.isXingZhuangKFMap();
     const boss = monsterThat(
       ({ monsterObject: { config, monsterid } }) =>
-        anyone ||
-        config.type === BATTLEFIELD_BOSS ||
-        toStore('boss', 'isShouShenBoss', monsterid) ||
-        toStore('boss', 'isZqBoss', monsterid),
+        anyone || config.type === BATTLEFIELD_BOSS || gd.boss.isShouShenBoss(monsterid) || gd.boss.isZqBoss(monsterid),
     );
     if (!boss) return;
     this.votbZhizunBossId = boss.monsterObject.monsterid;
     this.votbBossLid = boss.monsterObject.id;
   },
   getDragonBossLid(this: ArpgInstanceData): Long | undefined {
-    const dragon = toStore('boss', 'getDagdonArr', DRAGON) as { monsterId: number } | undefined;
+    const dragon = gd.boss.getDagdonArr(DRAGON) as { monsterId: number } | undefined;
     const boss = dragon && monsterThat(one => one.monsterObject.monsterid === dragon.monsterId);
     if (boss) this.dragonBossLid = boss.monsterObject.id;
     return this.dragonBossLid;

@@ -1,8 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
+import { currentMap } from '../../core/currentMap';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toMap } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import type { In } from '../../net/records';
@@ -39,7 +39,7 @@ export const fighting = {
     }
     this.autoFightType = type;
     this.freeAutoSkllID = 0;
-    toMap('setsetAutoFight', type);
+    currentMap()?.setsetAutoFight(type);
     gd.player.sendNotif(366, type);
   },
 

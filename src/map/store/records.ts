@@ -1,6 +1,5 @@
 import { splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { EntityCollectFsm } from '../../scene/fsm';
@@ -107,7 +106,7 @@ export const records = {
     this.lastworldBossOpenDay = record.lastOpenServerDay;
     this.tokenExpirationTime = record.tokenExpirationTime;
     gd.player.sendNotif(801);
-    toStore('angler', 'checkWorldBoss');
+    gd.angler.checkWorldBoss();
   },
 
   // Guild fight

@@ -3,7 +3,6 @@ import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
@@ -80,7 +79,7 @@ export const relics = {
         add(open, mapId);
         add((this.devildomRelicsMapBoss[mapId] ??= []), monsterId);
       }
-    toStore('angler', 'checkMojieHint');
+    gd.angler.checkMojieHint();
     this.sendNotif(1035);
   },
 
@@ -100,7 +99,7 @@ export const relics = {
   updateDevildomRelicsBossRelive(this: ArpgInstanceData, record: In<71077>): void {
     const { mapId, monsterId } = record;
     add(this.devildomRelicsBossKeepAliveInMap, mapId);
-    toStore('angler', 'checkMojieHint');
+    gd.angler.checkMojieHint();
     this.sendNotif(1036);
     if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;
     const tooDear = (cm.bossextra[monsterId]?.cost ?? 0) > this.devildomPoint;
@@ -108,8 +107,8 @@ export const relics = {
   },
   /** Whether the return of a boss is worth a reminder. */
   checkMonsterRemind({ monsterId, mapId }: In<73034>): boolean {
-    if (!toStore('boss', 'getIsXingdslMap', monsterId)) return true;
-    const left = toStore('boss', 'getXdCountBean', STAR_FIGHT) as { count: number } | undefined;
+    if (!gd.boss.getIsXingdslMap(monsterId, mapId)) return true;
+    const left = gd.boss.getXdCountBean(STAR_FIGHT);
     return left?.count !== 0 && Logic.checkCondition(cm.map[mapId]?.condition);
   },
 

@@ -2,7 +2,6 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -106,7 +105,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.names = typeNames();
     this.buildTabs();
     this.txt_closed.visible = !gd.mochao.isPlayTime();
-    this.btn_act.visible = !!toStore('activity', 'checkIsOpenActivity', ACTIVITY.id);
+    this.btn_act.visible = !!gd.activity.checkIsOpenActivity(ACTIVITY.id);
     this.showTab(this.tab);
   }
   override update(id: number): void {

@@ -1,7 +1,6 @@
 import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -79,7 +78,7 @@ export class Arms {
     const { skill } = gd;
     if (skillId === PLAIN) return this._attackCd <= DateUtil.serverNow();
     const learned = (skill.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
-    return learned && !skill.isCd(skillId) && !toStore('skill', 'checkMP', skillId) && toStore('skill', 'mapNoSkill', skillId) !== false;
+    return learned && !skill.isCd(skillId) && !gd.skill.checkMP(skillId) && gd.skill.mapNoSkill(skillId) !== false;
   }
 
   /** The best usable skill of a kind; 0 for none. The player may have chosen one. */

@@ -1,5 +1,4 @@
 import { gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
 import type { Monster } from '../Monster';
@@ -49,7 +48,7 @@ export class ArpgFirstPlayerAI extends OwnAI {
   private gather(player: Player, target: Entity): number {
     if (distance(player, target) > 1) return this.approach(player, target);
     this.attacking = false;
-    toStore('cangbaotu', 'sendCaiji', target.realUid, (target as Monster).config);
+    gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
     return Decision.NOTHING;
   }
 

@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { toStore } from '../../core/toStore';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import type { DropEntity } from '../DropEntity';
@@ -183,7 +182,7 @@ export class GuajiAINew extends OwnAI {
     const cruise = gd.xunhang;
     const cruises = cruise.state === CRUISING;
     const limit = MAP_LIMITS[cruise.setMin] ?? 0;
-    const next = () => toStore('xunhang', 'goNextMap');
+    const next = () => gd.xunhang.goNextMap();
     if (cruises && limit) {
       cruise.inMapTime ||= clock.now;
       if (clock.now - cruise.inMapTime >= limit) {

@@ -3,7 +3,6 @@ import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd, sounds, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { TradeModel } from '../../net/modules/TradeModel';
 import type { Entity } from '../Entity';
 import { HIDDEN_NPC } from '../GameObject';
@@ -82,7 +81,7 @@ function checkTombs(entity: Entity): boolean {
 function checkPanel2(): void {
   const home = uim.getUI(BOTTOM_WINDOW) as { showNpcBtnTips?(npc: object): void; hideNpcBtnTips?(): void } | undefined;
   const { firstPlayer } = entities();
-  if (!Capability.mobileUI || !home || !firstPlayer || toStore('operData', 'checkIsHeZi')) return;
+  if (!Capability.mobileUI || !home || !firstPlayer || gd.operData.checkIsHeZi()) return;
   const npc = Object.values(entities().getAllNpc()).find(
     one =>
       checkClose(one.gridX, one.gridY, firstPlayer.gridX, firstPlayer.gridY, 2) &&

@@ -2,7 +2,6 @@ import type { Cell } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
-import { toStore } from '../../core/toStore';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { stopTweens, tween } from '../../engine/tween';
@@ -370,6 +369,6 @@ function end(effects: UISceneEffectAnimation[]): void {
 function companionModel(plain: number, type: number): number {
   const look = gd.player.showFashion[type];
   if (!look) return plain;
-  const level = Number(toStore('fame', 'getFashionLevel', look)) || 0;
+  const level = Number(gd.fame.getFashionLevel(look)) || 0;
   return Number(cm.fashionlevel?.[look]?.[level]?.model ?? cm.title[look]?.model) || plain;
 }

@@ -137,7 +137,7 @@ export class OperData extends DataBase {
 
   /** What the channel offers. */
   getSuperVipCfg(): SupervipRow | undefined {
-    return rowsOf(cm.supervip).find(row => Number(row.channel) === channel());
+    return gd.activity.getSuperDataByQuDao(channel());
   }
   /** The gifts of a page that this channel has. */
   giftsOf(page: number): PlatformGift[] {

@@ -8,6 +8,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import type { RewardItem } from '../../ui/RewardRow';
 import { testWindows } from '../../ui/testWindows';
 import { md5 } from '../../util/md5';
+import '../../activity';
 import '../index';
 import { FuliPopSuperMember } from '../members/ContactPage';
 import { WankaPop } from './bigPlayers';

@@ -3,7 +3,6 @@ import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars, zara } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import type { SupervipRow } from '../../data/player/level';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { host } from '../host';
@@ -57,7 +56,7 @@ export function superContact(total: number): Contact | undefined {
   const row = channelRow();
   const setting = zara.superVipSetting;
   const { money1, QRCode, beautyCode } = setting ?? {};
-  const isComplete = money1 && QRCode && beautyCode && toStore('activity', 'checkShowSuperVip') === true;
+  const isComplete = money1 && QRCode && beautyCode && gd.activity.checkShowSuperVip() === true;
   if (setting && isForced()) setting.money2 = 0;
   if (setting && (isComplete || isForced())) {
     const { text1, money2, QRCode2, text2 } = setting;

@@ -4,7 +4,6 @@ import { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { FittedPop } from '../../ui/FittedPop';
-import { ask } from '../../ui/hints/ask';
 import { page } from '../../ui/PopCommon';
 import type { Tab } from '../../ui/TabbedPop';
 import { TabCommon } from '../../ui/TabCommon';
@@ -16,7 +15,6 @@ const GOALS = 607_001;
 const PAYMENTS = 16;
 const Sub = { goals: 0, signIn: 1 } as const;
 
-const goalWaits = ask('activity', 'checkSpecChargeReward');
 const signIn = (): boolean => Number(gd.angler.fuli_qiandao) === 1;
 
 const WideSkin = skin('TWFuliTabSkin', { w: 776, h: 484, parts: { group_page: { at: [172, 0], w: 604, h: 484 } } });
@@ -45,7 +43,7 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
   override updaRedHint(): void {
     for (const cell of this.radioList?.cells ?? []) {
       const { radio } = cell as unknown as { radio: RadioButton };
-      this.updateHint(radio, radio.value === Sub.goals ? goalWaits(GOALS) : signIn());
+      this.updateHint(radio, radio.value === Sub.goals ? gd.activity.checkSpecChargeReward(GOALS) : signIn());
     }
   }
 }
@@ -54,6 +52,6 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
 export class SpecFuliPop extends FittedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', data: new UIData(PAYMENTS) },
-    1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || goalWaits(GOALS) },
+    1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || gd.activity.checkSpecChargeReward(GOALS) },
   };
 }

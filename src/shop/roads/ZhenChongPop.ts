@@ -1,26 +1,23 @@
+import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { ask } from '../../ui/hints/ask';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 export const enumZhenChongPop = { zhenchong: 0, tianming: 1, XuanShang: 2, storyline: 3, tunshi: 4, feisheng: 5 } as const;
 /** The kind of equipment that the devouring page is about. */
 const THUNDER = 11;
 
-const bountyDone = ask('xuanShang', 'checkHint');
-const devours = ask('angler', 'checkOneLeishenHint');
-
 /** The goal roads: trials, fate, bounties, the story, devouring and ascension. */
 export class ZhenChongPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     [enumZhenChongPop.zhenchong]: { name: '试炼', page: 'EquipRoadPanel', hint: angler => angler.newFakeVipHint2 },
     [enumZhenChongPop.tianming]: { name: '天命', page: 'TianMingPanel', hint: angler => angler.tianMingHint },
-    [enumZhenChongPop.XuanShang]: { name: '悬赏', page: 'BossTaskView', hint: () => bountyDone() },
+    [enumZhenChongPop.XuanShang]: { name: '悬赏', page: 'BossTaskView', hint: () => gd.xuanShang.checkHint() },
     [enumZhenChongPop.storyline]: { name: '征途', page: 'StoreLinePanel', hint: angler => angler.storyHint },
     [enumZhenChongPop.tunshi]: {
       name: '吞噬',
       page: 'ThorEquipTunShi',
       data: new UIData(THUNDER),
-      hint: angler => devours(1, THUNDER) || angler.tunshiHint,
+      hint: angler => gd.angler.checkOneLeishenHint(1, THUNDER) || angler.tunshiHint,
     },
     [enumZhenChongPop.feisheng]: { name: '境界', page: 'FeiShengPanel', hint: angler => angler.feishengHit || angler.feishengTaskHit },
   };

@@ -2,7 +2,6 @@ import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm, gd, sounds, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { skin, withSkin } from '../../engine/skin';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { PopUpBase } from '../PopUpBase';
@@ -66,7 +65,7 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   private onQdClickHandler(): void {
     uim.hide(this.uiType);
     if (gd.player.fsflState === 1) uim.show(PLATFORM_REWARD);
-    else if (gd.task.isAutoGoTask) toStore('task', 'gotask', gd.task.currentMainTask);
+    else if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
   }
 
   override dispose(): void {

@@ -7,7 +7,6 @@ import { Label } from '../../engine/Label';
 import { pictureOf } from '../../engine/pictures';
 import { Stage } from '../../engine/Stage';
 import { Long } from '../../net/Long';
-import { asked } from './ask';
 
 /** Players in view at a siege. */
 const FIGURES = 500;
@@ -77,12 +76,6 @@ async function play(): Promise<void> {
   gd.fame.titleDic = rows(60, titleId => ({ titleId, level: 1, timeout: 0 }));
   Object.assign(gd.player, { level: 80 });
   gd.serv.enterComp = true;
-  // What stores don't answer yet is a no: their own work isn't measured here.
-  for (const question of asked) {
-    const [store, operation] = question.split('.') as [keyof typeof gd, string];
-    const members = gd[store] as unknown as Record<string, unknown>;
-    members[operation] ??= () => undefined;
-  }
 }
 
 /** Figures with clips and, above them, names and bars: they walk in every frame, and in every tick the clips go on and the nearest come to the front. */

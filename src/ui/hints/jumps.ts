@@ -1,11 +1,6 @@
 import { feature } from '../../core/features';
 import { gd } from '../../core/live';
 import type { AnglerData } from '../AnglerData';
-import { ask } from './ask';
-
-const matchReward = ask('tvt', 'checkMatchRewardHint');
-const matchSignUp = ask('tvt', 'checkTvTBmHint');
-const trialReward = ask('boss', 'qxRewardHint');
 
 const TREASURE_BOX = 500424;
 const FLYING_SWORD_TALENTS = 2;
@@ -14,8 +9,8 @@ const FLYING_SWORD_TALENTS = 2;
 const jumps = {
   checkBigWorldJumpHint(): boolean {
     return (
-      !!matchReward() ||
-      !!matchSignUp() ||
+      !!gd.tvt.checkMatchRewardHint() ||
+      !!gd.tvt.checkTvTBmHint() ||
       this.feijianBossHint ||
       this.jianZhongHint ||
       this.pintuHint ||
@@ -44,7 +39,7 @@ const jumps = {
       this.qxmbHint ||
       this.tuluHint ||
       this.tuluEquipHint ||
-      !!trialReward() ||
+      !!gd.boss.qxRewardHint() ||
       this.red_hjztFund ||
       this.worldBossHint ||
       this.dujieHint ||

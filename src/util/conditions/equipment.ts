@@ -2,7 +2,6 @@ import { entriesOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { atLeast, atMost, between, partWithin, type Test, type Tests } from './need';
 
 declare module '../../config/cm' {
@@ -62,20 +61,20 @@ const thorParts =
 
 function starLevel(slot: number): number {
   const worn = gd.player.equipInfo[slot];
-  if (!worn || !toStore('forge', 'isStarDisassemble', worn)) return 0;
-  return cm.star[Number(toStore('bag', 'getStarArmId', worn.extraType, worn.extraValue))]?.starlv ?? Number.NaN;
+  if (!worn || !gd.forge.isStarDisassemble(worn)) return 0;
+  return cm.star[Number(gd.bag.getStarArmId(worn.extraType, worn.extraValue))]?.starlv ?? Number.NaN;
 }
 
 /** The levels of all worn divine pearls; not a number when one has no first level. */
 function pearlLevels(): number {
   let sum = 0;
   for (const [id, levels] of entriesOf(cm.shenZhu))
-    if (toStore('forge', 'isWear', Number(id))) sum += levels[1] ? (gd.forge.shenZhuData[levels[1].type]?.level ?? 0) : Number.NaN;
+    if (gd.forge.isWear(Number(id))) sum += levels[1] ? (gd.forge.shenZhuData[levels[1].type]?.level ?? 0) : Number.NaN;
   return sum;
 }
 
 const equipScore = (): number => gd.player.getTotalZzEquipScore();
-const pearlLevel = (): number => Number(toStore('forge', 'getShenZhuLv', 2));
+const pearlLevel = (): number => Number(gd.forge.getShenZhuLv(2));
 const skills = () => Object.values(gd.skill.roleSkillObject.skillDic);
 
 /** Worn pieces, what improves them, and skills. */

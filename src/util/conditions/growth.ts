@@ -1,6 +1,5 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { atLeast, below, between, partAtLeast, partWithin, type Tests, within } from './need';
 
 declare module '../../config/cm' {
@@ -38,7 +37,7 @@ const PIECES = 6;
 const TASK_DONE = 3;
 
 const owns = (title: number): boolean => title in gd.fame.titleDic;
-const fashionLevel = (title: number): number => Number(toStore('fame', 'getFashionLevel', title) ?? 0);
+const fashionLevel = (title: number): number => Number(gd.fame.getFashionLevel(title) ?? 0);
 
 /** The value of an opened function by its type. */
 export function functionValue(type: number): number {
@@ -59,7 +58,7 @@ export const growthTests: Tests = {
   131: ({ value }) => !owns(value),
   134: atLeast(() => gd.shenbao.shenbaoLv),
   136: atLeast(() => gd.wing.wingZengFuLevel),
-  137: ({ row }) => !!toStore('mingwen', 'checkMingWenConditiom', row.conditionParam),
+  137: ({ row }) => !!gd.mingwen.checkMingWenConditiom(row.conditionParam),
   227: ({ parts: [type, count] }) => Object.keys(gd.fame.titleDic).filter(title => cm.title[title]?.type === type).length >= count!,
   228: atLeast(() => gd.xiuxian.curLevel),
   243: atLeast(() => gd.angler.xianlingLevel),
@@ -70,11 +69,11 @@ export const growthTests: Tests = {
   261: within(() => gd.zhanling.zlLevel),
   271({ parts }) {
     const groups = parts.slice(0, -1);
-    return groups.reduce((sum, group) => sum + Number(toStore('tujian', 'getActiveNum', group) ?? 0), 0) >= parts.at(-1)!;
+    return groups.reduce((sum, group) => sum + Number(gd.tujian.getActiveNum(group) ?? 0), 0) >= parts.at(-1)!;
   },
   275({ parts: [id, level] }) {
     const row = cm.tujian1id[1]?.[id!];
-    return !!row && Number(toStore('tujian', 'getTuJianLevel', row) ?? 0) < level!;
+    return !!row && Number(gd.tujian.getTuJianLevel(row) ?? 0) < level!;
   },
   276: ({ parts: [suit, item] }) => !gd.miBao.mibaoDate?.find(one => one.suitId === suit)?.itemIds.includes(item!),
   291: ({ value }, check) =>
@@ -93,7 +92,7 @@ export const growthTests: Tests = {
   338: ({ parts: [puzzle, level] }) =>
     Object.keys(cm.pintu[puzzle!] ?? {}).filter(piece => gd.pintu.getPinTuLv(puzzle!, Number(piece)) >= level!).length >= PIECES,
   339: ({ parts: [puzzle, piece, min, max] }) => between(gd.pintu.getPinTuLv(puzzle!, piece!), min!, max!),
-  340: ({ parts: [count, type] }) => Number(toStore('mingwen', 'getFuHeMingWenCount', type) ?? 0) >= count!,
+  340: ({ parts: [count, type] }) => Number(gd.mingwen.getFuHeMingWenCount(type) ?? 0) >= count!,
   347: partWithin(id => gd.player.getGuanZhuUpInfo(id)?.rank ?? 0),
   402: partWithin(pet => gd.zhanchong.battlePets[pet] ?? 0),
   403: atLeast(() => gd.player.xl_upLevel),

@@ -1,6 +1,5 @@
 import type { Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { DateUtil } from '../DateUtil';
 import { atLeast, type Tests, within } from './need';
 
@@ -37,7 +36,7 @@ export const purchaseTests: Tests = {
   },
   78({ value }) {
     const row = cm.store[value];
-    return !!row && Number(toStore('store', 'getLimitCount', row)) > 0;
+    return !!row && Number(gd.store.getLimitCount(row)) > 0;
   },
   102: atLeast(() => gd.recharge.dayTotalRecharge),
   130: atLeast(() => gd.recharge.allChargeState),

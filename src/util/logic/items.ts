@@ -3,7 +3,6 @@ import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
-import { toStore } from '../../core/toStore';
 import { checkCondition } from '../conditions/conditions';
 import { startup } from './startup';
 
@@ -31,7 +30,7 @@ const inLevels = (range: Cell): boolean => {
   return min === undefined || (gd.player.level >= min && gd.player.level <= max!);
 };
 
-const skillBook = (row: ItemRow): boolean => !!toStore('bag', 'checkSkillBookCanUse', row[Item.id]);
+const skillBook = (row: ItemRow): boolean => gd.bag.checkSkillBookCanUse(row[Item.id] ?? 0);
 
 /** Not on the server's day that the stack is marked with. */
 const notToday = (_row: ItemRow, entry?: BagEntry): boolean => entry?.extraValue?.[entry.extraType?.indexOf(2) ?? -1] !== gd.serv.openDay;
@@ -48,7 +47,7 @@ const checksByItem: Record<number, UseCheck> = {
 const checksByUseType: Record<number, UseCheck> = {
   10: row => inLevels(row[Item.useParam]),
   64: skillBook,
-  112: () => !!toStore('fame', 'checkTitleCaoAngle', 1) || !!toStore('fame', 'checkSelectAnger', 2),
+  112: () => !!gd.fame.checkTitleCaoAngle(1) || !!gd.fame.checkSelectAnger(2),
   210: (_row, entry) => !entry?.goals?.some(goal => goal.current < goal.target),
   216: skillBook,
   229(row, entry) {

@@ -3,7 +3,6 @@ import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { activityTimes, cm, gd, ncm, type OpenWindow, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
@@ -19,8 +18,6 @@ declare module '../../config/cm' {
 
 declare module '../../activity/ActivityData' {
   interface ActivityData {
-    /** Refining activities by their key. */
-    lianzhiDic?: Record<string, { activityId: number; times: number }>;
     /** Charges from 3 to 4, by activity group; begun anew when a group's tab is asked for. */
     charge3to4?: Record<number, object>;
   }
@@ -84,7 +81,7 @@ export function checkLinkOpen2(link: Cell): void {
     deliverToFindNpc(places[Math.floor(Math.random() * places.length)]!);
   }
   if (kind === '3') quickGetItem(Number(target));
-  if (kind === '4') toStore('inst', 'sendReqEnterArpgMapMessaged', Number(target));
+  if (kind === '4') gd.inst.sendReqEnterArpgMapMessaged(Number(target));
 }
 
 /** Sends the own character to a place of the `deliver` table. True when it has set out; a refusal is told to the player. */
@@ -153,6 +150,6 @@ const SIDE_PAGES = [39, 170, 22000];
 export function showActivityTab(group: number): boolean {
   (gd.activity.charge3to4 ??= {})[group] = {};
   return rowsOf(cm.activitys).some(
-    row => row.group === group && !SIDE_PAGES.includes(row.showType) && !!toStore('activity', 'checkIsOpenActivity', row.id),
+    row => row.group === group && !SIDE_PAGES.includes(row.showType) && !!gd.activity.checkIsOpenActivity(row.id),
   );
 }

@@ -3,7 +3,6 @@ import { splitCosts } from '../../config/split';
 import { featured } from '../../core/features';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
-import { toStore } from '../../core/toStore';
 import { UIData } from '../../core/UIData';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
@@ -105,7 +104,7 @@ export function checkOpenRecharge(showMessage = true): void {
 
 /** Reminds of the first recharge until it is done. */
 export function checkShowSCtips(): void {
-  if (gd.recharge.firstChargeState !== 2) toStore('recharge', 'showRechargeTips', { id: 17, type: 1 });
+  if (gd.recharge.firstChargeState !== 2) gd.recharge.showRechargeTips({ id: 17, type: 1 });
 }
 
 /** False on zones that are older than the entry of their platform: they have the present offer for the first recharge. */

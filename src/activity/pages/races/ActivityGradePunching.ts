@@ -1,7 +1,6 @@
 import type { Cell, Table } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd, uim } from '../../../core/live';
-import { toStore } from '../../../core/toStore';
 import { UIData } from '../../../core/UIData';
 import { ItemRenderer } from '../../../engine/List';
 import { horizontal, vertical } from '../../../engine/layouts';
@@ -71,7 +70,7 @@ const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
 export class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn_look.on('tap', () => this.data?.msg && toStore('chat', 'sendGetPlayerInfo', this.data.msg.rid, 5));
+    this.btn_look.on('tap', () => this.data?.msg && gd.chat.sendGetPlayerInfo(this.data.msg.rid, 5));
   }
 
   protected override dataChanged(): void {

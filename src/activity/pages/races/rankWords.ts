@@ -1,6 +1,5 @@
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
-import { toStore } from '../../../core/toStore';
 import { Html } from '../../../util/Html';
 
 /** What a ranking compares: the caption, the player's own value, the button that raises it, and how a value is written. */
@@ -21,7 +20,7 @@ const rebirth = (id: number, level: number): string => {
   const row = cm.rein[id];
   return `${row?.reinLevel ?? 0}转${row?.pointLevel ?? 0}星${level}级`;
 };
-const cultivation = (level: unknown): string => String(toStore('xiuxian', 'getShowName', level) ?? '');
+const cultivation = (level: number): string => gd.xiuxian.getShowName(level);
 
 /** By the kind of the ranking. */
 const MEASURES: Readonly<Record<number, Measure>> = {
@@ -32,7 +31,7 @@ const MEASURES: Readonly<Record<number, Measure>> = {
     of: id => (cm.junxian[id] as { name?: string } | undefined)?.name ?? '无',
   },
   430: { caption: '等级：', own: () => `${gd.player.level}级`, raise: '提升等级', of: unit('级') },
-  432: { caption: '精炼总等级：', own: () => `${toStore('forge', 'getRefineAllLevel') ?? 0}级`, raise: '提升精炼', of: unit('级') },
+  432: { caption: '精炼总等级：', own: () => `${gd.forge.getRefineAllLevel()}级`, raise: '提升精炼', of: unit('级') },
   435: { caption: '等级：', own: () => rebirth(gd.player.reinId, gd.player.level), raise: '提升等级', of: rebirth },
   438: { caption: '套装总战力：', own: ({ id }) => gd.activity.suitPowers[id] ?? 0, raise: '提升套装', of: plain },
   42: { caption: '战力：', own: () => gd.player.power || 0, raise: '提升战力', of: plain },
@@ -41,7 +40,7 @@ const MEASURES: Readonly<Record<number, Measure>> = {
   117: { caption: '异火等级：', own: () => gd.activity.yupeiLv, raise: '前往提升', of: plain },
   439: { caption: '勋章等阶：', own: () => `${gd.activity.xunzhangLv}阶`, raise: '前往提升', of: unit('阶') },
   9: { caption: '阵法等阶：', own: () => `${cm.ring[gd.wing.roleWing?.wingId ?? 0]?.group ?? 0}阶`, raise: '提升阵法', of: unit('阶') },
-  123: { caption: '境界：', own: () => cultivation(toStore('xiuxian', 'getCurLevel')), raise: '前往提升', of: cultivation },
+  123: { caption: '境界：', own: () => cultivation(gd.xiuxian.getCurLevel()), raise: '前往提升', of: cultivation },
   493: { caption: '装备总攻击：', own: ({ id }) => gd.activity.selfRankInfo[id] ?? 0, of: value => `装备总攻击：${value}` },
   431: { caption: '', own: () => '', of: plain },
   433: { caption: '', own: () => '', of: plain },

@@ -2,7 +2,6 @@ import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { ResUrl } from '../../../core/ResUrl';
-import { toStore } from '../../../core/toStore';
 import { skin, withSkin } from '../../../engine/skin';
 import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
@@ -50,7 +49,7 @@ const Color = { done: 50, short: 49 } as const;
 
 /** The level of a look: of a title, or of a group of forms, whose first one counts as level 1 once it was raised. */
 export function levelOf({ model, group = 0 }: Pick<ActivityShowRow, 'model' | 'group'>): number {
-  if (model) return Number(toStore('fame', 'getFashionLevel', model) ?? 0);
+  if (model) return Number(gd.fame.getFashionLevel(model) ?? 0);
   const level = gd.zhanling.huanhuaDic[group] ?? 0;
   return level > 0 ? level + 1 : 0;
 }

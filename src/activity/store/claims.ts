@@ -1,0 +1,59 @@
+import { rowsOf } from '../../config/cm';
+import type { ActivityRow } from '../../config/rows';
+import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
+import type { In } from '../../net/records';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
+import type { ActivityData } from '../ActivityData';
+
+const CLAIMABLE = 1;
+const CLAIMED = 2;
+
+type MergeGoal = NonNullable<In<4118>['bean']>;
+
+declare module '../ActivityData' {
+  interface ActivityData {
+    /** Goals of merged servers by activity. */
+    mergeServerGoals: Record<number, Record<number, MergeGoal> | undefined>;
+    /** How far the refining of an activity has come, by activity. */
+    lianzhiDic?: Record<string, In<4010>>;
+    /** The rows of activities and goals that the operator changed while the game runs. */
+    changedConfig?: In<4015>;
+  }
+}
+
+/** What can be taken in activities that keep their goals apart from the others. */
+export const claims = {
+  updateMergeServer({ activityId, list }: In<4119>): void {
+    this.mergeServerGoals[activityId] = Object.fromEntries(present(list).map(goal => [goal.cfgId, goal]));
+    gd.angler.sendNotif(HINTS_CHANGED);
+  },
+  updateMergeServerBean({ activityId, bean }: In<4118>): void {
+    if (bean) (this.mergeServerGoals[activityId] ??= {})[bean.cfgId] = bean;
+    gd.angler.sendNotif(HINTS_CHANGED);
+  },
+  checkMergeServerHint(activityId: number): boolean {
+    return Object.values(this.mergeServerGoals[activityId] ?? {}).some(({ status }) => status === CLAIMABLE);
+  },
+
+  updateLianzhiInfo(record: In<4010>): void {
+    (this.lianzhiDic ??= {})[record.activityId] = record;
+  },
+  checkLianzhi({ id }: ActivityRow): boolean {
+    return this.lianzhiDic?.[id]?.state === CLAIMABLE;
+  },
+
+  /** Nothing is left to buy or to claim. */
+  RechargeIsOver(activityId: number): boolean {
+    const packs = rowsOf(cm.purchase[activityId]);
+    const goals = this.activitygroups[cm.activitys[activityId]?.group ?? 0]?.[activityId]?.goalBean ?? [];
+    return (
+      packs.every(({ id, time }) => (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= time) &&
+      goals.every(({ rewardState }) => rewardState === CLAIMED)
+    );
+  },
+
+  changeActivityConfig(record: In<4015>): void {
+    this.changedConfig = record;
+  },
+} satisfies ThisType<ActivityData>;
