@@ -39,29 +39,27 @@ export const QUALITY: readonly { readonly frame: string; readonly text: string }
   { frame: '#F5E3B0', text: '#FFF0C4' },
 ];
 
-/** The softer relatives of the neon colours that tables and rich texts give. */
-const TONES: Readonly<Record<number, string>> = {
-  65280: '#7BE37A',
-  129025: '#62E06A',
-  2682625: '#62E06A',
-  65535: '#74D6F5',
-  16711935: '#E59BFF',
-  16729344: '#FF9A4A',
-  16711680: '#FF6A5E',
-  15400960: '#FF6A5E',
-  15141129: '#FF6A55',
-  16770048: '#FFE066',
-  16776960: '#FFE066',
-  31455: '#6FB6F2',
-  1602765: '#6FB6F2',
-  14640386: '#F09A4E',
-  3627455: '#8FB0F5',
-  34816: '#62C46A',
-  12539392: '#F09A4E',
+/** The softer relatives of the pure colours that tables and rich texts give, and of those too dark for a plate. */
+const RELATIVES: Readonly<Record<string, readonly number[]>> = {
+  '#7BE37A': [0x00ff00],
+  '#62E06A': [0x01f801, 0x28ef01, 0x07ff07],
+  '#62C46A': [0x008800, 0x078b07],
+  '#74D6F5': [0x00ffff, 0x00fffc, 0x00e4ff, 0x01d1ff],
+  '#6FB6F2': [0x007adf, 0x0172ef, 0x1874cd, 0x4ba0de],
+  '#8FB0F5': [0x3759bf, 0x6586e7],
+  '#E59BFF': [0xff00ff, 0xdf00df, 0xdb0bf3, 0xce1af5, 0xba55d3],
+  '#FF9A4A': [0xff4500, 0xff753a, 0xf07241],
+  '#F09A4E': [0xdf6502, 0xbf5600, 0xe27d07],
+  '#FF6A5E': [0xff0000, 0xff0500, 0xeb0000, 0xdc0000, 0xff1212, 0xfe3344],
+  '#FF6A55': [0xe70909],
+  '#FFE066': [0xffe400, 0xffff00, 0xebeb00],
+  '#9AA7A3': [0x9a9da0, 0x888888, 0x9d9d9d],
+  '#B5A78C': [0x958d76, 0x9a805a, 0x7c6e53, 0x807256, 0xa38d70],
 };
+const TONES = new Map(Object.entries(RELATIVES).flatMap(([shown, given]) => given.map(color => [color, shown])));
 
 /** How a prescribed text colour (0xRRGGBB) is shown. The number itself stays as it is in the data. */
-export const tone = (color: number): string => TONES[color] ?? `#${color.toString(16).padStart(6, '0')}`;
+export const tone = (color: number): string => TONES.get(color) ?? `#${color.toString(16).padStart(6, '0')}`;
 
 /** `t` of the way from one colour to the other. */
 export function mix(from: string, to: string, t: number): string {

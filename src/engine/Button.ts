@@ -32,7 +32,7 @@ export class Button extends Group {
     // The whole button is one thing for the finger.
     this.touchArea = true;
     this.touchChildren = false;
-    this.labelDisplay = new Label({ align: this.look.beside ? 'left' : 'center', valign: 'middle', fit: true, ...this.look.text });
+    this.labelDisplay = new Label({ align: this.look.beside ? 'left' : 'center', valign: 'middle', ...this.look.text });
     this.addChild(this.ground);
     this.addChild(this.labelDisplay);
     if (w !== undefined) this.width = w;
@@ -122,8 +122,9 @@ export class Button extends Group {
           ? { size: words.size, pitch: words.pitch }
           : {}),
     });
-    const x = look.beside ? look.width! + 8 : 9;
-    labelDisplay.setPosition(x, words.upright ? -8 : 1).setSize(Math.max(1, wide - x - (look.beside ? 0 : 9)), high);
+    const edge = Math.min(9, wide * 0.08);
+    const x = look.beside ? look.width! + 8 : edge;
+    labelDisplay.setPosition(x, words.upright ? -8 : 1).setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
     if (look.knob) {
       this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
       this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;

@@ -2,7 +2,20 @@ import { DisplayObject } from './DisplayObject';
 import { awayFrom } from './device';
 import type { Touch } from './events';
 import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
-import { breakLines, cssColor, fitLine, fontCount, fontOf, type Line, sizeOf, type TextLook, type TextRun, typography } from './text';
+import {
+  breakLines,
+  cssColor,
+  fitBox,
+  fitLine,
+  fontCount,
+  fontOf,
+  heightOf,
+  type Line,
+  sizeOf,
+  type TextLook,
+  type TextRun,
+  typography,
+} from './text';
 import { canPaint, renderer, type SpriteView } from './view';
 
 export interface LabelOptions extends Partial<TextLook> {
@@ -11,7 +24,7 @@ export interface LabelOptions extends Partial<TextLook> {
   valign?: 'top' | 'middle' | 'bottom';
   /** Breaks lines at the label's width. */
   wrap?: boolean;
-  /** Makes a text without line breaks fit the label's width: smaller, then denser, then cut. */
+  /** Not needed any more: every text fits the size that its label is given. */
   fit?: boolean;
   /** Signs stand one below the other. */
   upright?: boolean;
@@ -47,17 +60,15 @@ export class Label extends DisplayObject {
   private align: NonNullable<LabelOptions['align']>;
   private valign: NonNullable<LabelOptions['valign']>;
   private _wrap: boolean;
-  private fit: boolean;
   private upright: boolean;
 
   constructor(options: LabelOptions = {}) {
     super(renderer.sprite());
-    const { text = '', align = 'left', valign = 'top', wrap = false, fit = false, upright = false, ...look } = options;
+    const { text = '', align = 'left', valign = 'top', wrap = false, upright = false, fit, ...look } = options;
     this.look = { ...plain, ...look };
     this.align = align;
     this.valign = valign;
     this._wrap = wrap;
-    this.fit = fit;
     this.upright = upright;
     this.touchEnabled = false;
     this.text = text;
@@ -112,8 +123,8 @@ export class Label extends DisplayObject {
 
   /** Changes any part of the look. */
   style(change: Omit<LabelOptions, 'text'>): this {
-    const { align = this.align, valign = this.valign, wrap = this._wrap, fit = this.fit, upright = this.upright, ...look } = change;
-    Object.assign(this, { align, valign, _wrap: wrap, fit, upright });
+    const { align = this.align, valign = this.valign, wrap = this._wrap, upright = this.upright, fit, ...look } = change;
+    Object.assign(this, { align, valign, _wrap: wrap, upright });
     this.look = { ...this.look, ...look };
     this.relook();
     return this;
@@ -128,13 +139,14 @@ export class Label extends DisplayObject {
 
   private get set(): { lines: Line[]; look: TextLook; condense: number } {
     if (this.layout) return this.layout;
-    const box = this.askedWidth;
-    const single = this.content.length === 1 && !this._text.includes('\n') && !this.upright;
-    if (this.fit && single && box > 0) {
-      const { text, look, condense } = fitLine(this._text, this.look, box);
-      this.layout = { lines: breakLines([{ ...this.content[0], text }], look), look, condense };
-    } else
-      this.layout = { lines: breakLines(this.content, this.look, this._wrap && box > 0 ? box : undefined), look: this.look, condense: 1 };
+    const { askedWidth: width, askedHeight: height, content, look } = this;
+    if (this._wrap && width > 0) {
+      const fitted = height > 0 ? fitBox(content, look, width, height) : { look, lines: breakLines(content, look, width) };
+      this.layout = { ...fitted, condense: 1 };
+    } else if (width > 0 && !this._text.includes('\n') && !this.upright) {
+      const fitted = fitLine(content, look, width);
+      this.layout = { ...fitted, lines: breakLines(fitted.runs, fitted.look) };
+    } else this.layout = { look, lines: breakLines(content, look), condense: 1 };
     return this.layout;
   }
 
@@ -147,7 +159,7 @@ export class Label extends DisplayObject {
     return Math.ceil(this.set.lines.reduce((far, line) => Math.max(far, line.width), 0) * this.set.condense);
   }
   get textHeight(): number {
-    return this.set.lines.reduce((all, line) => all + line.height, 0);
+    return heightOf(this.set.lines);
   }
 
   protected override measureWidth(): number {

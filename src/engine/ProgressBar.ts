@@ -4,6 +4,9 @@ import { Label } from './Label';
 import { Rect } from './Shape';
 import { tween } from './tween';
 
+/** Height of a line of words that can be read. */
+const WORDS = 24;
+
 export interface ProgressOptions {
   w?: number;
   h?: number;
@@ -57,7 +60,9 @@ export class ProgressBar extends Group {
     this.back.setSize(width, height);
     this.fill.setSize(width, height);
     this.window.setSize(width * this.part, height);
-    this.labelDisplay.setSize(width, height);
+    // The words may stand out of a thin bar.
+    const room = Math.max(height, WORDS);
+    this.labelDisplay.setPosition(0, (height - room) / 2).setSize(width, room);
     this.labelDisplay.size = Math.max(11, height - 3);
   }
 }

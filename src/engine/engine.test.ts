@@ -134,7 +134,7 @@ test('only the player changes a radio group loudly', () => {
 });
 
 test('a long text shrinks, then is cut; running text never starts a line with a comma', () => {
-  const name = new Label({ text: '远古传承赤霄焚岳诛仙剑', size: 14, fit: true });
+  const name = new Label({ text: '远古传承赤霄焚岳诛仙剑', size: 14 });
   name.width = 100;
   expect(name.lines[0].pieces[0].text).toMatch(/…$/);
   expect(name.textWidth).toBeLessThanOrEqual(100);
@@ -148,9 +148,10 @@ test('on phones small texts grow until they can be read; marks and desktops keep
   const high = (size: number, exact = false) => new Label({ text: '灯', size, exact }).textWidth;
   expect([10, 14, 18, 20, 25].map(size => high(size))).toEqual([16, 17, 19, 20, 25]);
   expect(high(12, true)).toBe(12);
-  const narrow = new Label({ text: '灯影灯影', size: 14, fit: true });
+  const narrow = new Label({ text: '灯影灯影', size: 14 });
   narrow.width = 50;
-  expect(narrow.lines[0].height).toBe(24); // as small as it may be, and cut
+  expect(narrow.lines[0].height).toBe(22);
+  expect(narrow.lines[0].pieces[0].text).toBe('灯影灯…'); // 16 is the least
   device.isPhone = false;
   expect(high(14)).toBe(14);
   device.isPhone = true;

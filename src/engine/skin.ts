@@ -165,7 +165,6 @@ const LABEL_KEYS = [
   'align',
   'valign',
   'wrap',
-  'fit',
   'upright',
 ] as const;
 const labelOnly = (part: Part): LabelOptions =>

@@ -54,7 +54,11 @@ export const typography = {
   filter: (text: string): string => text,
 };
 
-export const cssColor = (color: number | string): string => (typeof color === 'number' ? typography.tone(color) : color);
+/** A colour as it is shown. What tables give as a text is toned like a number. */
+export function cssColor(color: number | string): string {
+  if (typeof color === 'number') return typography.tone(color);
+  return /^#[0-9a-f]{6}$/i.test(color) ? typography.tone(Number.parseInt(color.slice(1), 16)) : color;
+}
 
 /** The size in which a run is shown. */
 export const sizeOf = (look: TextLook, run?: TextRun): number => {
@@ -95,41 +99,40 @@ function signWidth(sign: string, font: string): number {
   return width;
 }
 
-export function textWidth(text: string, look: TextLook, run?: TextRun): number {
-  const font = fontOf(look, run);
-  let width = 0;
-  for (const sign of text) width += signWidth(sign, font) + spacing(look);
-  return text ? width - spacing(look) : 0;
-}
-
 /** Signs that no line may start with. */
 const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
+
+/** The distance to the next line. Signs that have grown use up what was free between the lines before they push them apart. */
+const pitchOf = (look: TextLook, run?: TextRun): number => {
+  const size = run?.size ?? look.size;
+  const shown = sizeOf(look, run);
+  const asked = look.pitch || size * 1.5;
+  return Math.round(Math.max(asked, Math.min((asked * shown) / size, shown * 1.3)));
+};
+
+export const heightOf = (lines: readonly Line[]): number => lines.reduce((all, line) => all + line.height, 0);
 
 /** Breaks runs into lines. `wrap` is the width at which a line ends; none lets only "\n" end one. */
 export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Number.POSITIVE_INFINITY): Line[] {
   const lines: Line[] = [];
   let line: Line = { pieces: [], width: 0, height: 0, length: 0 };
-  // A prescribed distance grows with the signs.
-  const pitch = look.pitch && (look.pitch * sizeOf(look)) / look.size;
-  const close = (size: number) => {
-    line.height ||= Math.round(pitch || size * 1.5);
+  const close = (run?: TextRun) => {
+    line.height ||= pitchOf(look, run);
     lines.push(line);
     line = { pieces: [], width: 0, height: 0, length: 0 };
   };
-  let size = sizeOf(look);
   for (const run of runs) {
-    size = sizeOf(look, run);
     const font = fontOf(look, run);
     let piece: Piece | null = null;
     for (const sign of run.text) {
       if (sign === '\n') {
-        close(size);
+        close(run);
         piece = null;
         continue;
       }
       const width = signWidth(sign, font) + spacing(look);
       if (line.width + width - spacing(look) > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
-        close(size);
+        close(run);
         piece = null;
       }
       if (!piece) {
@@ -140,29 +143,57 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
       piece.width += width;
       line.width += width;
       line.length++;
-      line.height = Math.max(line.height, Math.round(pitch || size * 1.5));
+      line.height = Math.max(line.height, pitchOf(look, run));
     }
   }
-  if (line.length > 0 || lines.length === 0 || runs.at(-1)?.text.endsWith('\n')) close(size);
+  if (line.length > 0 || lines.length === 0 || runs.at(-1)?.text.endsWith('\n')) close(runs.at(-1));
   for (const one of lines) one.width = Math.max(0, one.width - spacing(look));
   return lines;
 }
 
-/**
- * Makes one line fit a width: first the size shrinks to 70 % (never below what can be read), then the signs are condensed to 88 %,
- * at last the end is cut with "…". Gives the look, the condensing and the text to show.
- */
-export function fitLine(text: string, look: TextLook, max: number): { look: TextLook; condense: number; text: string } {
-  let width = textWidth(text, look);
-  if (width <= max) return { look, condense: 1, text };
-  const smaller = { ...look, size: shrunkSize(sizeOf(look), width, max, look.exact), exact: true };
-  width = textWidth(text, smaller);
-  if (width <= max) return { look: smaller, condense: 1, text };
-  const condense = Math.max(0.88, max / width);
-  const signs = [...text];
-  while (textWidth(text, smaller) * condense > max + 0.5 && signs.length > 1) {
-    signs.pop();
-    text = `${signs.join('')}…`;
+/** Running text that is too high for its place shrinks and closes up, as far as it can be read. */
+export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, height: number): { look: TextLook; lines: Line[] } {
+  const lines = breakLines(runs, look, width);
+  const full = heightOf(lines);
+  if (full <= height) return { look, lines };
+  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, height, look.exact);
+  const size = shrunk();
+  const smaller = { ...look, size, pitch: Math.min(lines[0].height, size * 1.25), exact: true };
+  const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
+  return { look: smaller, lines: breakLines(small, smaller, width) };
+}
+
+/** The first signs of a line, with "…" behind them. */
+function cutLine(runs: readonly TextRun[], count: number): TextRun[] {
+  const kept: TextRun[] = [];
+  for (const run of runs) {
+    const signs = [...run.text];
+    const isLast = signs.length >= count;
+    kept.push({ ...run, text: isLast ? `${signs.slice(0, count).join('')}…` : run.text });
+    if (isLast) break;
+    count -= signs.length;
   }
-  return { look: smaller, condense, text };
+  return kept;
+}
+
+/**
+ * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %, at last the
+ * end is cut with "…". Gives the look, the condensing and the runs to show.
+ */
+export function fitLine(
+  runs: readonly TextRun[],
+  look: TextLook,
+  max: number,
+): { look: TextLook; condense: number; runs: readonly TextRun[] } {
+  const { width: full, height: pitch } = breakLines(runs, look)[0];
+  if (full <= max) return { look, condense: 1, runs };
+  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, max, look.exact);
+  const smaller = { ...look, size: shrunk(), pitch, exact: true };
+  const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
+  const width = breakLines(small, smaller)[0].width;
+  const condense = Math.min(1, Math.max(0.88, max / width));
+  let shown: readonly TextRun[] = small;
+  let count = runs.reduce((all, run) => all + [...run.text].length, 0);
+  while (breakLines(shown, smaller)[0].width * condense > max + 0.5 && count > 1) shown = cutLine(small, --count);
+  return { look: smaller, condense, runs: shown };
 }

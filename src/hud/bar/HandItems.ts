@@ -23,7 +23,7 @@ interface HandItem {
 /** A round key with an item of the quick bar: a tap uses it. */
 class HandItemKey extends ItemRenderer<HandItem> {
   private readonly icon = new Image(null, 26, 26);
-  private readonly count = new Label({ size: 12, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center' });
+  private readonly count = new Label({ size: 12, exact: true, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center' });
   private readonly cooldown = new CooldownView(SIDE / 2 - 2);
 
   protected override createChildren(): void {

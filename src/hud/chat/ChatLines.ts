@@ -13,7 +13,7 @@ const NEAR_END = 30;
 function timeRow(time: number): Label {
   const date = new Date(time);
   const text = `${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
-  return new Label({ text, size: 11, color: '#9AA7A3', align: 'center' }).setSize(ROW_WIDTH, 16);
+  return new Label({ text, size: 11, color: '#9AA7A3', align: 'center' }).setSize(ROW_WIDTH, 22);
 }
 
 /** The lines of a channel, the newest at the lower end. Lines that stay are not drawn again. */

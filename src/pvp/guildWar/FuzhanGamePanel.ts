@@ -71,8 +71,8 @@ const head = (text: string, x: number, w: number, align: 'left' | 'center' | 'ri
 const lineUp = (x: number, cell: Part['cell']) =>
   ({
     ground: { kind: 'image', in: 'grp_main', source: 'ui:inset', at: [x, 338], w: 368, h: 98 },
-    side: { in: 'grp_main', at: [x + 10, 341], w: 348, size: 13, wrap: true, pitch: 16 },
-    list: { kind: 'list', in: 'grp_main', at: [x + 6, 375], cell, layout: horizontal({ gap: 1 }) },
+    side: { in: 'grp_main', at: [x + 10, 341], w: 348, size: 13 },
+    list: { kind: 'list', in: 'grp_main', at: [x + 6, 363], cell, layout: horizontal({ gap: 1 }) },
   }) as const satisfies Record<string, Part>;
 const [own, enemy] = [lineUp(0, FuzhanTeamRender1), lineUp(376, FuzhanTeamRender)];
 
@@ -284,7 +284,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
   private showLineUps(): void {
     const { serverWar: war } = gd;
     const side = (sid = 0, server = '', guild = ''): string =>
-      guild && `${Html.str(Html.esc(`S${sid}.${server}`), ORANGE)}\n${Html.esc(guild)}`;
+      guild && `${Html.str(Html.esc(`S${sid}.${server}`), ORANGE)} ${Html.esc(guild)}`;
     this.txt_own.runs = Html.toEle(side(war.lastMineSeverSid, war.lastMineServerName, war.lastMineUnionName));
     this.txt_enemy.runs = Html.toEle(side(war.lastEnemySeverSid, war.lastEnemyServerName, war.lastEnemyUnionName));
     this.list_own.data = war.lastMineTeam;

@@ -89,14 +89,14 @@ export class FuzhanRankRender extends withSkin(
   ItemRenderer<GroupPlace>,
   skin('FuzhanRankRenderSkin', {
     w: 288,
-    h: 32,
+    h: 44,
     parts: {
-      img_ground: { source: 'ui:plate', w: 288, h: 32 },
-      img_rank: { at: [9, 3], w: 26, h: 26 },
-      txt_rank: { at: [6, 0], w: 32, h: 32, size: 15, font: 'title', align: 'center', valign: 'middle' },
-      txt_name: { at: [46, 0], w: 136, size: 13, color: '#F4EAD3', wrap: true, pitch: 15 },
-      txt_count: { at: [184, 0], w: 44, h: 32, align: 'center', valign: 'middle' },
-      txt_score: { at: [230, 0], w: 48, h: 32, size: 15, color: '#F4C566', align: 'right', valign: 'middle', fit: true },
+      img_ground: { source: 'ui:plate', w: 288, h: 44 },
+      img_rank: { at: [9, 9], w: 26, h: 26 },
+      txt_rank: { at: [6, 0], w: 32, h: 44, size: 15, font: 'title', align: 'center', valign: 'middle' },
+      txt_name: { at: [46, 0], w: 136, h: 44, size: 13, color: '#F4EAD3', valign: 'middle', pitch: 16 },
+      txt_count: { at: [184, 0], w: 44, h: 44, align: 'center', valign: 'middle' },
+      txt_score: { at: [230, 0], w: 48, h: 44, size: 15, color: '#F4C566', align: 'right', valign: 'middle', fit: true },
     },
   }),
 ) {

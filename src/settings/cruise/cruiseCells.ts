@@ -10,7 +10,7 @@ const XunHangItemSkin = skin('XunHangItemSkin', {
   h: 40,
   parts: {
     img_ground: { source: 'ui:plate', w: 176, h: 40 },
-    txt_name: { at: [12, 0], w: 120, h: 40, valign: 'middle', fit: true },
+    txt_name: { at: [8, 0], w: 130, h: 40, valign: 'middle', fit: true },
     btn_remove: { look: 'minus', at: [138, 5], w: 30, h: 30 },
   },
 });
@@ -39,8 +39,8 @@ const XunHangSetRenderSkin = skin('XunHangSetRenderSkin', {
   parts: {
     img_ground: { source: 'ui:plate', w: 204, h: 44 },
     img_check: { at: [12, 10], w: 24, h: 24 },
-    txt_name: { at: [46, 0], w: 116, h: 44, valign: 'middle', fit: true, size: 15 },
-    img_tuijian: { source: 'ui:tag', at: [160, 2], w: 42, h: 18 },
+    txt_name: { at: [42, 0], w: 156, h: 44, valign: 'middle', size: 15 },
+    img_tuijian: { source: 'ui:tag', at: [160, 0], w: 42, h: 14 },
   },
 });
 
