@@ -3,6 +3,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import { usePainter } from '../engine/Image';
 import { fontArrived } from '../engine/Label';
 import { remeasure, typography } from '../engine/text';
+import { withPlace } from './elements/stages';
 import { FONT, type FontSet, loadFonts } from './fonts';
 import { tone } from './palette';
 import { picture } from './picture';
@@ -18,7 +19,14 @@ function placeOf(image: DisplayObject): string {
 
 /** Gives the engine the look of the game: pictures by name, fonts and tones. */
 export function installLook(): void {
-  usePainter((name, w, h, words, image) => picture(name === 'ui:stage' ? `ui:stage.${placeOf(image)}` : name, w, h, words));
+  usePainter((name, w, h, words, image) =>
+    picture(
+      withPlace(name, () => placeOf(image)),
+      w,
+      h,
+      words,
+    ),
+  );
   Object.assign(typography, { fonts: FONT, tone });
 }
 

@@ -27,8 +27,10 @@ const STAND = 99;
 const HEADS = 10;
 /** Figures in windows are painted so much larger than in the world. */
 const PORTRAIT = 2;
-/** How far down the feet stand. */
+/** How far down the feet stand, and how far the name reaches. */
 const GROUND = 0.83;
+const TITLE = 34;
+const SMALL = 200;
 
 /** The name of a monster, as the present build may show it. */
 export function nameOf(monsterId: number): string {
@@ -84,7 +86,7 @@ export class BossFigure extends Component {
 
   private setTitle(name: string): void {
     this.title.text = name;
-    this.title.setPosition(8, 12).setSize(this.width - 16, 22);
+    this.title.setPosition(8, this.height < SMALL ? 6 : 12).setSize(this.width - 16, 22);
   }
 
   /** Turned to its best side, as large as its home has room. */
@@ -97,7 +99,7 @@ export class BossFigure extends Component {
       x: w / 2,
       y: h * GROUND,
       w: w * 0.78,
-      h: h * 0.83 - bandsOf(h).top * 1.3,
+      h: h * GROUND - Math.max(TITLE, bandsOf(h).top * 1.3),
     });
     Object.assign(this.figure, { x: pose.x, y: pose.y });
     this.figure.init2(this.holder, model, STAND, SIDE[kind], pose.size / PORTRAIT, { name });

@@ -1,7 +1,7 @@
 import type { Cell } from '../config/cm';
 import { type Part, skin, withSkin } from '../engine/skin';
 import { CommonUtils } from '../util/CommonUtils';
-import { COST, costLine, PAGE, STAGE, slots } from './growthSlots';
+import { COST, costLine, PAGE, STAGE, SUBJECT, slots, titleLine } from './growthSlots';
 import { UIEffect } from './marks';
 import { ShownEffect } from './ShownEffect';
 import { UIBase } from './UIBase';
@@ -9,10 +9,9 @@ import { UIBase } from './UIBase';
 /** What pages have that raise a single thing: its picture on the left, its present and next level on the right, cost and button. */
 export const growthParts = {
   img_stage: slots.stage,
-  img_picture: { at: [115, 130], w: 120, h: 120, touch: false },
+  img_picture: SUBJECT,
   grp_eff: { ...STAGE, touch: false },
   txt_title: slots.title,
-  txt_rank: { at: [0, 50], w: STAGE.w, align: 'center', style: 'strong', stroke: 1.5 },
   img_side: slots.side,
   txt_now: slots.nowHeading,
   txt_attr1: slots.now,
@@ -47,7 +46,7 @@ export interface GrowthView {
 /** Raises a single thing level by level. */
 export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
   /** Stands on the stage while the operator has no effect for the level. */
-  protected readonly picture: string = 'ui:icon:orb-wand:FFE066';
+  protected readonly picture: string = 'ui:subject:orb-wand:FFE066';
   protected shown!: ShownEffect;
 
   protected override myCreated(): void {
@@ -57,8 +56,7 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
   }
 
   protected tell({ title, rank, now, next, cost, note = '', effect = 0, canRise }: GrowthView): void {
-    this.txt_title.text = title;
-    this.txt_rank.text = rank;
+    this.txt_title.text = titleLine(title, rank);
     this.txt_attr1.html = now;
     this.txt_attr2.html = next;
     this.txt_wjh.visible = !now;

@@ -26,6 +26,10 @@ export const slots = {
   rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },
   button: { kind: 'button', at: [484, 432], look: 'main', text: '升 级', w: 120 },
 } as const satisfies Record<string, Part>;
+/** What stands on the picture while the operator has no effect for it. */
+export const SUBJECT = { at: [(STAGE.w - 160) / 2, 108], w: 160, h: 160, touch: false } as const;
+/** A thing and how far it has come, in one line. */
+export const titleLine = (title: string, rank: string): string => [title, rank].filter(Boolean).join(' · ');
 /** The cost line. */
 export const COST = { x: 0, y: 438 };
 /** What a step costs, side by side; nothing for a free one. */

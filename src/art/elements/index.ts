@@ -6,14 +6,15 @@ import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
+import { card } from './cards';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { emoji } from './emoji';
-import { head } from './heads';
+import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { danger, person, portrait, ring, scene, screen, valley } from './scenes';
-import { stageOfAddress } from './stages';
+import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
 import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
@@ -58,8 +59,10 @@ const ENDS = [14, 0, 14, 0] as const;
  * | tip.Q | a tooltip, its head lit by the quality Q |
  * | toast | the band of a notice line |
  * | backdrop | the shade behind a dialog |
- * | stage.PLACE, stage.PLACE:ICON | the picture area of a window: a place, with a silhouette in front. Without a place it follows from the window or the silhouette |
- * | head:NAME:MODEL | the head of a creature in its ring |
+ * | stage.PLACE, .PLACE:ICON, .PLACE:far | the picture area of a window: a place, alone, with a silhouette in front, or behind many cells. Without a place it follows from the window or the silhouette |
+ * | card.PLACE.off, .on, .closed, with :CREATURE:FOOT | a way into something: a place, who lives there, and a dark foot of that height for words |
+ * | subject:ICON, :COLOR | the silhouette of what a page is about, on a shade of its own |
+ * | head:NAME:MODEL, creature:, home: | the head of a creature in its ring, the whole of it on its shadow, and the same where it lives |
  * | valley | a map on which places and words stand |
  * | close | the disc that closes a window |
  * | tab.on, .off | a tab at the side of a window, 46 x 84 |
@@ -119,6 +122,12 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   backdrop: { size: [8, 8], slice: [2, 2, 2, 2], paint: (g, { w, h }) => box(g, 0, 0, w, h, 'rgba(6,10,13,.5)') },
   valley: { size: [430, 250], pad: 2, paint: (g, { w, h }) => valley(g, w, h) },
   stage: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => stageOfAddress(g, w, h, args) },
+  card: { size: [146, 184], pad: 14, paint: (g, { w, h, args }) => card(g, w, h, args) },
+  subject: {
+    size: [160, 160],
+    pad: 70,
+    paint: (g, { w, h, args }) => subject(g, w / 2, h / 2, Math.min(w, h), iconOf(args[0]), colorOf(args[1], COLORS.lamp0)),
+  },
 
   close: { size: [40, 40], pad: 8, paint: (g, { w, h }) => close(g, w, h) },
   tab: { size: [46, 84], pad: 10, worded: true, paint: wordedTab },
@@ -191,6 +200,8 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   strip: { size: [8, 29], paint: (g, { w, h }) => strip(g, w, h) },
 
   head: { size: [52, 52], pad: 14, paint: (g, { w, h, args }) => head(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
+  creature: { size: [160, 160], pad: 12, paint: (g, { w, h, args }) => creature(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
+  home: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => home(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
   face: { size: [56, 56], pad: 2, paint: (g, { w, h, args }) => portrait(g, w, h, careerOf(args[0]), sexOf(args)) },
   person: { size: [180, 240], paint: (g, { w, h, args }) => person(g, w, h, careerOf(args[0]), sexOf(args)) },
   emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },

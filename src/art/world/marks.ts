@@ -2,7 +2,6 @@ import type { Canvas } from '../brush';
 import { glow, grad, line } from '../brush';
 import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
-import { sigil } from './effects/light';
 import { INK, oval, TAU } from './parts';
 
 /** What lies on the ground below figures and things. The middle of each picture belongs on the foot point, but for the drop light. */
@@ -24,12 +23,11 @@ export const shadow = (): Painting => mark('shadow', 40, 18, g => oval(g, 0, 0, 
 /** The own character stands in the light of a lamp. */
 export const ownLight = (): Painting => mark('own-light', 92, 42, g => glow(g, 0, 0, 46, COLORS.lamp0, 0.7, 0.45));
 
-/** On it a figure poses in a window. */
-export const poseRing = (): Painting =>
-  mark('pose-ring', 256, 92, g => {
-    oval(g, 0, 0, 46, 16, 'rgba(10,18,24,.5)');
-    g.scale(1, 0.35);
-    sigil(g, 0, 0, 98, 0.1, '#FFE9A8', 1.3);
+/** In it a figure poses in a window. */
+export const poseLight = (): Painting =>
+  mark('pose-light', 256, 92, g => {
+    glow(g, 0, 0, 118, '#FFE0A0', 0.34, 0.32);
+    oval(g, 0, 2, 58, 16, 'rgba(6,10,14,.5)');
   });
 
 /** Around the feet of the one who is attacked. */

@@ -40,14 +40,11 @@ export function gainsOf({ config, lid }: ShenbingGridData): string[] {
   return [String(config?.[Item.attributes] ?? ''), level > 0 ? gd.shenbing.getStrengAttr(level) : ''];
 }
 
-/** Stand for the weapons that the operator has no pictures of, in their order. */
-const BEASTS = ['dragon-head', 'tiger-head', 'eagle-head', 'sea-turtle', 'horse-head', 'double-dragon', 'fox-head', 'wolf-head'];
-
-const pictureOr = (file: string, weapon: number, colors: string): string =>
-  addresses.of(file) ? file : `ui:icon:${BEASTS[(weapon - 1) % BEASTS.length]}:${colors}`;
-export const weaponIcon = (weapon: number): string => pictureOr(`ws_${weapon}`, weapon, 'FFF0C4:D08F32');
-/** The large picture stands before the moon. */
-export const weaponPicture = (weapon: number): string => pictureOr(`ss_${weapon}a`, weapon, 'F08A45:8F2A20');
+/** The operator's picture, else the beast that the weapon is called after. */
+const pictureOr = (file: string, weapon: number, drawn: 'head' | 'creature'): string =>
+  addresses.of(file) ? file : `ui:${drawn}:${cm.shenbing[weapon]?.group ?? ''}:${weapon}`;
+export const weaponIcon = (weapon: number): string => pictureOr(`ws_${weapon}`, weapon, 'head');
+export const weaponPicture = (weapon: number): string => pictureOr(`ss_${weapon}a`, weapon, 'creature');
 
 /** The icon of a suit skill. */
 export function suitIcon(suit: number): string | null {

@@ -43,7 +43,7 @@ function levelText(row: HunzhuRow | undefined, now: boolean): string {
 
 /** Spirit gathering: one track, ten levels a stage. */
 export class JuLingPanel extends withSkin(GrowthPage, JuLingSkin) {
-  protected override readonly picture = 'ui:icon:soul:7FDCC0';
+  protected override readonly picture = 'ui:subject:soul:7FDCC0';
 
   protected override myCreated(): void {
     super.myCreated();

@@ -60,11 +60,11 @@ it('turns the stars one place at a time and raises the one in front', () => {
   game.tap(page.btn_left);
   game.tap(page.btn_left);
   game.pass(500);
-  expect([page.txt_title.text, page.btn_up.visible]).toEqual(['玉衡', false]);
+  expect([page.txt_title.text, page.btn_up.visible]).toEqual(['玉衡 · 0星', false]);
   game.tap(page.btn_right);
   game.pass(500);
   gd.fashen.updateFsData({ type: 9, rank: 1, star: 1, huanhuaId: 0 });
-  expect([sent, page.txt_rank.text, page.txt_full.visible]).toEqual([[9], '1星', true]);
+  expect([sent, page.txt_title.text, page.txt_full.visible]).toEqual([[9], '天枢 · 1星', true]);
 });
 
 it('celebrates a level of spirit gathering that was gained, not the one it opens with', () => {

@@ -27,7 +27,7 @@ const GAIN = 50;
 
 /** Infuses the one ring that takes it, rank by rank. */
 export class ZhuLingPanel extends GrowthPage {
-  protected override readonly picture = 'ui:icon:diamond-ring:FFE066';
+  protected override readonly picture = 'ui:subject:diamond-ring:FFE066';
 
   protected override myCreated(): void {
     super.myCreated();

@@ -6,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { List } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { SUBJECT } from '../../ui/growthSlots';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { TextPanel } from '../../ui/TextPanel';
@@ -26,8 +27,8 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
   w: 604,
   h: 484,
   parts: {
-    img_stage: { source: 'ui:stage', w: 350, h: 404, touch: false },
-    img_sword: { at: [115, 110], source: 'ui:icon:ancient-sword:FFE066', w: 120, h: 120, touch: false },
+    img_stage: { source: 'ui:stage:far', w: 350, h: 404, touch: false },
+    img_sword: { ...SUBJECT, source: 'ui:subject:ancient-sword:FFE066' },
     grp_eff: { w: 350, h: 404, touch: false },
     list_sides: { at: [10, 18], cell: GuJianEquipRender, layout: places(SIDES) },
     list_below: { at: [107, 314], cell: GuJianEquipRender, layout: horizontal({ gap: 16 }) },

@@ -22,7 +22,6 @@ const TOP = 58;
 const STAGE = { w: 350, h: 342 };
 /** Ten parts on both sides of the beast. */
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, 8 + (i % 5) * 66] as const);
-const PICTURES = ['dragon-head', 'tiger-head', 'feathered-wing', 'sea-turtle'];
 
 /** A rank is told as a level here, and the name beside the list. */
 class ShengShouEquipItem extends ThorEquipItem {
@@ -40,7 +39,6 @@ const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
   parts: {
     itemList: { kind: 'list', cell: SideTab, layout: horizontal({ gap: 8 }) },
     img_stage: { ...slots.stage, at: [0, TOP], ...STAGE },
-    img_beast: { at: [115, TOP + 110], w: 120, h: 120, touch: false },
     grp_eff: { at: [0, TOP], ...STAGE, touch: false },
     list_parts: { at: [0, TOP], cell: ShengShouEquipItem, layout: places(SIDES) },
     btn_suit: { at: [123, TOP + 294], look: 'quiet', text: '套装', w: 104, h: 36 },
@@ -118,8 +116,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
 
   private showBeast(): void {
     const { index = 0 } = this.beast ?? {};
-    this.img_beast.source = `ui:icon:${PICTURES[index]}:FFE066`;
-    this.img_beast.visible = !this.clip.show(`shengshou${index}`);
+    this.img_stage.source = this.clip.show(`shengshou${index}`) ? 'ui:stage' : `ui:home:${gd.boss.ssNames[index]}`;
     this.showParts();
   }
   private showParts(): void {

@@ -26,7 +26,7 @@ export const X = 376;
 const lines = { w: 214, pitch: 21, size: 14, wrap: true } as const;
 
 export const thorParts = {
-  img_stage: { source: 'ui:stage', w: 350, h: 404, touch: false },
+  img_stage: { source: 'ui:stage:far', w: 350, h: 404, touch: false },
   group_eff: { w: 350, h: 404, touch: false },
   list_parts: { at: [0, 8], cell: ThorEquipItem, layout: places(SIDES) },
   btn_question: { at: [160, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 30, h: 30, visible: false },

@@ -18,7 +18,8 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
     img_ground: { at: [10, 0], source: 'ui:disc.off', w: 56, h: 56 },
     img_sel: { at: [6, -4], source: 'ui:select', w: 64, h: 64, visible: false },
     bit_icon: { at: [19, 9], w: 38, h: 38 },
-    lab_lv: { at: [40, 36], w: 34, align: 'right', size: 13, stroke: 1.5, color: '#62E06A' },
+    img_lv: { at: [14, 40], source: 'ui:plate', w: 48, h: 18 },
+    lab_lv: { at: [14, 40], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
     txt_desc: { at: [0, 58], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
     bit_hint: { at: [56, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
@@ -38,6 +39,7 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     this.txt_desc.color = getCol(info ? 36 : 46);
     this.txt_desc.text = row?.name;
     this.lab_lv.text = info ? this.rankText(data) : '';
+    this.img_lv.visible = !!info;
     this.bit_hint.visible = bshow;
   }
   protected rankText({ info }: PartRecord): string {

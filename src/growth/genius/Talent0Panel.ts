@@ -76,11 +76,12 @@ const SIDE = 400;
 const Talent0PanelSkin = skin('Talent0PanelSkin', {
   ...PAGE,
   parts: {
-    img_stage: { ...slots.stage, w: 386, h: PAGE.h },
+    img_stage: { ...slots.stage, source: 'ui:stage:far', w: 386, h: PAGE.h },
     scro_tree: { at: [5, 5], w: TREE.w, h: PAGE.h - 10 },
     grp_tree: { in: 'scro_tree', ...TREE },
     grp_lines: { in: 'grp_tree', ...TREE, touch: false },
     list_nodes: { in: 'grp_tree', ...TREE, cell: GeniusNode, layout: places(PLACES.map(([x, y]) => [x - LEFT, y] as const)) },
+    img_more: { at: [180, PAGE.h - 26], source: 'ui:arrow.down', w: 26, h: 20, touch: false },
     img_side: { ...slots.side, at: [SIDE - 6, 0], w: 210, h: 330 },
     btn_question: { at: [SIDE + 162, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
     talentLv: { kind: 'label', at: [SIDE + 8, 14], style: 'heading' },
@@ -117,6 +118,9 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
       this.lines.push(line);
     }
     this.list_nodes.selectable = false;
+    this.listen(this.scro_tree, 'scrollEnd', () => {
+      this.img_more.visible = this.scro_tree.scrollV < this.scro_tree.maxV;
+    });
     this.expGroup.touchArea = true;
     this.listen(this.list_nodes, 'itemTap', ({ item }) => uim.showOrHide(Ui.node, new UIData(item)));
     this.listen(this.expGroup, 'begin', () => this.hold());

@@ -5,7 +5,7 @@ import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
-import { COST, costLine, numbered, PAGE, STAGE, slots } from '../../ui/growthSlots';
+import { COST, costLine, numbered, PAGE, STAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 import { ShownClip } from '../../ui/ShownClip';
 import { ShownEffect } from '../../ui/ShownEffect';
@@ -32,7 +32,7 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
   ...PAGE,
   parts: {
     img_stage: slots.stage,
-    img_drum: { source: 'ui:icon:drum:FFE066', at: [115, 140], w: 120, h: 120, touch: false },
+    img_drum: { ...SUBJECT, source: 'ui:subject:drum:FFE066' },
     grp_eff: { ...STAGE, touch: false },
     txt_stage: { ...slots.title, size: 24 },
     ...numbered('dim_', TEN, i => ({ ...star(i), source: 'fb_star_1' })),

@@ -25,9 +25,9 @@ declare module '../../config/rows' {
 
 /** The treasures: the first of their four slots, and what stands for them while the operator has no effect. */
 const TREASURES = {
-  1: { slot: 3017, picture: 'ui:icon:shinto-shrine-mirror:FFE066' },
-  2: { slot: 3021, picture: 'ui:icon:dragon-orb:74D6F5' },
-  3: { slot: 3025, picture: 'ui:icon:paper-lantern:FF9A4A' },
+  1: { slot: 3017, picture: 'ui:subject:shinto-shrine-mirror:FFE066' },
+  2: { slot: 3021, picture: 'ui:subject:dragon-orb:74D6F5' },
+  3: { slot: 3025, picture: 'ui:subject:paper-lantern:FF9A4A' },
 } as const;
 type Treasure = keyof typeof TREASURES;
 const TYPES = [1, 2, 3] as const;
@@ -45,9 +45,8 @@ const NewFabaoPanelSkin = skin('NewFabaoPanelSkin', {
     ...growthParts,
     ...numbered('btn', TYPES, type => ({ kind: 'radio', at: [(type - 1) * 118, 0], look: 'topTabWide', w: 114, value: type })),
     img_stage: { ...growthParts.img_stage, at: [0, TOP], ...STAGE },
-    img_picture: { ...growthParts.img_picture, at: [115, TOP + 76] },
+    img_picture: { ...growthParts.img_picture, at: [105, TOP + 80], w: 140, h: 140 },
     txt_title: { ...growthParts.txt_title, at: [0, TOP + 14] },
-    txt_rank: { ...growthParts.txt_rank, at: [0, TOP + 46] },
     ...numbered('xian', THREADS, at => ({ kind: 'image', at: [32 + at * PITCH, TOP + 249], w: PITCH - 14, h: 4 })),
     ...numbered('hollow', POINTS, at => ({ kind: 'image', at: [12 + at * PITCH, TOP + 241], source: 'ui:lamp.off', w: 20, h: 20 })),
     ...numbered('dian', POINTS, at => ({ kind: 'image', at: [12 + at * PITCH, TOP + 241], source: 'ui:lamp.on', w: 20, h: 20 })),

@@ -6,11 +6,11 @@ import { PAGE } from '../../ui/growthSlots';
 import { pictureCell } from '../../ui/pictureCell';
 import { playOnce } from '../../util/NameMovieClip';
 import { TrackPage, trackParts } from './TrackPage';
-import { TRACK } from './trackTable';
+import { TRACK, TRACKS } from './trackTable';
 
 const JingMaiPanelSkin = skin('JingMaiPanelSkin', {
   ...PAGE,
-  parts: { ...trackParts, list_signs: { at: [115, 48], cell: pictureCell(40), layout: horizontal({ gap: 0 }), touch: false } },
+  parts: { ...trackParts, list_signs: { at: [115, 56], cell: pictureCell(40), layout: horizontal({ gap: 0 }), touch: false } },
 });
 
 const TEN = 10;
@@ -39,7 +39,7 @@ export class JingMaiPanel extends withSkin(TrackPage, JingMaiPanelSkin) {
     const signs = stageSigns(gd.fashen.jmrank);
     const hasSigns = signs.every(name => addresses.of(name));
     this.list_signs.data = hasSigns ? signs : [];
-    if (hasSigns) this.txt_rank.text = '';
+    if (hasSigns) this.txt_title.text = TRACKS[this.FsType].title;
     if (this.level > before) this.celebrateLevel();
   }
 

@@ -39,8 +39,9 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    const { picture } = TRACKS[this.FsType];
-    this.img_picture.source = picture && `ui:icon:${picture}`;
+    const { picture, place } = TRACKS[this.FsType];
+    this.img_stage.source = `ui:stage.${place}`;
+    this.img_picture.source = picture && `ui:subject:${picture}`;
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_up);
   }
   override refr(): void {

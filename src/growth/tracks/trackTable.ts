@@ -18,6 +18,8 @@ export type TrackType = (typeof TRACK)[keyof typeof TRACK];
 
 export interface TrackLook {
   title: string;
+  /** Where the picture is set. */
+  place: string;
   /** Stands on the stage while the operator has no effect for the level. */
   picture: string;
   /** The progress in words, below the title. */
@@ -46,35 +48,51 @@ const HIGHEST = '当前已提升至最大等级';
 
 /** The growth tracks that a page of its own raises level by level. */
 export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
-  [TRACK.guard]: { title: '斗气', picture: 'magic-shield:74D6F5', rank: byLevel, paysBound: true },
+  [TRACK.guard]: { title: '斗气', place: 'valley', picture: 'magic-shield:74D6F5', rank: byLevel, paysBound: true },
   [TRACK.crown]: {
-    ...{ title: '飞剑', picture: 'shining-sword:FFE066', rank: inStage, marks: { ...fives, ...lamps } },
+    ...{ title: '飞剑', place: 'cliff', picture: 'shining-sword:FFE066', rank: inStage, marks: { ...fives, ...lamps } },
     ...{ hasMoreShares: true, paysBound: true, highest: HIGHEST },
   },
   [TRACK.pattern]: {
-    ...{ title: '龙珠', picture: 'dragon-orb:FF9A4A', rank: inStage, highest: HIGHEST, hasMoreShares: true, paysBound: true },
+    ...{
+      title: '龙珠',
+      place: 'nest',
+      picture: 'dragon-orb:FF9A4A',
+      rank: inStage,
+      highest: HIGHEST,
+      hasMoreShares: true,
+      paysBound: true,
+    },
     marks: { ...fives, ...lamps, on: { picture: 'y_circle', clip: 'eff_xianwei', scale: 0.65 } },
   },
   [TRACK.wings]: {
-    ...{ title: '战魂', picture: '', rank: row => (row?.group ? inStage(row) : '') },
+    ...{ title: '战魂', place: 'clouds', picture: '', rank: row => (row?.group ? inStage(row) : '') },
     marks: { count: STAGE, lit: ofTen, ...stars },
   },
   [TRACK.meridians]: {
-    ...{ title: '经脉', picture: 'meditation:7FDCC0', rank: () => `${gd.fashen.jmrank}阶` },
+    ...{ title: '经脉', place: 'valley', picture: 'meditation:7FDCC0', rank: () => `${gd.fashen.jmrank}阶` },
     marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'bally2' } },
   },
-  [TRACK.formation]: { title: '剑魂', picture: 'sword-array:74D6F5', rank: byLevel },
-  [TRACK.holySword]: { title: '圣剑', picture: 'ancient-sword:FFE066', rank: byLevel, paysBound: true },
+  [TRACK.formation]: { title: '剑魂', place: 'cliff', picture: 'sword-array:74D6F5', rank: byLevel },
+  [TRACK.holySword]: { title: '圣剑', place: 'cliff', picture: 'ancient-sword:FFE066', rank: byLevel, paysBound: true },
   [TRACK.bloodline]: {
-    ...{ title: '修罗血脉', picture: 'horned-skull:FF6A5E', rank: inStage, highest: HIGHEST, hasMoreShares: true, paysBound: true },
+    ...{
+      title: '修罗血脉',
+      place: 'volcano',
+      picture: 'horned-skull:FF6A5E',
+      rank: inStage,
+      highest: HIGHEST,
+      hasMoreShares: true,
+      paysBound: true,
+    },
     marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'mosheng_point_eff' } },
   },
   [TRACK.intent]: {
-    ...{ title: '剑意', picture: 'spinning-sword:E59BFF', rank: inStage },
+    ...{ title: '剑意', place: 'cliff', picture: 'spinning-sword:E59BFF', rank: inStage },
     marks: { count: STAGE, lit: ofTen, ...lamps },
   },
   [TRACK.soul]: {
-    ...{ title: '武魂', picture: 'soul:7FDCC0', rank: inStage },
+    ...{ title: '武魂', place: 'river', picture: 'soul:7FDCC0', rank: inStage },
     marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'wuhunEff' } },
   },
 };

@@ -5,7 +5,7 @@ import { splitCosts } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { FaqiModel } from '../../net/modules/FaqiModel';
-import { PAGE, STAGE, slots } from '../../ui/growthSlots';
+import { PAGE, STAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import { ShownClip } from '../../ui/ShownClip';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -32,7 +32,7 @@ export const FaqiPopSkin = skin('FaqiPopSkin', {
   ...PAGE,
   parts: {
     img_stage: { ...slots.stage, h: 330 },
-    img_picture: { at: [115, 100], w: 120, h: 120, touch: false },
+    img_picture: { ...SUBJECT, at: [SUBJECT.at[0], 84] },
     grp_eff: { w: STAGE.w, h: 330, touch: false },
     txt_title: slots.title,
     lab_rate: { at: [0, 262], w: STAGE.w, align: 'center', style: 'heading', stroke: 1.5 },
@@ -89,7 +89,7 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
     this.type = Number(this.opd?.args[0]) || 1;
     const { clip, at, picture } = ARTEFACTS[this.type]!;
     this.shown ??= new ShownClip(this, this.grp_eff, at);
-    this.img_picture.source = this.shown.show(clip) ? null : `ui:icon:${picture}:FFE066`;
+    this.img_picture.source = this.shown.show(clip) ? null : `ui:subject:${picture}:FFE066`;
     this.showTier();
   }
   override update(id: number, data?: unknown): void {

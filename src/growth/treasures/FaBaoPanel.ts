@@ -38,7 +38,7 @@ const FaBaoPanelSkin = skin('FaBaoPanelSkin', {
     list_items: { in: 'scro_items', cell: FaBaoItemRender, layout: vertical({ gap: 5 }) },
     img_stage: { at: [X, TOP], source: 'ui:stage', ...STAGE, touch: false },
     grp_eff: { at: [X, TOP], ...STAGE, touch: false },
-    img_picture: { at: [X + 112, TOP + 78], w: 120, h: 120, touch: false },
+    img_picture: { at: [X + 97, TOP + 64], w: 150, h: 150, touch: false },
     img_name: { at: [X + 72, TOP + 14], w: 200, h: 34, touch: false },
     list_stars: { at: [X + 22, TOP + 240], cell: pictureCell(26), layout: horizontal({ gap: 4 }), touch: false },
     btn_suit: { at: [X + STAGE.w - 72, TOP + 8], text: '套装', look: 'quiet', w: 64, h: 30 },
@@ -139,7 +139,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     const icon = String(treasure.icon ?? '');
     this.img_name.caption = treasure.name ?? '';
     this.img_name.source = pictureOr(String(now?.tabConfig ?? ''), PLATE, 'ui:title');
-    this.img_picture.source = this.shown.show(now?.showeffect ?? 0) ? null : `ui:icon:${icon}:FFE066`;
+    this.img_picture.source = this.shown.show(now?.showeffect ?? 0) ? null : `ui:subject:${icon}:FFE066`;
     this.showStars(level, rowsOf(levels).length - 1);
     this.showProgress(now);
     this.showBuffs(levels, level);

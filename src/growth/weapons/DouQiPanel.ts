@@ -31,7 +31,7 @@ const CHANGED = [14, 773];
 
 /** The sword soul: each stage opens when its condition holds. */
 export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
-  protected override readonly picture = 'ui:icon:rune-sword:E59BFF';
+  protected override readonly picture = 'ui:subject:rune-sword:E59BFF';
 
   protected override myCreated(): void {
     super.myCreated();

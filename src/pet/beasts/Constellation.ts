@@ -57,6 +57,9 @@ const STARS: readonly (readonly Point[])[] = [
 const DOT = 22;
 const THREAD = 3;
 
+/** They stand between the pieces of the beast. */
+const SIZE = 0.86;
+
 /** The ten stars of a beast, joined by threads: they light up one after the other. */
 export class Constellation {
   private readonly dots: Image[];
@@ -66,7 +69,7 @@ export class Constellation {
     readonly group: Group,
     beast: number,
   ) {
-    const points = STARS[beast] ?? [];
+    const points = (STARS[beast] ?? []).map(([x, y]): Point => [x * SIZE, y * SIZE]);
     this.lines = points.slice(1).map((to, i) => group.addChild(thread(points[i]!, to)));
     this.dots = points.map(([x, y]) => {
       group.addChild(new Image('ui:lamp.off', DOT, DOT)).setPosition(x, y);

@@ -12,7 +12,7 @@ const WarflagSkin = skin('WarflagSkin', {
   ...PAGE,
   parts: {
     img_stage: { source: 'ui:stage', ...STAGE, touch: false },
-    img_flag: { source: 'ui:icon:flying-flag:FFE066', at: [232, 120], w: 140, h: 140, touch: false },
+    img_flag: { source: 'ui:subject:flying-flag:FFE066', at: [222, 110], w: 160, h: 160, touch: false },
     txt_caption: { at: [0, 24], w: PAGE.w, align: 'center', style: 'heading', stroke: 1, text: '战旗阶数' },
     txt_level: { at: [0, 50], w: PAGE.w, align: 'center', size: 36, font: 'title', color: '#F4C566', stroke: 2 },
     ...numbered('img_star', TEN, i => ({ source: 'ui:star.on', at: [107 + i * 40, 322], w: 34, h: 34, touch: false })),

@@ -6,7 +6,7 @@ import { activityTimes, alerts, cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
-import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
+import { COST, costLine, PAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { buffIcon, buffWords } from '../../ui/tellText';
@@ -33,7 +33,7 @@ const ZlEquipSkin2 = skin('ZlEquipSkin2', {
   ...PAGE,
   parts: {
     ...levelParts,
-    img_spirit: { source: 'ui:icon:tiger-head:FFE066', at: [115, 140], w: 120, h: 120, touch: false },
+    img_spirit: { ...SUBJECT, source: 'ui:subject:tiger-head:FFE066' },
     img_left: { ...arrow, icon: 'ui:arrow.left', at: [92, 346] },
     img_right: { ...arrow, icon: 'ui:arrow.right', at: [214, 346] },
     lab_tip: { ...slots.title, at: [75, 44], w: 200, size: 14, font: undefined, fit: true },

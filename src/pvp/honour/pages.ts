@@ -15,6 +15,7 @@ const Rules = { honour: 1178, stronghold: 1187 } as const;
 export class KuafuHonourBattlePop extends MatchPage {
   protected override readonly battle: Battle = {
     title: '决战海岛',
+    place: 'pond',
     rules: Rules.honour,
     ranks: Ranks.honour,
     waits: () => gd.honourbattle.panelInfo?.matchState === QUEUED,
@@ -29,6 +30,7 @@ const inInstance = (): boolean => cm.map[gd.map.curMapId]?.duplicate === 1 || !!
 export class KuafuCaptureStrongholdPop extends MatchPage {
   protected override readonly battle: Battle = {
     title: '勇者峡谷',
+    place: 'cliff',
     rules: Rules.stronghold,
     ranks: Ranks.stronghold,
     waits: () => gd.honourbattle.qzjdmatchState === QUEUED,
@@ -47,6 +49,8 @@ export class KuafuCaptureStrongholdPop extends MatchPage {
 export class KuafuQXZLPop extends MatchPage {
   protected override readonly battle: Battle = {
     title: '群雄逐鹿',
+    place: 'camp',
+    ofGuilds: true,
     rules: 0,
     ranks: Ranks.guilds,
     waits: () => gd.honourbattle.qxzlMatchState === QUEUED,

@@ -1,4 +1,4 @@
-import { gd, uim } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
@@ -30,6 +30,8 @@ const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
 export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   protected override readonly battle: Battle = {
     title: '跨服争霸',
+    place: 'temple',
+    prizes: () => cm.pvpladderRankReward[1]?.item,
     rules: 1179,
     ranks: Ui.rewards,
     waits: () => gd.honourbattle.wzzbCountInfo?.matchState === QUEUED,

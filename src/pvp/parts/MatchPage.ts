@@ -1,19 +1,26 @@
+import type { Cell } from '../../config/cm';
 import { gd, uim } from '../../core/live';
+import { Image } from '../../engine/Image';
+import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { BagEquipRender48 } from '../../ui/item/cells';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, showRules } from '../../ui/words';
+import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 
 const STAGE = { w: 432, h: 300 } as const;
 export const button = (at: number, text: string) => ({ text, look: 'quiet', at: [94 * at, 436], w: 86 }) as const satisfies Part;
 
 export const matchParts = {
-  img_stage: { source: 'ui:stage', ...STAGE, touch: false },
+  img_stage: { ...STAGE, touch: false },
+  group_sides: { ...STAGE, touch: false },
   group_role: { ...STAGE, touch: false },
-  txt_big: { at: [16, 12], size: 27, font: 'title', color: '#FFF0C4', stroke: 1.5 },
-  txt_state: { at: [16, 52], size: 16, stroke: 1.2 },
+  txt_big: { at: [16, 10], size: 25, font: 'title', color: '#FFF0C4', stroke: 1.5 },
+  txt_state: { at: [16, 270], size: 16, stroke: 1.2 },
+  list_prizes: { at: [372, 62], cell: BagEquipRender48, layout: vertical({ gap: 6 }) },
   img_text: { source: 'ui:inset', at: [0, 310], w: 432, h: 108 },
   txt_facts: { at: [16, 322], w: 400, size: 15, wrap: true, pitch: 28 },
   btn_gz: button(0, '规则'),
@@ -24,6 +31,12 @@ export const matchParts = {
 /** A battle between servers that the player waits for. */
 export interface Battle {
   title: string;
+  /** Where it is fought. */
+  place: string;
+  /** Many guilds fight in place of two sides. */
+  ofGuilds?: boolean;
+  /** What the best one wins. */
+  prizes?(): Cell;
   /** The text with its rules, and the window with its ranking. */
   rules: number;
   ranks: number;
@@ -34,13 +47,34 @@ export interface Battle {
   facts(): string[];
 }
 
+const FEET = 250;
+/** Somebody of the look of a career, so high, on the own side or on the other one. */
+const fighter = (x: number, h: number, look: string, isRival: boolean): Image => {
+  const person = new Image(`ui:person:${look}`, h * 0.75, h);
+  person.scaleX = isRival ? -1 : 1;
+  return person.setPosition(x + (isRival ? 1 : -1) * person.width * 0.5, FEET - h * 0.96) as Image;
+};
+const banner = (x: number, h: number, color: string): Image =>
+  new Image(`ui:icon:flying-flag:${color}`, h, h).setPosition(x - h / 2, FEET - h) as Image;
+
+/** Who fights beside the player and against him. */
+const SIDES = () => [
+  ...[banner(70, 130, '4AA592'), banner(366, 130, 'CF4330')],
+  ...[fighter(84, 150, '3:2', false), fighter(352, 150, '2:2', true), fighter(276, 184, '1:1', true)],
+];
+const GUILDS = () =>
+  ['CF4330', '3C93C4', '4AA592', 'A45AC8', 'E07B2E'].map((color, at) => banner(68 + at * 74, 130 + (at % 2) * 30, color));
+
 /** The page of a battle: what it is, how far the player has come, and the way in. */
 export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, h: 484, parts: matchParts })) {
   protected readonly battle!: Battle;
 
   protected override myCreated(): void {
-    const { title, rules, ranks, waits, join } = this.battle;
-    new StandingFigure(this, this.group_role, STAGE.w / 2, 246).showWorn();
+    const { title, place, ofGuilds, prizes, rules, ranks, waits, join } = this.battle;
+    this.img_stage.source = `ui:stage.${place}`;
+    for (const part of ofGuilds ? GUILDS() : SIDES()) this.group_sides.addChild(part);
+    new StandingFigure(this, this.group_role, ofGuilds ? STAGE.w / 2 : 158, FEET).showWorn();
+    this.list_prizes.data = BoxUtil.getItemOrBox(prizes?.()).slice(0, 3);
     this.txt_big.text = title;
     this.addAutoEventListener(showRules(rules), this.btn_gz);
     this.addAutoEventListener(() => uim.showOrHide(ranks), this.btn_rank);

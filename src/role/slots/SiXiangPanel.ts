@@ -9,10 +9,10 @@ import { UIBase } from '../../ui/UIBase';
 
 /** Each symbol has a main slot and three more. */
 const SYMBOLS = [
-  { name: '青龙', icon: 'dragon-head', slots: [843, 831, 832, 833] },
-  { name: '白虎', icon: 'tiger-head', slots: [844, 834, 835, 836] },
-  { name: '朱雀', icon: 'eagle-head', slots: [845, 837, 838, 839] },
-  { name: '玄武', icon: 'sea-turtle', slots: [846, 840, 841, 842] },
+  { name: '青龙', slots: [843, 831, 832, 833] },
+  { name: '白虎', slots: [844, 834, 835, 836] },
+  { name: '朱雀', slots: [845, 837, 838, 839] },
+  { name: '玄武', slots: [846, 840, 841, 842] },
 ] as const;
 const SLOTS = SYMBOLS.flatMap(({ slots }) => [...slots]);
 
@@ -24,7 +24,7 @@ const cellAt = (i: number): [x: number, y: number] => {
   return [x + 16 + (i % 4) * 68, y + 162];
 };
 
-const stage = (symbol: number) => ({ source: `ui:stage:${SYMBOLS[symbol]!.icon}`, at: corner(symbol), ...CARD, touch: false }) as const;
+const stage = (symbol: number) => ({ source: `ui:home:${SYMBOLS[symbol]!.name}`, at: corner(symbol), ...CARD, touch: false }) as const;
 const title = (symbol: number) => {
   const [x, y] = corner(symbol);
   return { at: [x + 16, y + 12], style: 'heading', text: SYMBOLS[symbol]!.name, stroke: 1.5 } as const;

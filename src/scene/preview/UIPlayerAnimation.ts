@@ -1,4 +1,4 @@
-import { poseRing } from '../../art/world/marks';
+import { poseLight } from '../../art/world/marks';
 import { constants } from '../../core/constants';
 import { cm, type FrameMember, game, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
@@ -209,9 +209,9 @@ export class UIPlayerAnimation implements FrameMember {
   }
 
   private addModelBg(): void {
-    const ring = this.figure.addChildAt(new Image(pictureOf(poseRing())), 0);
-    ring.setPosition(FEET.x - ring.width / 2, FEET.y - ring.height / 2);
-    this.uiSkinsBg = ring;
+    const light = this.figure.addChildAt(new Image(pictureOf(poseLight())), 0);
+    light.setPosition(FEET.x - light.width / 2, FEET.y - light.height / 2);
+    this.uiSkinsBg = light;
   }
   removeModelBg(): void {
     this.uiSkinsBg?.dispose();
