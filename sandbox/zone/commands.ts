@@ -66,6 +66,13 @@ const COMMANDS: Record<string, Command> = {
       return `${name} spoke to ${names(zone.online)}`;
     },
   },
+  send: {
+    usage: 'send MESSAGE [JSON]      any message of the zone, such as send 8110 1',
+    run(zone, [message, ...record]) {
+      for (const player of zone.online) player.send(Number(message), record.length ? JSON.parse(record.join(' ')) : undefined);
+      return `sent ${message} to ${names(zone.online)}`;
+    },
+  },
   clock: {
     usage: 'clock +MINUTES           moves the zone clock on',
     run(zone, [minutes]) {

@@ -27,6 +27,14 @@ export const rankHandlers: Handlers = {
     const best = [...ranked].sort((a, b) => b.level - a.level || b.exp - a.exp).slice(0, MOST);
     player.send(26002, { rankType, rankDataBean: best.map(one => rankRecord(player, one)) });
   },
+  /** Takes another name. */
+  1012(player, [name]: [string]) {
+    const { characters } = player.zone;
+    if (!name.trim() || [...name].length > 7) return player.send(7002, '名字需要一到七个字');
+    if (characters.named(name)) return player.send(7002, '这个名字已经有人用了');
+    player.character.name = name;
+    player.send(1013, name);
+  },
   /** Looks at a role, also at one that isn't there. */
   6006(player, [id]: [number]) {
     const other = player.zone.characters.get(id);
@@ -34,6 +42,9 @@ export const rankHandlers: Handlers = {
     const { name, career, sex, level, looks = {} } = other;
     const skillInfo = skillsOf(player.zone.content, other).map(({ skillId, level }) => ({ skillId, level }));
     const unionName = guildOf(player.zone, id)?.name ?? '';
+    const levels = (raised: Record<number, number> = {}) =>
+      Object.entries(raised).map(([index, level]) => ({ index: Number(index), level }));
+    player.send(6011, { refineList: levels(other.forged?.refine), guanzhuList: levels(other.forged?.infusion) });
     player.send(6007, {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },

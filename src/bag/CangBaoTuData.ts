@@ -83,8 +83,8 @@ export class CangBaoTuData extends DataBase {
     return pick === Pick.dig;
   }
 
-  getReward(list: readonly { itemId: number; count: number }[]): void {
-    const lines = list.map(({ itemId, count }) => {
+  getReward(list: In<71022>): void {
+    const lines = present(list).map(({ itemId, count }) => {
       const row = cm.item[itemId];
       return `\n${Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0))}X${count}`;
     });

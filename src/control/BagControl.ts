@@ -61,6 +61,8 @@ export const BagControl = defineControl('BagControl', {
   10076: r => gd.bag.setQunXiongBagInfo(r),
   10075: r => gd.bag.updateQunXiongBagInfo(r),
   10078: r => gd.bag.setEquipBagInfo(r),
+  10090: r => gd.player.UpdateUsedAttrItemList(r),
+  10091: r => gd.player.UpdateAttrItemBySubtype(r),
   10200: r => gd.bag.setZhenYanInfo(r),
   10202: notifWith('bag', 1241),
   10203: r => gd.bag.setGuaGuaLeTotal(r),

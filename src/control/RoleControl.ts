@@ -142,6 +142,18 @@ function trial(record?: In<309003>): void {
 
 /** The role, its privileges and small records that are kept with it. */
 export const RoleControl = defineControl('RoleControl', {
+  1013: r => gd.player.changeRoleName(r),
+  8110: r => gd.player.getExpBuff(r),
+  22001: r => gd.hero.setInfo(r),
+  22004: r => gd.hero.updateFightstate(r),
+  22007: r => gd.hero.updateMsstate(r),
+  22009: r => gd.hero.setTotalPower(r.toNumber()),
+  22010: r => gd.hero.attributeChange(r),
+  22011: r => gd.hero.setExpLevelUID(r),
+  22012: r => gd.hero.updateReinInfo(r),
+  22013: r => gd.hero.setGodXuanEquipInfo(r),
+  22014: r => gd.hero.changeGodXuanEquip(r),
+  22015: r => gd.hero.updateEquipAnger(r),
   8001: r => gd.player.attributeChange(r),
   8002: baseInfo,
   8003: [r => gd.player.setExp(r), tellExperience],

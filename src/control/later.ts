@@ -21,16 +21,25 @@ export const BaoshiControl = defineControl('BaoshiControl', {
   351006: r => gd.baoshi.initOpenIngData(r),
   351007: r => gd.baoshi.changOpenIngData(r),
 });
-export const CangBaoTuControl = defineControl('CangBaoTuControl', {});
+export const CangBaoTuControl = defineControl('CangBaoTuControl', { 71022: r => gd.cangbaotu.getReward(r) });
 /** Looks whose answer no window waits for. */
 const { chat_menu, dfs, zbcb } = E_LookOtherPlayer_From;
 const NOBODY_WAITS: readonly (number | undefined)[] = [chat_menu, dfs, zbcb];
+/** How far another player's pieces were raised: comes before the record of the player. */
+function seenLevels({ pomoList, refineList, zhuhunList, shenzhuList, guanzhuList }: In<6011>): void {
+  gd.player.setotherPomoData(pomoList);
+  gd.forge.setOtherRefineInfo(refineList);
+  gd.forge.setOtherZhuhunData(zhuhunList);
+  gd.forge.setotherShenzhuData(shenzhuList);
+  gd.forge.dealOtherGuanZhuData(guanzhuList);
+}
 export const ChatControl = defineControl('ChatControl', {
   6001: r => gd.chat.onRecivedMsg(r),
   6002: r => gd.chat.onRecivedAnnouce(r),
   6004: r => gd.chat.removeMsg(r),
   6005: r => gd.chat.removeMsgByUid(r),
   6007: (view: In<6007>) => void (NOBODY_WAITS.includes(gd.chat.from) && gd.player.showOther(view)),
+  6011: seenLevels,
   6008: [r => void (gd.chat.nextMsgTime = r), notif('chat', 177)],
   6009: r => gd.chat.setPartner(r),
   6010: [r => void (gd.chat.partners = r), notif('chat', 165)],
@@ -54,8 +63,16 @@ export const FriendControl = defineControl('FriendControl', {
   349003: r => gd.friend.setList(r),
   349004: r => gd.friend.removeFrom(r),
 });
-export const GoalVipControl = defineControl('GoalVipControl', {});
-export const KuafuSbkControl = defineControl('KuafuSbkControl', {});
+export const GoalVipControl = defineControl('GoalVipControl', {
+  92012: r => gd.goalVipData.initData(r),
+  92014: r => gd.goalVipData.changeRewardState(r),
+  92015: r => gd.goalVipData.changeGoalInfo(r),
+});
+export const KuafuSbkControl = defineControl('KuafuSbkControl', {
+  84010: r => gd.kuafusbk.updateMapPanelInfo(r),
+  84011: r => gd.kuafusbk.updateScoreRankInfo(r),
+  84012: r => gd.kuafusbk.updatesbkPanelInfo(r),
+});
 export const OnlineControl = defineControl('OnlineControl', {});
 export const PlatFormControl = defineControl('PlatFormControl', {});
 export const ResolveControl = defineControl('ResolveControl', {});
@@ -75,4 +92,7 @@ export const TradeControl = defineControl('TradeControl', {
 });
 export const UpgradeControl = defineControl('UpgradeControl', {});
 export const YuShouPuControl = defineControl('YuShouPuControl', { 358001: r => gd.yabiao.setYspActive(r) });
-export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {});
+export const ZhuZaiEquipControl = defineControl('ZhuZaiEquipControl', {
+  13073: r => gd.player.setZhuZaiEquipInfo(r),
+  13074: r => gd.player.updateZhuZaiEquipInfo(r),
+});

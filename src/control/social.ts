@@ -105,5 +105,7 @@ export const FuliControl = defineControl('FuliControl', {
   1025: r => gd.fuli.changeInviteCode(r),
   1027: r => gd.fuli.changeNeedInviteCode(r),
   27009: r => gd.player.changeBindSJState(r),
+  27010: r => gd.player.changeSdState(r),
+  27011: r => gd.player.changeSCState(r),
   ...ignored(27006),
 });

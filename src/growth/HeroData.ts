@@ -1,11 +1,33 @@
+import { Capability } from '../core/Capability';
+import { cm, gd, sounds } from '../core/live';
+import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { EquipGridData } from '../data/EquipGridData';
+import { gainLines, showGains } from '../data/player/attributes';
+import { change, IMPROVED_BEST, putOrTakeOff } from '../data/player/equipment';
 import type { Long } from '../net/Long';
+import type { In } from '../net/records';
 
 declare module '../data/gd' {
   interface Gd {
     hero: HeroData;
   }
+}
+
+type Attributes = In<22010>['attr'];
+
+const Attribute = { hp: 1, attackSpeed: 11, mp: 36, inner: 117 } as const;
+const WEAPON = 1;
+const CLOTHES = 5;
+/** The extra value of a piece that holds its anger. */
+const ANGER = 9;
+const LEVEL_UP = 2002;
+const RISEN = 722;
+
+/** Another player's companion: its equipment and how far it was cast. */
+interface OtherHero {
+  godCastList?: readonly ({ type: number } | null)[];
+  equipItemBeanList?: readonly ({ subtype: number } | null)[];
 }
 
 /** The hero companion. */
@@ -52,7 +74,123 @@ export class HeroData extends DataBase {
   zhanlingTfDic: Record<number, number> = {};
   attackMonsterHurtAdd = 0;
   readonly HJSkillIDArr = [20407, 20402, 20403, 20402, 20405, 20404];
-  otherHero?: object; // the hero of another player who is looked at
   otherHeroShenZhuData: Record<number, object> = {};
   otherHeroEquip: Record<number, object> = {};
+  private viewed: OtherHero | null = null;
+
+  /** The companion of another player who is looked at. */
+  get otherHero(): OtherHero | null {
+    return this.viewed;
+  }
+  set otherHero(record: OtherHero | null) {
+    this.viewed = record;
+    this.otherHeroShenZhuData = Object.fromEntries(present(record?.godCastList).map(one => [one.type, one]));
+    this.otherHeroEquip = Object.fromEntries(present(record?.equipItemBeanList).map(one => [one.subtype, one]));
+  }
+
+  /** All of it, as it comes with the login. What it gained before isn't told. */
+  setInfo(record: In<22001>): void {
+    this.uid = record.heroId;
+    this.career = record.career;
+    this.sex = record.sex;
+    this.exp = record.exp;
+    this.level = record.level;
+    this.reinId = record.reinLevel;
+    this.reinLevel = cm.rein[record.reinLevel]?.reinLevel ?? 0;
+    this.titleId = record.titleId;
+    this.fashionId = record.fashionId;
+    this.fashionWing = record.fashionWingId;
+    this.footId = record.fashionFootMark;
+    this.weaponId = record.huanwu;
+    this.huiJiId = record.huiji;
+    this.takeAttributes(record.attr);
+    this.setPower(record.power.toNumber());
+    gd.player.sendNotif(RISEN);
+  }
+
+  /** Sets attributes and gives what each gained. */
+  private takeAttributes(attr: Attributes): [id: number, gain: number][] {
+    return (attr?.attributeType ?? []).map((id, at) => [id, this.changePropoty(id, attr?.attributeValue[at]?.toNumber() ?? 0)]);
+  }
+  attributeChange({ attr, power }: In<22010>): void {
+    if (!attr) return;
+    showGains(gainLines(this.takeAttributes(attr).filter(([id, gain]) => gain > 0 && cm.attribute_score[id]?.show)));
+    this.setPower(power.toNumber());
+  }
+  changePropoty(id: number, value: number): number {
+    const gain = value - (this.attribute[id] ?? 0);
+    this.attribute[id] = value;
+    if (id === Attribute.hp) this.hpMax = value;
+    if (id === Attribute.mp) this.mpMax = value;
+    if (id === Attribute.inner) this.innerMax = value;
+    if (id === Attribute.attackSpeed) this.attIntval = (1000 / (value + 1000)) * 1000;
+    return gain;
+  }
+  setPower(power: number): void {
+    this.power = power;
+  }
+  setTotalPower(power: number): void {
+    this.power = power;
+  }
+
+  setExp({ curExp }: { curExp: Long }): void {
+    this.exp = curExp;
+  }
+  setExpLevelUID({ levelPower, curExp, curLevel }: In<22011>): void {
+    this.levelNbvalue = levelPower;
+    this.exp = curExp;
+    const hasRisen = curLevel > this.level;
+    this.level = curLevel;
+    if (hasRisen) {
+      Capability.changeByLevel(curLevel);
+      sounds.playSound(LEVEL_UP);
+    }
+    gd.player.sendNotif(RISEN);
+  }
+  updateReinInfo({ cfgId, reinNum, fightValue }: In<22012>): void {
+    this.curRepair = reinNum;
+    this.reinPower = fightValue;
+    const hasRisen = this.reinId < cfgId;
+    this.reinId = cfgId;
+    this.reinLevel = cm.rein[cfgId]?.reinLevel ?? this.reinLevel;
+    if (hasRisen) this.sendNotif(RISEN);
+  }
+
+  updateFightstate({ fight, nextCanCallToFightTime }: In<22004>): void {
+    this.isNewFightstate = true;
+    this.fightstate = fight;
+    this.fighcd = nextCanCallToFightTime;
+    this.isCallHero = 1;
+  }
+  updateMsstate(state: number): void {
+    this.msstate = state;
+  }
+
+  getEquipByPos(slot: number): EquipGridData | undefined {
+    return this.equipInfo[slot];
+  }
+  setGodXuanEquipInfo(list: In<22013>): void {
+    putOrTakeOff(this.equipInfo, list, IMPROVED_BEST);
+  }
+  changeGodXuanEquip({ equipChange }: In<22014>): void {
+    change(this.equipInfo, equipChange, IMPROVED_BEST);
+    const itemAt = (slot: number): number => this.equipInfo[slot]?.itemId ?? 0;
+    this.sendNotif(293, { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
+  }
+  updateEquipAnger({ index, curAnger }: In<22015>): void {
+    const { extraType, extraValue } = this.equipInfo[index] ?? {};
+    if (!extraType || !extraValue) return;
+    const at = extraType.indexOf(ANGER);
+    if (at < 0) extraType.push(ANGER);
+    extraValue[at < 0 ? extraType.length - 1 : at] = curAnger;
+  }
+
+  /** The companion's pieces can't reach nirvana, and it has no artefacts of its own. */
+  checkArmNiepanUp(_piece?: unknown): boolean {
+    return false;
+  }
+  setShenQiEquip(_record: unknown): void {}
+  changeShenQiEquip(_record: unknown): void {}
+  setPomoEquip(_record: unknown): void {}
+  changePomoEquip(_record: unknown): void {}
 }

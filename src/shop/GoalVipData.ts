@@ -2,10 +2,10 @@ import { type Cell, rowsOf } from '../config/cm';
 import type { KillVipRow, StoreRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { cm, gd } from '../core/live';
-import { DataBase } from '../data/DataBase';
 import { isRunning } from '../ui/hints/running';
 import type { PurchaseRow } from '../util/conditions/purchase';
 import { Logic } from '../util/Logic';
+import { GoalLevels } from './GoalLevels';
 
 declare module '../data/gd' {
   interface Gd {
@@ -44,11 +44,10 @@ const ACTIVITIES = 135621;
 export const onSale = (row: StoreRow | undefined): boolean => gd.store.getLimitCount(row) > 0;
 
 /** Sponsor tiers, and the packs that follow when all of them are bought. */
-export class GoalVipData extends DataBase {
+export class GoalVipData extends GoalLevels {
   firstopen = true;
   /** The tier that the list marks when it opens next. */
   showEffLv?: number;
-  lv?: number;
   private gifts?: number[];
 
   /** The activities whose packs stand behind the tiers. */

@@ -1,14 +1,13 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { splitNum, splitText } from '../config/split';
 import { cm, gd, uim } from '../core/live';
-import { present } from '../core/present';
-import { DataBase } from '../data/DataBase';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { In } from '../net/records';
 import { GuideView } from '../ui/guide/GuideView';
 import { baseLayer } from '../ui/MainLayer';
 import { Logic } from '../util/Logic';
 import type { KillSBRow } from '../util/logic/links';
+import { GoalLevels, Reward } from './GoalLevels';
 import { onSale } from './GoalVipData';
 
 declare module '../data/gd' {
@@ -59,9 +58,6 @@ declare module '../config/cm' {
   }
 }
 
-/** Progress of a goal. */
-export type VipGoal = NonNullable<In<92005>['fakeVipGoalBean']>;
-export const Reward = { none: 0, ready: 1, taken: 2 } as const;
 const Track = { first: 1, second: 2 } as const;
 
 const GIFT_LEVEL = 9;
@@ -77,12 +73,8 @@ const ANY_BOSS = 105;
 const NEXT_BOSS = [1700016137, 1700016144, 1700016148];
 
 /** Levels that are reached by goals instead of money. */
-export class NewFakeVipData extends DataBase {
-  lv?: number;
+export class NewFakeVipData extends GoalLevels {
   NewViplv = 0;
-  goalData: Record<number, Record<number, VipGoal>> = {}; // level -> goal -> state
-  allGaolsData: Record<number, VipGoal> = {};
-  rewardStateData: Record<number, number> = {};
   useCount?: number;
   LockStateData?: In<92006>;
   /** The level whose pack is pointed out. */
@@ -92,42 +84,21 @@ export class NewFakeVipData extends DataBase {
   zhangjieName: string[] = [];
   private guide: GuideView | null = null;
 
-  /** All levels with their goals. The last one that was reached is the level of the player. */
-  initData({ fakeVipList, hasUseItemCount }: In<92002>): void {
-    this.useCount = hasUseItemCount;
-    this.goalData = {};
-    this.allGaolsData = {};
-    let reached = 0;
-    for (const { level, isReceivePrize, fakeVipGoalBean } of present(fakeVipList)) {
-      this.goalData[level] = {};
-      this.rewardStateData[level] = isReceivePrize;
-      if (isReceivePrize !== Reward.none) reached = level;
-      for (const goal of present(fakeVipGoalBean)) this.keepGoal(level, goal);
-    }
-    const hasRisen = this.lv !== undefined && reached > this.lv;
-    this.lv = this.NewViplv = reached;
-    if (hasRisen && reached === GIFT_LEVEL) uim.show(GIFT_WINDOW);
+  override initData(record: In<92002>): void {
+    const before = this.lv;
+    this.useCount = record.hasUseItemCount;
+    this.keepLevels(record.fakeVipList);
+    this.NewViplv = this.lv ?? 0;
+    if (before !== undefined && this.NewViplv > before && this.NewViplv === GIFT_LEVEL) uim.show(GIFT_WINDOW);
     this.checkStoreHint();
     this.sendNotif(753);
     gd.angler.checkNewFakeVipHint();
     gd.angler.checkRoleReinLevelUp();
   }
-
-  private keepGoal(level: number, goal: VipGoal): void {
-    (this.goalData[level] ??= {})[goal.goalId] = goal;
-    this.allGaolsData[goal.goalId] = goal;
-  }
-
-  changeRewardState({ level, isReceivePrize }: In<92004>): void {
-    this.rewardStateData[level] = isReceivePrize;
-    this.sendNotif(754);
+  override changeRewardState(record: In<92004>): void {
+    super.changeRewardState(record);
     gd.angler.checkNewFakeVipHint2();
     gd.angler.checkNewFakeVipHint();
-  }
-
-  changeGoalInfo({ level, fakeVipGoalBean }: In<92005>): void {
-    if (fakeVipGoalBean) this.keepGoal(level, fakeVipGoalBean);
-    this.sendNotif(755);
   }
 
   updateShenBingLockInfo(record: In<92006>): void {

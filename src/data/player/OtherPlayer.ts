@@ -53,7 +53,7 @@ export class OtherPlayer extends DataBase {
   }
 
   /** The demon-breaking equipment of the player who is looked at, or of its hero. */
-  setotherPomoData(list: { index: number }[], kind = 1): void {
+  setotherPomoData(list: In<6011>['pomoList'], kind = 1): void {
     const items = by(list, item => item.index);
     if (kind === 1) this.otherPomoData = items;
     else this.otherPomoDataHero = items;

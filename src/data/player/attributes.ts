@@ -42,7 +42,7 @@ const LINES_DELAY = 100;
 type Gain = [id: number, gain: number];
 
 /** Gained attributes as lines of the banner: the two bounds of a range stand in one line. */
-function gainLines(gains: Gain[], holy = false): { name: string; text: string }[] {
+export function gainLines(gains: Gain[], holy = false): { name: string; text: string }[] {
   const lines = new Map<string, (number | string)[]>();
   for (const [id, gain] of gains) {
     const row = cm.attribute_score[id];
@@ -59,7 +59,7 @@ function gainLines(gains: Gain[], holy = false): { name: string; text: string }[
   return Array.from(lines, ([name, bounds]) => ({ name, text: `：+ ${bounds.join('-')}` }));
 }
 
-function showGains(lines: { name: string; text: string }[]): void {
+export function showGains(lines: { name: string; text: string }[]): void {
   if (lines.length > 0) clock.after(LINES_DELAY, () => homeScreen?.checkShowAttribute(lines));
 }
 

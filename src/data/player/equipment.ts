@@ -49,7 +49,7 @@ export interface UpStarRow {
 type WornItem = Partial<Omit<EquipGridData, 'config'>> & { extraVlaue?: number[]; uniqueId?: Long };
 type Worn = Record<number, EquipGridData>;
 /** A slot with its new item, or with none when it was emptied. */
-type Change = { equipIndex: number; changeEquip: WornItem | null };
+export type Change = { equipIndex: number; changeEquip: WornItem | null };
 type Field = keyof WornItem & keyof EquipGridData;
 
 /** What each series copies besides the fields that all have. */
@@ -65,7 +65,7 @@ const MAIN: Field[] = [
 ];
 const BEST: Field[] = ['bestAttBean'];
 const IMPROVED: Field[] = ['improveLevel'];
-const IMPROVED_BEST: Field[] = ['improveLevel', 'bestAttBean'];
+export const IMPROVED_BEST: Field[] = ['improveLevel', 'bestAttBean'];
 const RUNES: Field[] = ['bestAttBean', 'fuwenList'];
 const SWORD: Field[] = ['bestAttBean', 'fuwenList', 'zhuLingLevel'];
 const NOTHING: Field[] = [];
@@ -114,14 +114,14 @@ function putAll(worn: Worn, list: readonly (WornItem | null)[], fields: Field[],
 }
 
 /** The same, where an entry without an item empties its slot. */
-function putOrTakeOff(worn: Worn, list: readonly (WornItem | null)[], fields: Field[]): void {
+export function putOrTakeOff(worn: Worn, list: readonly (WornItem | null)[], fields: Field[]): void {
   for (const item of present(list)) {
     if (item.itemId) update(worn, item, fields);
     else delete worn[item.index ?? 0];
   }
 }
 
-function change(worn: Worn, changes: readonly (Change | null)[], fields: Field[], put = update): void {
+export function change(worn: Worn, changes: readonly (Change | null)[], fields: Field[], put = update): void {
   for (const one of changes) {
     if (one?.changeEquip) put(worn, one.changeEquip, fields, one.equipIndex);
     else if (one) delete worn[one.equipIndex];

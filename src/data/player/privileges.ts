@@ -7,7 +7,7 @@ import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
-import type { FreeUse, PlayerData, SpecialItem } from './PlayerData';
+import type { FreeUse, PlayerData } from './PlayerData';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -130,8 +130,8 @@ export const privileges = {
     );
   },
 
-  UpdateUsedAttrItemList(list: SpecialItem[]): void {
-    this.useSpeItemList = list;
+  UpdateUsedAttrItemList(list: In<10090>): void {
+    this.useSpeItemList = present(list);
     this.sendNotif(897);
     for (const { itemId, expiredTime } of present(list)) {
       if (itemId === PICK_UP_PET) {
@@ -145,11 +145,12 @@ export const privileges = {
     }
   },
 
-  UpdateAttrItemBySubtype(list: { subtype: number; itemBean: { itemId: number; index: number }[] }[]): void {
+  UpdateAttrItemBySubtype(list: In<10091>): void {
     const [index, quality] = constants.extraQuality;
     for (const { subtype, itemBean } of present(list)) {
-      this.useSpeItemList2[subtype] = itemBean;
-      if (quality !== undefined && itemBean.some(item => item.index === index)) this.subtypeQuality[subtype] = quality;
+      const items = present(itemBean);
+      this.useSpeItemList2[subtype] = items;
+      if (quality !== undefined && items.some(item => item.index === index)) this.subtypeQuality[subtype] = quality;
     }
   },
 

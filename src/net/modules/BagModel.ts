@@ -54,6 +54,8 @@ export const BagModel = defineModel('BagModel', 10, {
     10078: list({ itemId: 'v', itemCount: 'v' }),
     10084: { group: 'v', list: list(Stack), removedIdList: arr('L') },
     10085: { group: 'v', ...space, list: list(Stack) },
+    10090: list({ itemId: 'v', expiredTime: 'v', type: 'v', quantity: 'v' }), // special items in use
+    10091: list({ subtype: 'v', itemBean: list({ itemId: 'v', index: 'v' }) }), // what they add to the awakenings of a kind of piece
     10200: list({ pos: 'v', level: 'v' }),
     10202: { itemCount: 'v' }, // what a scratch card won
     10203: 'L',

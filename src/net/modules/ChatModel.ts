@@ -48,6 +48,14 @@ export const ChatModel = defineModel('ChatModel', 6, {
     6008: 'v', // when the player may speak again, in seconds
     6009: Partner, // whom private lines go to
     6010: list(Partner), // whom they went to before
+    // comes before 6007: how far the pieces of the player who is looked at were raised, and those against demons
+    6011: {
+      pomoList: list(Seen),
+      refineList: list({ index: 'v', level: 'v' }),
+      zhuhunList: list({ type: 'v', level: 'v' }),
+      shenzhuList: list({ type: 'v', level: 'v' }),
+      guanzhuList: list({ index: 'v', level: 'v' }),
+    },
     6007: {
       canLook: 'b',
       name: 's',

@@ -1,7 +1,8 @@
+import { Attributes, ChangedWorn } from '../beans';
 import { defineModel } from '../defineModel';
-import { arr, opt } from '../schema';
+import { arr, list, opt } from '../schema';
 
-/** The hero companion. */
+/** The hero companion. The messages from 22007 on are ours. */
 export const HeroModel = defineModel('HeroModel', 22, {
   in: {
     22001: {
@@ -27,6 +28,12 @@ export const HeroModel = defineModel('HeroModel', 22, {
     22004: { fight: 'b', nextCanCallToFightTime: 'v' },
     22007: 'v',
     22009: 'L',
+    22010: { attr: opt(Attributes), power: 'L' },
+    22011: { levelPower: 'v', curExp: 'L', curLevel: 'v' },
+    22012: { cfgId: 'v', reinNum: 'v', fightValue: 'v' },
+    22013: list(ChangedWorn), // all that it wears
+    22014: { equipChange: list({ equipIndex: 'v', changeEquip: opt(ChangedWorn) }), type: 'v' },
+    22015: { index: 'v', curAnger: 'v' }, // of a piece
   },
   out: {
     2: ['v', 'v'], // career, sex

@@ -45,6 +45,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8007: { cfgId: 'v', reinNum: 'v', fightValue: 'v' },
     8010: open(),
     8011: 'L', // total power
+    8110: 'v', // the experience that a buff adds; 0 once it is over
     8012: list({ petId: 'L', type: 'v', master: 'L' }),
     8013: { petId: 'L', type: 'v', master: 'L' },
     8022: open(),

@@ -28,6 +28,7 @@ export const UserModel = defineModel('UserModel', 1, {
     1005: 's', // a random name
     1006: { code: 'v', text: 's' }, // whether a role was created; 0 is yes
     1010: 'L', // server time in ms
+    1013: 's', // the new name of the own role
     1016: 'v', // 1 once the reward for the small client was claimed
     1025: 's', // the own invite code
     1027: 's', // the invite code that is still asked for

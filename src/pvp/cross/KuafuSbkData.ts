@@ -1,4 +1,5 @@
 import { DataBase } from '../../data/DataBase';
+import type { In } from '../../net/records';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -6,32 +7,26 @@ declare module '../../data/gd' {
   }
 }
 
-/** Who holds the castle between servers. */
-interface CastleRecord {
-  allyName: string;
-  leaderBean?: object;
-  secondBean?: object;
-  thirdBean?: object;
-}
+type Lord = In<84012>['leaderBean'];
 
 /** The cross-server castle siege. */
 export class KuafuSbkData extends DataBase {
   skbUnionName = '';
-  mapPanelInfo?: object;
-  scoreRankInfo?: object;
-  sbkLeaderBean?: object;
-  sbkSecondBean?: object;
-  sbkThirdBean?: object;
+  mapPanelInfo?: In<84010>;
+  scoreRankInfo?: In<84011>;
+  sbkLeaderBean?: Lord;
+  sbkSecondBean?: Lord;
+  sbkThirdBean?: Lord;
 
-  updateMapPanelInfo(record: object): void {
+  updateMapPanelInfo(record: In<84010>): void {
     this.mapPanelInfo = record;
     this.sendNotif(618);
   }
-  updateScoreRankInfo(record: object): void {
+  updateScoreRankInfo(record: In<84011>): void {
     this.scoreRankInfo = record;
     this.sendNotif(619);
   }
-  updatesbkPanelInfo({ allyName, leaderBean, secondBean, thirdBean }: CastleRecord): void {
+  updatesbkPanelInfo({ allyName, leaderBean, secondBean, thirdBean }: In<84012>): void {
     this.skbUnionName = allyName;
     this.sbkLeaderBean = leaderBean;
     this.sbkSecondBean = secondBean;

@@ -10,7 +10,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { baseLayer } from '../../ui/MainLayer';
 import { UIEffect } from '../../ui/marks';
 import { BoxUtil } from '../../util/BoxUtil';
-import { Reward } from '../NewFakeVipData';
+import { Reward } from '../GoalLevels';
 import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 
 declare module '../../engine/skin' {

@@ -11,7 +11,7 @@ import type { TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { KillSBRow } from '../../util/logic/links';
-import type { VipGoal } from '../NewFakeVipData';
+import type { VipGoal } from '../GoalLevels';
 import { FakeVipRadioItem, type GoalEntry } from '../vip/NewFakeVipPanel';
 import './RoadLevel';
 import { GOAL_ROADS, XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';

@@ -2,7 +2,7 @@ import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goalText } from '../../util/common/goalText';
 import { Html } from '../../util/Html';
-import type { VipGoal } from '../NewFakeVipData';
+import type { VipGoal } from '../GoalLevels';
 import { type GoalEntry, NewFakeVipGoalItem } from '../vip/NewFakeVipPanel';
 
 export const GOAL_ROADS = 577;

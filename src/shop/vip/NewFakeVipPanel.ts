@@ -15,8 +15,8 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { KillSBRow } from '../../util/logic/links';
+import { Reward } from '../GoalLevels';
 import { onSale } from '../GoalVipData';
-import { Reward } from '../NewFakeVipData';
 
 declare module '../../config/rows' {
   interface StoreRow {

@@ -1,0 +1,46 @@
+import { present } from '../core/present';
+import { DataBase } from '../data/DataBase';
+import type { In } from '../net/records';
+
+/** Progress of a goal. */
+export type VipGoal = NonNullable<In<92005>['fakeVipGoalBean']>;
+export const Reward = { none: 0, ready: 1, taken: 2 } as const;
+
+/** Levels that are reached by goals, each with a prize. */
+export class GoalLevels extends DataBase {
+  /** The last level that was reached. */
+  lv?: number;
+  goalData: Record<number, Record<number, VipGoal>> = {}; // level -> goal -> state
+  allGaolsData: Record<number, VipGoal> = {};
+  rewardStateData: Record<number, number> = {};
+
+  /** All levels with their goals. */
+  initData({ fakeVipList }: In<92002>): void {
+    this.keepLevels(fakeVipList);
+    this.sendNotif(753);
+  }
+  protected keepLevels(levels: In<92002>['fakeVipList']): void {
+    this.goalData = {};
+    this.allGaolsData = {};
+    this.lv = 0;
+    for (const { level, isReceivePrize, fakeVipGoalBean } of present(levels)) {
+      this.goalData[level] = {};
+      this.rewardStateData[level] = isReceivePrize;
+      if (isReceivePrize !== Reward.none) this.lv = level;
+      for (const goal of present(fakeVipGoalBean)) this.keepGoal(level, goal);
+    }
+  }
+  private keepGoal(level: number, goal: VipGoal): void {
+    (this.goalData[level] ??= {})[goal.goalId] = goal;
+    this.allGaolsData[goal.goalId] = goal;
+  }
+
+  changeRewardState({ level, isReceivePrize }: In<92004>): void {
+    this.rewardStateData[level] = isReceivePrize;
+    this.sendNotif(754);
+  }
+  changeGoalInfo({ level, fakeVipGoalBean }: In<92005>): void {
+    if (fakeVipGoalBean) this.keepGoal(level, fakeVipGoalBean);
+    this.sendNotif(755);
+  }
+}
