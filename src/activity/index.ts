@@ -8,6 +8,9 @@ import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
 import { FirstChargeDialog2, FirstChargeDialog3, FirstChargeTip } from './firstCharge/prompts';
 import { ActivityPop, ZhiGouLiBaoPop } from './hub/ActivityPop';
 import { NewActivityPop } from './hub/NewActivityPop';
+import { ActivitySBKOwnShow } from './pages/events/castle/ActivitySBKOwnShow';
+import { ActivitySBKRewardShow } from './pages/events/castle/ActivitySBKRewardShow';
+import { ActivityGradeRankDialog } from './pages/races/ActivityGradeRankDialog';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
@@ -23,6 +26,9 @@ feature({
     555: FirstChargeDialog3,
     586: DailyPop,
     604: GuidePop,
+    736: ActivityGradeRankDialog,
+    780: ActivitySBKRewardShow,
+    781: ActivitySBKOwnShow,
     825: NewActivityPop,
     3045: FirstChargeDialog1,
   },

@@ -16,6 +16,7 @@ import { CloudTraderPanel } from './compound/CloudTraderPanel';
 import { HechengPop, ZMCompoundPop } from './compound/HechengPop';
 import { NewCompound } from './compound/NewCompound';
 import { ResolvePop } from './compound/ResolvePop';
+import { SmeltPop } from './compound/SmeltPop';
 import { juexueCompoundPop } from './exchange/juexueCompoundPop';
 import { SuperRecyclePop } from './exchange/SuperRecyclePop';
 import './hints';
@@ -44,6 +45,7 @@ feature({
     544: SuperRecyclePop,
     559: GiftBagPop,
     581: juexueCompoundPop,
+    589: SmeltPop,
     633: ExchangeCompoundAlert,
     634: BatchItemCompoundAlert,
     636: RefineEquipUp,

@@ -53,6 +53,7 @@ import { BossDropLog } from './realms/BossDropLog';
 import { BossMoShenMiJing } from './realms/BossMoShenMiJing';
 import { ExtRewardAlert } from './realms/ExtRewardAlert';
 import { MultipleChallengePanel } from './realms/MultipleChallengePanel';
+import { AttTypeRankDialog } from './relics/AttTypeRankDialog';
 import { DragonShenXuanBoss } from './relics/DragonShenXuanBoss';
 import { BossShendianPop } from './temple/BossShendianPop';
 import { MHBaoKu, MHBingZhong, MHShaCheng } from './villa/MapHall';
@@ -73,6 +74,7 @@ feature({
     422: ShenJianTiaoZhanPop,
     468: ShenJianBossDetail,
     473: DuJieBossDetail,
+    482: AttTypeRankDialog,
     549: BossChallengePop,
     583: WorldGarden,
     600: KuafuRewardDialog,

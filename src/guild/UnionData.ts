@@ -2,6 +2,7 @@ import { gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
+import { quiz } from './quiz/quiz';
 import { assists } from './union/assists';
 import { castle } from './union/castle';
 import { own } from './union/own';
@@ -19,10 +20,12 @@ export type Member = Entry<In<23005>['memberList']>;
 export type LogEntry = Entry<In<23005>['logList']>;
 export type RedPacket = Entry<In<23040>['unionRedPackList']>;
 export type HelpCall = Entry<In<23087>['infos']>;
+/** Who has answered how much. */
+export type QuizPlace = Entry<In<23114>>;
 export type Applicant = Entry<In<23012>>;
 
-const parts = [assists, castle, own];
-type Parts = typeof assists & typeof castle & typeof own;
+const parts = [assists, castle, own, quiz];
+type Parts = typeof assists & typeof castle & typeof own & typeof quiz;
 
 /** What the files beside add to the class. */
 export interface UnionData extends Parts {}
@@ -37,6 +40,8 @@ export class UnionData extends DataBase {
   static readonly UNION_FHZ = UNION_FHZ;
   static readonly UnionSettingAuto = UnionSettingAuto;
   static readonly getUnionPositionLang = positionName;
+
+  readonly news = { quiz: 632, quizRanks: 633 } as const;
 
   haveUnion = false;
   unionName = '';
@@ -103,7 +108,9 @@ export class UnionData extends DataBase {
   storageLog: object[] = [];
   destroytips = true;
   datiEnd = false;
-  datiRank: object[] = [];
+  datiInfo?: In<23111>;
+  datiRank: QuizPlace[] = [];
+  datiFood = 0;
   callbol = true;
   inviteBool = false;
   tutengDic: Record<number, object> = {};

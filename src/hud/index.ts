@@ -7,7 +7,7 @@ import { DragonAdvanceCtrl } from './activity/DragonAdvanceCtrl';
 import { GiftsBoxDialog } from './activity/GiftsBoxDialog';
 import { H5HomeUIDownCtrl } from './bar/H5HomeUIDownCtrl';
 import { H5BuffInfoDialog } from './buffs/H5BuffInfoDialog';
-import { TongYongBossDialog } from './buffs/TongYongBossDialog';
+import { BossInfoDialog, TongYongBossDialog } from './buffs/TongYongBossDialog';
 import { ChatMaxCtrl } from './chat/ChatMaxCtrl';
 import { ChatMinCtrl } from './chat/ChatMinCtrl';
 import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
@@ -53,6 +53,7 @@ feature({
     702: H5BuffInfoDialog,
     800: TaskNewDialog,
     820: TongYongBossDialog,
+    838: BossInfoDialog,
     841: KuafuChatAlert,
     3001: KuaFuJumpTipPop,
     3026: BigWorldJumpPop,

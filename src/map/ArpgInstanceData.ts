@@ -122,7 +122,8 @@ export class ArpgInstanceData extends DataBase {
   biqiRank = 0;
   biqiRankData: object = [];
   biqiMyGroup = 1;
-  biqiEndPanel: unknown = 0;
+  /** How the melee has ended. */
+  biqiEndPanel: In<79012> | 0 = 0;
   killcunt: unknown = 0;
   killCount = 0;
 

@@ -63,10 +63,14 @@ export interface SecretShop {
   rate?: number;
 }
 
+/** Merchants have a question of their own, which the player can silence alone. */
+export type Gate = 'storeBuyShowAlert' | 'npcstoreBuyShowAlert';
+
 /** A row and how much of it is bought. */
 export interface BuyRequest {
   storeCfg: StoreRow;
   count: number;
+  gate?: Gate;
 }
 
 /** For what time a limit counts, by its type. All others count for the life of the character. */
@@ -210,9 +214,9 @@ export class StoreData extends DataBase {
   }
 
   /** Buys a row, after a question where the row wants one. */
-  commonBuy(row: StoreRow | undefined, count: number): void {
+  commonBuy(row: StoreRow | undefined, count: number, gate?: Gate): void {
     if (!row || !count) return;
-    this.buyAfter(row, count, Ask.buy, [String(this.askedPrice(row) * count), cm.item[row.moneyType]?.[Item.name]]);
+    this.buyAfter(row, count, Ask.buy, [String(this.askedPrice(row) * count), cm.item[row.moneyType]?.[Item.name]], gate);
   }
 
   /** The same for gifts, which are asked for in their own words. */
@@ -223,16 +227,16 @@ export class StoreData extends DataBase {
     else this.buyAfter(row, count, Ask.namedGift, [price, splitText(row.showText)[gd.player.career - 1]]);
   }
 
-  private buyAfter(storeCfg: StoreRow, count: number, question: number, values: unknown[]): void {
-    const request = { storeCfg, count };
-    if (storeCfg.remind !== 1 || !this.storeBuyShowAlert) this.toBuy(request);
+  private buyAfter(storeCfg: StoreRow, count: number, question: number, values: unknown[], gate: Gate = 'storeBuyShowAlert'): void {
+    const request = { storeCfg, count, gate };
+    if (storeCfg.remind !== 1 || !this[gate]) this.toBuy(request);
     else alerts.showAlertById(question, new CallBack3(choice => this.callBack(request, choice)), values);
   }
 
   /** The question was answered; a ticked box means that no further one is wanted. */
   callBack(request: BuyRequest, choice: unknown): void {
     if (!agreed(choice)) return;
-    if (choice === Answer.AGREE_SELECT) this.storeBuyShowAlert = false;
+    if (choice === Answer.AGREE_SELECT) this[request.gate ?? 'storeBuyShowAlert'] = false;
     this.toBuy(request);
   }
 

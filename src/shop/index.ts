@@ -9,6 +9,7 @@ import { ShangGuData } from './ShangGuData';
 import { StoreData } from './StoreData';
 import { GoalVipPop } from './sponsor/GoalVipPop';
 import { SponsorVipPop } from './sponsor/SponsorVipPop';
+import { NpcStore } from './store/NpcStore';
 import { StorePop } from './store/StorePop';
 import { StoreCailiaoPop, UnionStore, ZMStorePop } from './store/storeWindows';
 import { ZhanChangStore } from './store/ZhanChangStore';
@@ -26,6 +27,7 @@ feature({
     614: SponsorVipPop,
     3055: FirstChargeShow,
     644: StoreCailiaoPop,
+    779: NpcStore,
     3067: ZMStorePop,
   },
   pages: { DailyRechargePop, RechargePop, ZhanChangStore },

@@ -1,4 +1,5 @@
 import { Door } from '../core/door';
+import type { NpcRow } from '../scene/rows';
 import type { Purchase } from './dialogs/StoreBuyItemAlert';
 
 /** Explains a page: by the number of a text, and what is filled in there; or with the text itself behind a 0. */
@@ -6,3 +7,11 @@ export const rules = new Door<[text: number, ...filledIn: unknown[]]>(749);
 
 /** Asks how many pieces of a row of a store to buy. */
 export const purchase = new Door<[what: Purchase]>(711);
+/** What a merchant sells: its row. */
+export const merchant = new Door<[npc: NpcRow]>(779);
+/** Equipment is melted into points. */
+export const smelting = new Door(589);
+
+export const guildQuiz = new Door(578);
+/** The bosses of the field on which the character stands. */
+export const fieldBosses = new Door(838);

@@ -103,7 +103,7 @@ const PAGES: Event[] = [
   { page: 311, name: '豪华兑换', description: '用得上的换更好的。', more: { param3: 20 } },
   { page: 30_006, name: '七夜灯会', description: '一夜一盏灯，夜夜有任务。' },
   { page: 1110, name: '攻沙预告', description: '城头的灯，谁来点亮？', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
-  { page: 23, name: '城主风采', description: '城头的灯，由他们点着。' },
+  { page: 23, name: '城主风采', description: '城头的灯，由他们点着。', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
   { page: 508, name: '每日助力', description: '给用得着的人一点便宜。', more: { param: HELP } },
   { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: 1, param2: '0#1440', param3: BOX + 1 } },
   { page: 155, name: '深山红装', description: '路远一些，礼厚一些。', more: { param: 1, param2: '1200#1260', param3: BOX } },

@@ -20,6 +20,28 @@ const GIFTS = ['捐满 3 万：生命 +2000', '捐满 10 万：攻击 +200', '�
 const DONORS = ['龙骨-3;赤晶-30;灵羽-20', '龙骨-2;赤晶-20;灵羽-15', '龙骨-1;赤晶-15;灵羽-10', '赤晶-10;灵羽-5', '赤晶-5;灵羽-5'];
 const FIRST_BOX = 9750;
 
+/** Who is paid for a siege, and what. */
+const SPOILS: [name: string, goods: string][] = [
+  ['胜方会长', '山君宝箱 2，龙骨 3，赤晶 30'],
+  ['胜方副会长', '龙骨 2，赤晶 20'],
+  ['胜方会员', '赤晶 10，灵羽 20'],
+  ['参战玩家', '强化石 20，灵羽 5'],
+];
+/** Between groups of servers there is more to win. */
+const CROSS_SPOILS: typeof SPOILS = [
+  ['胜方盟主', '山君宝箱 5，龙骨 6，赤晶 60'],
+  ['胜方会员', '龙骨 1，赤晶 20'],
+];
+
+function writeSpoils(c: Content): void {
+  const rows = [...SPOILS, ...CROSS_SPOILS].map(([name, goods], at) => ({
+    name,
+    reward: reward(c, goods),
+    cross: Number(at >= SPOILS.length),
+  }));
+  c.rows('sbkrewardshow', Object.fromEntries(rows.map((row, at) => [at + 1, row])));
+}
+
 function writeGifts(c: Content): void {
   for (const [at, txt] of GIFTS.entries()) c.row('sj', at + 1, { id: at + 1, txt });
   for (const [at, goods] of DONORS.entries())
@@ -30,6 +52,7 @@ function writeGifts(c: Content): void {
 
 export function write(c: Content): void {
   writeGifts(c);
+  writeSpoils(c);
   const day = { startTime: 0, overTime: 24 * 60 };
   for (const [{ map, mapType, activity }, name] of [
     [FIGHT, '行会争霸'],

@@ -1,6 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
-import { featured } from '../../core/features';
 import { cm, gd, ncm, tips, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
@@ -17,13 +16,14 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { titleOf } from '../challenges/rules';
+import { attributeRanking } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
 import { firstOf, met, showRules } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
-const Ui = { host: 734, ranking: 482, packs: 488 } as const;
+const Ui = { host: 734, packs: 488 } as const;
 const Changed = { returns: 274, purchases: 243, owners: 1177 } as const;
 const TEXT_TIP = 5;
 const SHOWN = 3;
@@ -81,7 +81,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.listen(this.top_list, 'change', () => this.showKind());
     this.listen(this.list_tab, 'change', relic => this.choose(relic as BossTiaoZhanRow));
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(() => uim.show(Ui.ranking, new UIData(this.links?.ranking)), this.btn_rank, this.lab_rank);
+    this.addAutoEventListener(() => this.links && attributeRanking.open(this.links.ranking), this.btn_rank, this.lab_rank);
     this.addAutoEventListener(() => showRules(this.links?.rules ?? 0)(), this.btn_desc);
     this.addAutoEventListener(touch => this.tellServers(touch), this.lab_ser);
     this.addAutoEventListener(() => uim.showOrHide(Ui.packs, new UIData(null, this.links?.packs)), this.btn_act);
@@ -113,10 +113,6 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
   private get links() {
     return RELICS[this.kind]?.links;
   }
-  /** Some builds have no window for rankings by attribute. */
-  private get hasRanking(): boolean {
-    return !!this.links && Ui.ranking in featured('windows');
-  }
   private get relic(): BossTiaoZhanRow | undefined {
     return this.relics.get(this.kind)?.[this.tab];
   }
@@ -127,8 +123,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.list_tab.selectedIndex = 0;
     this.scro_tab.scrollV = 0;
     if (this.relic) MapModel.ins().send99(firstOf(this.relic.mapid));
-    this.btn_desc.visible = !!this.links;
-    this.btn_rank.visible = this.hasRanking;
+    this.btn_desc.visible = this.btn_rank.visible = !!this.links;
     this.showRelic();
     this.showPacks();
   }
@@ -146,7 +141,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     const isShared = tab === 0;
     this.btn_go.visible = !!relic;
     this.lab_ser.visible = isShared;
-    this.lab_rank.visible = !isShared && this.hasRanking;
+    this.lab_rank.visible = !isShared && !!this.links;
     if (!relic) return;
     const number = mapNumber(kind, tab);
     this.img_map.source = `resource/jpg/sgjt_bg${number}.png`;

@@ -1,4 +1,4 @@
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -8,11 +8,11 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { fieldBosses } from '../../ui/doors';
 import { ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
-const BOSSES = 838;
 const HELP_CONDITION = 28307;
 const HELP_KIND = 5;
 const HELPED = 798;
@@ -102,7 +102,7 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
     super.myCreated();
     this.addAutoEventListener(() => this.assist(), this.btn_call, this.btn_xz);
     this.addAutoEventListener(() => this.explain(1223), this.img_help);
-    this.addAutoEventListener(() => uim.showOrHide(BOSSES), this.btn_bossInfo);
+    this.addAutoEventListener(() => fieldBosses.toggle(), this.btn_bossInfo);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.every(1000, () => this.count());
   }

@@ -1,6 +1,8 @@
+import { BiqiOverDialog, GangFightingWNFCResultPop } from './battleEnds';
 import { H5BxwdCtrl, H5KuafuBxgdCtrl, H5YsValleyCtrl } from './bossLists';
 import { H5ShenMoWarCtrl, H5ShenMoWarRank, ShenMoOverDialog, SmdzRewardDialog } from './campWar';
 import { H5HomeSbkCtrl, H5HomeSbkKDARank, H5HomeSbkRank, HomeSbkTip } from './castleSiege';
+import { HomeUITopCenter, UnionLzInvincible } from './countdowns';
 import { H5CapTureStrongholdCtrl, H5HonourBattleCtrl, H5KuafuQxzlCtrl, H5KuafuWzzbCtrl, H5MoChaoCtrl } from './crossBattles';
 import { H5AnDian3Ctrl, H5AnDianCtrl } from './darkPalace';
 import { H5XianDaoRaceGRJF, XianDaoRewardAlert, XianDaoStrongholdAlert } from './flagRace';
@@ -106,12 +108,15 @@ export const hudPages = {
 export const hudWindows = {
   210: PaoDianProgress,
   211: XianDaoProgress,
+  233: UnionLzInvincible,
+  234: HomeUITopCenter,
   298: DailyMoneyPop,
   3041: JiFenRewardDialog,
   299: DaoDaoPop,
   471: H5HomeSbkKDARank,
   648: H5CbtRewardDialog,
   654: PaoDianRewardDialog,
+  620: BiqiOverDialog,
   631: ShenMoOverDialog,
   666: ZombieOverDialog,
   694: XianDaoStrongholdAlert,
@@ -123,6 +128,7 @@ export const hudWindows = {
   723: SmdzRewardDialog,
   844: GangFightingWNFCRankDialog,
   845: GangFightingWNFCRewardDialog,
+  846: GangFightingWNFCResultPop,
   848: GangFightingWNFCShowPosDialog,
   3003: HomeSbkTip,
 };

@@ -17,6 +17,7 @@ import { green, ground, HudPage, help, inColor, line, lit, page, small, title } 
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
+import { topCountdown } from '../doors';
 
 const VALLEY_BETWEEN_SERVERS = 142;
 const VALLEY = 61;
@@ -188,7 +189,6 @@ export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
 }
 
 const WAVES = 17908;
-const COUNTDOWN = 234;
 const HUNT_RULES = 2016;
 
 const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
@@ -224,18 +224,18 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
     const awaitsFeast = rewardPlayerId.isZero() && rewardCdTime <= 0 && spawnMonsterTime > 0;
     this.txt_desc.text = awaitsFeast ? '下一波蟠桃盛宴刷新时间：' : '拥有者：';
     if (hasOwner) {
-      uim.show(COUNTDOWN, new UIData({ head: `${rewardPlayerName} 获得奖励倒计时：`, timeout: rewardCdTime }));
+      topCountdown.open({ head: `${rewardPlayerName} 获得奖励倒计时：`, timeout: rewardCdTime });
       this.countTo(rewardCdTime, left => (this.txt_time.text = `${rewardPlayerName}  ${left}`));
       return;
     }
-    uim.hide(COUNTDOWN);
+    topCountdown.close();
     if (awaitsFeast) return this.countTo(spawnMonsterTime, left => (this.txt_time.text = left));
     this.stopCount();
     this.txt_time.text = '暂未获得';
   }
 
   override dispose(): void {
-    uim.hide(COUNTDOWN);
+    topCountdown.close();
     super.dispose();
   }
 }

@@ -142,8 +142,4 @@ export const own = {
   changeTutengInfo(totem: In<23055>): void {
     this.tutengDic[totem.id] = totem;
   },
-  isOpenDaTi(open: In<23113>): void {
-    this.openDati = open;
-    this.sendNotif(631);
-  },
 } satisfies ThisType<UnionData>;

@@ -1,10 +1,13 @@
+import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
+import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { MapModel } from '../../net/modules/MapModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -92,9 +95,22 @@ export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) 
     if (id === TIMES_ARRIVED) this.fill();
   }
 
+  protected get bosses(): readonly MapBossRow[] {
+    return rowsOf(cm.monzdxl[gd.map.curMapId]);
+  }
   private fill(): void {
-    const rows = cm.monzdxl[gd.map.config?.id ?? 0];
-    if (rows && gd.arpgInst.mapComMonsterTime)
-      this.rows.replaceAll((Object.values(rows) as (MapBossRow | null)[]).filter(row => row !== null));
+    if (gd.arpgInst.mapComMonsterTime) this.rows.replaceAll(this.bosses);
+  }
+}
+
+/** The same on a field whose bosses stand on its map alone. */
+export class BossInfoDialog extends TongYongBossDialog {
+  override refr(): void {
+    super.refr();
+    MapModel.ins().send74(gd.map.curMapId);
+  }
+  protected override get bosses(): readonly MapBossRow[] {
+    const creatures = new Set(present(cm.minimap[gd.map.curMapId]).flatMap(({ mid }) => mid ?? []));
+    return [...creatures].filter(id => cm.getMonsterConfig(id)?.isBoss).map(monsterId => ({ monsterId }));
   }
 }

@@ -1,9 +1,8 @@
-import { Item } from '../../config/item';
-import { cm, gd, mStage, uim } from '../../core/live';
+import { gd, mStage, uim } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import type { ChatMessage } from '../../util/chat/ChatMessageParser';
+import { wordsOf } from '../../util/chat/words';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { Channel, channelTag } from './channels';
@@ -29,16 +28,6 @@ const ChatMinSkin = skin('ChatMinSkin', {
 const LOOK = { size: 13, color: '#F4EAD3', valign: 'middle' } as const;
 const LINE = 22;
 const TAG = 44;
-
-/** What is said in a line, without its colours. */
-function wordsOf({ content, otherMsgBean, itemInfoBeans }: ChatMessage): string {
-  if (!otherMsgBean)
-    return Html.toEle(content)
-      .map(run => run.text)
-      .join('');
-  const shown = itemInfoBeans?.[0] && cm.item[itemInfoBeans[0].itemId]?.[Item.name];
-  return `${otherMsgBean.sendName}: ${shown ? `[${shown}]` : content}`;
-}
 
 /** As much of a text as fits a width: all lines keep their size. */
 function cut(text: string, width: number): string {

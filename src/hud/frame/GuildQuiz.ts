@@ -1,10 +1,10 @@
 import { gd, reminders, uim } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
+import { guildQuiz } from '../../ui/doors';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 
-const QUIZ = 578;
 const ADVANCE_NOTICE = 221;
 const QUIZ_MAP = 116;
 const PLACE = { right: 180, top: 210 };
@@ -24,17 +24,17 @@ export class GuildQuiz implements WindowPart {
     this.datiIcon ??= this.makeIcon();
     uim.hide(ADVANCE_NOTICE);
     const closed = union.closeDaTiPanel && union.closeDaTiPanelMap === map.curMapId;
-    if (!closed) uim.show(QUIZ);
+    if (!closed) guildQuiz.open();
   }
 
   private makeIcon(): Button {
     const icon = this.frame.addChild(new Button({ look: 'hudApp', text: '行会答题', icon: 'ui:activity:scroll-quill', iconSize: 54 }));
-    return Object.assign(icon, PLACE).on('tap', () => uim.showOrHide(QUIZ));
+    return Object.assign(icon, PLACE).on('tap', () => guildQuiz.toggle());
   }
 
   /** Elsewhere the quiz is over, and the reminders of other activities go on. */
   private close(): void {
-    uim.hide(QUIZ);
+    guildQuiz.close();
     gd.union.closeDaTiPanelMap = gd.map.curMapId;
     this.datiIcon?.dispose();
     this.datiIcon = null;

@@ -13,7 +13,7 @@ import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 declare module '../../config/cm' {
   interface Cm {
     /** Maps with a list of their bosses. */
-    monzdxl: Table<object>;
+    monzdxl: Table<Table<{ monsterId: number }>>;
   }
 }
 

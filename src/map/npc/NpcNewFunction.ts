@@ -1,14 +1,14 @@
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CureModel } from '../../net/modules/CureModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import type { NpcRow } from '../../scene/rows';
+import { merchant } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -17,7 +17,6 @@ import { NpcFunction } from './NpcId';
 const QUICK_CURE = 124;
 const PRICE_STEPS = 23002;
 const ABYSS_MAP = 418;
-const STORE = 779;
 const COOLDOWN_CHANGED = 742;
 const COUNTS_CHANGED = 743;
 const BUFF_CHANGED = 694;
@@ -124,7 +123,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
       if (activity.param) gd.inst.sendReqEnterArpgMapMessaged(splitNum(activity.param)[0]!);
     } else if (npcCfg.id === NpcFunction.banghui) UnionModel.ins().send72();
     else if (npcCfg.id === NpcFunction.shenlong) RoleModel.ins().send46();
-    else if (npcCfg.id === NpcFunction.npcstore) uim.show(STORE, new UIData(npcCfg));
+    else if (npcCfg.id === NpcFunction.npcstore) merchant.open(npcCfg);
     this.closeUI();
   }
 

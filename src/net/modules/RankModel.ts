@@ -25,7 +25,7 @@ const RankDataBean = rec({
   cutHurt: 'L',
 });
 
-/** Rank lists. Request 1 is ours. */
+/** Rank lists. The requests and 26011 are ours. */
 export const RankModel = defineModel('RankModel', 26, {
   in: {
     26002: { rankDataBean: list(RankDataBean), rankType: 'v' },
@@ -53,8 +53,10 @@ export const RankModel = defineModel('RankModel', 26, {
     },
     26008: list({ type: 'v', value: 'L' }),
     26009: { type: 'v', value: 'L' },
+    26011: { attribute: 'v', ranks: list({ uid: 'L', name: 's', value: 'v' }) }, // who has the most of it, the first first
   },
   out: {
     1: ['v'], // kind of the list
+    10: ['v'], // attribute
   },
 });

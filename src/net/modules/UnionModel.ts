@@ -113,13 +113,14 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23108: { itemBean: list(ItemBean) },
     23109: list({ rid: 'L', name: 's' }),
     23110: opt(Help),
-    23111: open(),
+    /** The quiz: `end` in seconds, the own answer from 1, and the right one once the time is over. Without a question it has ended. */
+    23111: { question: 'v', round: 'v', rounds: 'v', end: 'v', score: 'v', answer: 'v', right: 'v' },
     23113: 'b',
-    23114: open(),
+    23114: list({ rank: 'v', name: 's', score: 'v' }),
     23115: open(),
     23117: open(),
     23122: list({ unionId: 'L', unionName: 's', type: 'v' }),
-    23124: open(),
+    23124: 'v', // dishes that right answers have brought to the guild's table
     23125: { warList: list({ unionId: 'L', time: 'L' }), allianceList: list({ unionId: 'L', time: 'L' }) },
     23127: list(Union),
     23129: 'v',
@@ -149,6 +150,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     75: ['v'], // monster id
     85: ['v', 'v', 'v', 'L'], // kind, map id, monster id, entity id of the boss
     88: ['L'], // record id
+    112: ['v'], // answers the quiz: from 1
     128: [],
     130: [arr('L')], // member ids
   },

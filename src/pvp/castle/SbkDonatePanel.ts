@@ -8,10 +8,10 @@ import { present } from '../../core/present';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShobakModel } from '../../net/modules/ShobakModel';
+import { type Place, RankRow, ROW } from '../../ui/ranking/RankRow';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { type Place, RankRow, ROW } from '../parts/RankRow';
 
 declare module '../../config/cm' {
   interface Cm {

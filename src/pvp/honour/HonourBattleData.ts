@@ -18,7 +18,7 @@ type Entry<List extends readonly unknown[]> = NonNullable<List[number]>;
 export type BuffEntry = Entry<In<126038>['panelInfo']>;
 type Contestant = Entry<In<126021>['duplicateInfoBean']>;
 
-const Ui = { nestSkill: 474, buffs: 752, strongholdRanks: 753 } as const;
+const Ui = { nestSkill: 474, buffs: 752, strongholdRanks: 753, contestResult: 793 } as const;
 const NEST_WAR = 81;
 const TOKEN = 42901;
 
@@ -109,6 +109,7 @@ export class HonourBattleData extends DataBase {
     this.wzzbResultInfo = result;
     this.wzzbwinbol = result.winCamp === this.myCamp;
     this.sendNotif(508);
+    if (!uim.getUI(Ui.contestResult)) uim.show(Ui.contestResult);
   }
   updateWzzbRankInfo(ranking: In<126025>): void {
     this.wzzbRankInfo = ranking;

@@ -1,10 +1,10 @@
 import { cm, gd, ncm } from '../../core/live';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { PvpShabakeModel } from '../../net/modules/PvpShabakeModel';
+import { ownPlace } from '../../ui/ranking/parts';
 import { met, plain } from '../../ui/words';
 import { DaKuafuType } from '../cross/matchKinds';
 import { type Battle, MatchPage } from '../parts/MatchPage';
-import { ownPlace } from '../parts/ranking';
 import { guildPlaces } from './rankings';
 
 const QUEUED = 1;

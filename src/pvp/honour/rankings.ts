@@ -1,21 +1,12 @@
 import { gd } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
-import { PopUpBase } from '../../ui/PopUpBase';
-import type { Place } from '../parts/RankRow';
-import { ownPlace, RANKING, rankingParts, valueHead } from '../parts/ranking';
-
-const RankingSkin = skin('KuafuBattleRankSkin', {
-  frame: 'dialog',
-  title: ' ',
-  ...RANKING,
-  parts: { ...rankingParts, txt_title: {}, cap_value: valueHead('积分') },
-});
+import { RankingDialog } from '../../ui/ranking/RankingDialog';
+import type { Place } from '../../ui/ranking/RankRow';
 
 const guildName = (): string => gd.union.unionName;
 
 /** Makes the window with the ranking of a battle, of players or of guilds. */
 const battleRanking = (title: string, places: () => Place[], ownName = () => gd.player.roleName) =>
-  class extends withSkin(PopUpBase, RankingSkin) {
+  class extends RankingDialog {
     override refr(): void {
       super.refr();
       this.bindSubject(gd.honourbattle);
@@ -28,11 +19,8 @@ const battleRanking = (title: string, places: () => Place[], ownName = () => gd.
     }
     private showPlaces(): void {
       const rows = places();
-      const own = rows.find(({ name }) => name === ownName());
-      this.list.data = rows;
-      this.txt_rank.text = ownPlace(own?.place);
-      this.txt_name.text = ownName();
-      this.txt_lv.text = own?.value ?? 0;
+      const name = ownName();
+      this.showRanking(rows, rows.find(one => one.name === name) ?? { name });
     }
   };
 

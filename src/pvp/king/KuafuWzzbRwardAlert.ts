@@ -4,10 +4,10 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { ownPlace, RANKING, rankingParts, rulesButton } from '../../ui/ranking/parts';
+import { RankRow, ROW } from '../../ui/ranking/RankRow';
 import { plain, showRules } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { RankRow, ROW } from '../parts/RankRow';
-import { ownPlace, RANKING, rankingParts, rulesButton } from '../parts/ranking';
 import { Asked, danRewards, danText, kingPlaces } from './contest';
 
 const Tab = { places: 1, season: 2, daily: 3 } as const;

@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import type { Place } from '../parts/RankRow';
+import type { Place } from '../../ui/ranking/RankRow';
 
 interface DanRow {
   id: number;

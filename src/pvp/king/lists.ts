@@ -3,12 +3,12 @@ import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
+import { RankRow } from '../../ui/ranking/RankRow';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { podium, type Winner } from '../parts/podium';
-import { RankRow } from '../parts/RankRow';
-import { rankingParts, rewardHead, valueHead } from '../parts/ranking';
 import { Asked, danRewards, danText, kingPlaces, ranked } from './contest';
 
 const RANKED = 509;

@@ -5,9 +5,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { ownPlace, RANKING, rankingParts, rewardHead, rulesButton, valueHead } from '../../ui/ranking/parts';
+import type { Place } from '../../ui/ranking/RankRow';
 import { showRules } from '../../ui/words';
-import type { Place } from '../parts/RankRow';
-import { ownPlace, RANKING, rankingParts, rewardHead, rulesButton, valueHead } from '../parts/ranking';
 import { placeRewards, tierRewards, tiersOf } from './tiers';
 
 const RULES = 50014;

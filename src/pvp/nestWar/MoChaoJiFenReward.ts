@@ -6,10 +6,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
+import { type Place, RankRow, ROW } from '../../ui/ranking/RankRow';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import { type Place, RankRow, ROW } from '../parts/RankRow';
 
 interface ScoreRow {
   id: number;

@@ -8,10 +8,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { PopUpBase } from '../../ui/PopUpBase';
 import '../../ui/PersonFigure';
+import { rulesButton } from '../../ui/ranking/parts';
 import { met, plain, showRules } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { rulesButton } from '../parts/ranking';
 import type { LobbyMember } from './TvTData';
 
 const CELL = { w: 188, h: 340 } as const;

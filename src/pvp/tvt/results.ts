@@ -7,13 +7,13 @@ import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type GoalStatus, type RewardItem, RewardRow } from '../../ui/RewardRow';
+import { ownPlace, RANKING, rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
+import type { Place } from '../../ui/ranking/RankRow';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
-import type { Place } from '../parts/RankRow';
-import { ownPlace, RANKING, rankingParts, rewardHead, valueHead } from '../parts/ranking';
 import './rewards';
 
 const Changed = { ranking: 1139, rewards: 1143, records: 1144 } as const;

@@ -1,11 +1,12 @@
 import { Item } from '../../config/item';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
+import { smelting } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -19,7 +20,6 @@ const PAGES = 30;
 const PAGE_CAME = 79;
 const MONEY_CHANGED = 24;
 const HINTS = 151;
-const SMELTING = 589;
 const Family = { common: 1, native: 2 } as const;
 const CAREERS: Readonly<Record<number, string>> = { 1: '战', 2: '法', 3: '道' };
 const KINDS: readonly Choice[] = [
@@ -114,7 +114,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.addAutoEventListener(turn(1), this.btn_right);
     this.addAutoEventListener(() => this.choose(Family.common), this.btn_com);
     this.addAutoEventListener(() => this.choose(Family.native), this.btn_native);
-    this.addAutoEventListener(() => uim.show(SMELTING), this.txt_way);
+    this.addAutoEventListener(() => smelting.open(), this.txt_way);
     const careers: Choice[] = [['全部', 0], ...Object.entries(CAREERS).map(([career, name]) => [name, Number(career)] as const)];
     new DropDown(this, this.txt_career, careers, sel1 => this.ask({ sel1, page: 1 }));
     new DropDown(this, this.txt_equip, KINDS, sel2 => this.ask({ sel2, page: 1 }));

@@ -9,6 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { blackMarket } from '../doors';
 import { PaimaiRadio } from '../PaimaiData';
 import { PaimaiAllBaiTanPop } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiMyBaiTanPop } from '../stalls/PaimaiMyBaiTanPop';
@@ -76,6 +77,7 @@ const PaimaiSkin = skin('PaimaiSkin', {
     btn_my: tab(2, '我的竞拍'),
     btn_shangjia: tab(3, '上架'),
     btn_record: tab(4, '记录'),
+    btn_market: { at: [SUB_PAGE.w - 100, 0], w: 100, h: 38, text: '黑市', look: 'next' },
     coinList: { kind: 'list', at: [8, 372], cell: PaimaiCoinRender, layout: vertical({ gap: 0 }) },
     group_page: { at: [0, 46], ...SUB_PAGE },
   },
@@ -102,6 +104,7 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
     }
     for (const radio of this.tabs) if (radio.parent !== this.grp_tabs) radio.dispose();
     this.group.on('change', radio => this.select(Number((radio as RadioButton).value)));
+    this.addAutoEventListener(() => blackMarket.open(), this.btn_market);
     this.coinList.data = splitNum(cm.global[CURRENCIES]?.value).filter(id => cm.item[id]);
   }
 

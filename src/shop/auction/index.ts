@@ -1,4 +1,5 @@
 import { feature } from '../../core/features';
+import { blackMarket } from '../doors';
 import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { PaimaiBaiTanUpAlert } from '../stalls/PaimaiBaiTanUpAlert';
 import { BlackMarketPanel, BlackMarketPop } from './BlackMarketPanel';
@@ -8,9 +9,6 @@ import { JishouPop, Paimai, PaimaiPop } from './Paimai';
 import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
 import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
 import { UnionPaimaiRecord } from './records';
-
-/** Opened by the operator's links alone; the number is ours. */
-const BLACK_MARKET = 5773;
 
 feature({
   stage: 'market',
@@ -25,7 +23,7 @@ feature({
     847: UnionPaimaiRecord,
     3048: PaimaiBaiTanUpAlert,
     3049: PaimaiBaiTanListAlert,
-    [BLACK_MARKET]: BlackMarketPop,
+    [blackMarket.type]: BlackMarketPop,
   },
   pages: { BlackMarketPanel, Paimai },
 });

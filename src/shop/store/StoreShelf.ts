@@ -4,6 +4,7 @@ import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { UIBase } from '../../ui/UIBase';
+import type { Gate } from '../StoreData';
 import { StoreType } from '../storeTypes';
 import { type Offer, StoreItemRender } from './StoreItemRender';
 
@@ -23,6 +24,7 @@ const StoreShelfSkin = skin('StoreShelfSkin', { ...PAGE, parts: shelfParts });
 export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   storeType: number = StoreType.Store_Prop;
   curItem: Offer | null = null;
+  protected readonly gate?: Gate;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -70,7 +72,8 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   protected buy(): void {
     const row = this.curItem?.cfg;
     if (!row) return;
+    const { gate } = this;
     if (row.sellId === StoreType.Store_Mystery) gd.store.commonBuy(row, 1);
-    else uim.show(BUY_DIALOG, new UIData({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row) }));
+    else uim.show(BUY_DIALOG, new UIData({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row), gate }));
   }
 }

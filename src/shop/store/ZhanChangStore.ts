@@ -26,16 +26,21 @@ const ZhanChangStoreSkin = skin('ZhanChangStoreSkin', {
 export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
   override storeType: number = STORE;
 
+  /** What its goods are paid with. */
+  protected get money(): number {
+    return BATTLE_COIN;
+  }
+
   protected override myCreated(): void {
     super.myCreated();
     this.btn_cz.visible = !js_gameVars.banshu;
-    tellsAbout(this.img_money_xy, BATTLE_COIN);
+    tellsAbout(this.img_money_xy, () => this.money);
     ScrollerManager.ins.init(this.scroll, 0, 465, SCROLLER, true);
   }
 
   protected override showMoney(): void {
-    this.img_money_xy.source = CommonUtils.getMoneyIcon(BATTLE_COIN);
-    this.txt_money_xy.text = Html.numToWan3(gd.bag.getCount(BATTLE_COIN, true));
+    this.img_money_xy.source = CommonUtils.getMoneyIcon(this.money);
+    this.txt_money_xy.text = Html.numToWan3(gd.bag.getCount(this.money, true));
   }
 
   override dispose(): void {

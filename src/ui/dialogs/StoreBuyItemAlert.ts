@@ -5,6 +5,7 @@ import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
+import type { Gate } from '../../shop/StoreData';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -29,6 +30,8 @@ export interface Purchase {
   limitNum?: number;
   /** The count can't be changed. */
   noadd?: boolean;
+  /** Which question may come before it. */
+  gate?: Gate;
 }
 
 const SPIRIT_STORE = 20050;
@@ -90,6 +93,7 @@ export const goodsOf = (row: StoreRow): CellRecord | undefined => BoxUtil.getIte
 export class PurchaseCount {
   private readonly picker: CountPicker;
   private row!: StoreRow;
+  private gate?: Gate;
 
   constructor(private readonly dialog: PartsOf<typeof purchaseParts>) {
     const { buyNum: input, jianBtn: less, jiaBtn: more, maxBtn: most } = dialog;
@@ -99,6 +103,7 @@ export class PurchaseCount {
   begin(row: StoreRow, purchase: Purchase): void {
     const { dialog, picker } = this;
     this.row = row;
+    this.gate = purchase.gate;
     dialog.costImg.source = dialog.costImg1.source = CommonUtils.getMoneyIcon(row.moneyType);
     this.show(dialog.priceLabel, priceOf(row));
     picker.fixed = Boolean(purchase.noadd) || splitNum(row.singleLimit)[0] === DAILY_PRICES;
@@ -117,7 +122,7 @@ export class PurchaseCount {
       uim.show(792, new UIData(null, this.row.moneyType));
       return false;
     }
-    gd.store.commonBuy(this.row, this.picker.value);
+    gd.store.commonBuy(this.row, this.picker.value, this.gate);
     return true;
   }
 }

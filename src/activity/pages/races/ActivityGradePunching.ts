@@ -11,6 +11,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { raceRanking } from '../../doors';
 import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
@@ -42,7 +43,6 @@ interface Place {
   activity: ActivityRow;
 }
 
-const RANKING_DIALOG = 736;
 const PAYMENT_GOALS = 582;
 const PAYMENTS = 17_021;
 /** Spending, bonus gifts for payments, and worn equipment. */
@@ -112,7 +112,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = this.item_list.selectable = false;
-    this.addAutoEventListener(() => uim.show(RANKING_DIALOG, new UIData(this.actMsg)), this.btn_look);
+    this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_lvup);
     this.addAutoEventListener(() => uim.show(PAYMENT_GOALS, new UIData(this.actMsg, PAYMENTS)), this.btn_rew);
   }

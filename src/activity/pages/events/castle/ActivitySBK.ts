@@ -1,16 +1,16 @@
-import { gd, uim } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import '../../../../ui/PersonFigure';
 import { dressOf } from '../../../../ui/people/leaders';
+import { castleHolder, siegeRewards } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
+import { daysUntil, nextSiege, siegeTime } from './siege';
 
 const HOLDER = 933;
-/** Windows about the rewards of the siege: they close with the page. */
-const REWARDS = [780, 781];
 
 const person = (x: number) => ({ kind: 'person', at: [x, 136], w: 196, h: 302 }) as const;
 const name = (x: number) =>
@@ -20,7 +20,9 @@ const ActivitySBKSkin = skin('ActivitySBKSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    txt_union: { at: [0, 98], w: PAGE.w, h: 32, size: 17, align: 'center', valign: 'middle' },
+    btn_reward: { at: [0, 96], w: 112, h: 36, text: '攻沙奖励', look: 'next' },
+    btn_holder: { at: [PAGE.w - 112, 96], w: 112, h: 36, text: '沙城之主', look: 'next' },
+    txt_union: { at: [120, 98], w: PAGE.w - 240, h: 32, fit: true, size: 17, align: 'center', valign: 'middle' },
     person0: person(0),
     person1: person(204),
     person2: person(408),
@@ -33,6 +35,15 @@ const ActivitySBKSkin = skin('ActivitySBKSkin', {
 /** Who holds the castle: the first three of the guild. */
 export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
   protected override readonly timeLook = ALWAYS;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      const siege = nextSiege(this.actMsg);
+      siegeRewards.toggle(siege ? daysUntil(siegeTime(siege)) : 0);
+    }, this.btn_reward);
+    this.addAutoEventListener(() => castleHolder.toggle(), this.btn_holder);
+  }
 
   protected override ask(): void {
     this.bindSubject(gd.union);
@@ -61,6 +72,7 @@ export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
 
   protected override closed(): void {
     super.closed();
-    for (const window of REWARDS) if (uim.getUI(window)) uim.hide(window);
+    siegeRewards.close();
+    castleHolder.close();
   }
 }

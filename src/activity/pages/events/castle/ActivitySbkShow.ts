@@ -1,7 +1,5 @@
 import { splitNum, splitText } from '../../../../config/split';
-import { featured } from '../../../../core/features';
-import { cm, gd, ncm, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd, ncm } from '../../../../core/live';
 import { E_LookOtherPlayer_From } from '../../../../data/E_LookOtherPlayer_From';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -16,13 +14,13 @@ import { dressOf } from '../../../../ui/people/leaders';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
+import { siegeRewards } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
 import { headParts, PAGE } from '../../head';
 import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
 
 const HOLDER = 933;
 const VIEW = 6007;
-const REWARDS = 780;
 /** What the castle between groups of servers brings, behind the "&". */
 const CROSS_REWARDS = 35_402;
 /** The title for many victories in a row carries a mark. */
@@ -59,8 +57,7 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
   protected override myCreated(): void {
     super.myCreated();
     this.list_reward.selectable = false;
-    this.btn_reward.visible = REWARDS in featured('windows');
-    this.addAutoEventListener(() => uim.showOrHide(REWARDS, new UIData(daysUntil(this.startsAt))), this.btn_reward);
+    this.addAutoEventListener(() => siegeRewards.toggle(daysUntil(this.startsAt)), this.btn_reward);
     this.addAutoEventListener(() => {
       if (daysUntil(this.startsAt) > 0) ncm.err('活动尚未开始');
       else if (this.siege?.row.link) Logic.checkLinkOpen2(this.siege.row.link);

@@ -2,9 +2,10 @@ import type { Cell } from '../../config/cm';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { BagEquipRender48 } from '../../ui/item/cells';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getCol } from '../../util/logic/colours';
+import type { CellRecord } from '../item/CellRecord';
+import { BagEquipRender48 } from '../item/cells';
 
 /** What a place in a ranking shows. */
 export interface Place {
@@ -16,7 +17,11 @@ export interface Place {
   value?: string | number;
   /** "id#count&…" */
   reward?: Cell;
+  /** The same as cells. */
+  goods?: readonly CellRecord[];
 }
+
+export const goodsOf = ({ reward, goods }: Place): readonly CellRecord[] => goods ?? BoxUtil.getItemOrBox(reward);
 
 export const ROW = { w: 560, h: 58 } as const;
 const MEDALS = 3;
@@ -36,13 +41,13 @@ export const placeParts = {
 export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', { ...ROW, parts: placeParts })) {
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { place, name, server, value = '', reward } = this.data;
+    const { place, name, server, value = '' } = this.data;
     const hasMedal = !!place && place <= MEDALS;
     this.img_rank.source = hasMedal ? `rk_r${place}` : null;
     this.txt_rank.text = hasMedal ? '' : (place ?? '');
     this.txt_name.text = name ? [server, name].filter(Boolean).join('\n') : '虚位以待';
     this.txt_name.color = name ? IVORY : getCol(FREE);
     this.txt_value.text = value;
-    this.list_items.data = BoxUtil.getItemOrBox(reward);
+    this.list_items.data = goodsOf(this.data);
   }
 }
