@@ -22,8 +22,8 @@ export function write(c: Content): void {
   }
   const merchant = c.npc({
     id: MERCHANT,
-    name: '货郎阿福',
-    title: '货郎阿福',
+    name: '挑夫阿贵',
+    title: '挑夫阿贵',
     little: '杂货',
     depiction: '担子不大，要紧的都有。只收铜钱，不赊账。',
     model: 4304,
