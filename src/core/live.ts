@@ -31,6 +31,8 @@ export interface Windows {
   getUI(uiType: number): object | undefined;
   /** The home screen. */
   getMain(): object | undefined;
+  /** Whether a window is open over the home screen. */
+  checkHasPopUI(): boolean;
   /** The layer on which windows of a type lie. */
   getLayerByUIType(uiType: number): Group;
   readonly open: readonly OpenWindow[];

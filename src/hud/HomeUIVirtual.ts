@@ -2,9 +2,9 @@ import { emIns, gd, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Touch } from '../engine/events';
 import { skin, withSkin } from '../engine/skin';
+import { homePlaces } from '../ui/homePlaces';
 import { UIBase } from '../ui/UIBase';
 import { DirectionUtil } from '../util/geometry';
-import { Logic } from '../util/Logic';
 
 /** How far the knob may leave the middle, and how far it must before it steers. */
 const circleRadius = 38;
@@ -45,7 +45,7 @@ export class HomeUIVirtual extends withSkin(UIBase, HomeUIVirtualSkin) {
   }
 
   override onResize(_width: number, height: number): void {
-    this.initX = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    this.initX = homePlaces.left;
     this.initY = height - this.height + 10;
     this.changePosAndAlpha();
   }

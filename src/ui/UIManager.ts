@@ -7,6 +7,7 @@ import { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { homePlaces } from './homePlaces';
 import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
@@ -26,6 +27,8 @@ const ENTRANCES = [549, 528, 561, 422, 3057, 3064, 3066, 3070];
 /** What a full window covers on a phone, beside the home screen. */
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
+const CHAT_PICKER = 669;
+const TASK_DIALOG = 800;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -62,7 +65,9 @@ export class UIManager implements Windows {
   }
 
   /** Once a second. */
-  updateTime(): void {}
+  updateTime(): void {
+    homePlaces.check();
+  }
 
   /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
   show(uiType: number, data?: UIData | null): UIBase | undefined {
@@ -88,6 +93,7 @@ export class UIManager implements Windows {
       Capability.onBack++;
       this.hideWithshowOrHide(false, uiType);
     }
+    this.yieldTaskDialog();
     return view;
   }
 
@@ -116,6 +122,7 @@ export class UIManager implements Windows {
       }
     }
     if (!baseLayer.isPopLayer(uiType)) return;
+    this.yieldTaskDialog();
     if (gd?.xunhang) gd.xunhang.sleepState = 0;
     if (uiType !== 792 && this._views[792]?.isInit()) this.hide(792);
     gd?.player?.sendNotif(52);
@@ -225,8 +232,15 @@ export class UIManager implements Windows {
     if (uiType !== 508 && uiType !== 302 && !(uiType === 545 && !visible)) home.showOrHideMoney?.(!visible);
   }
 
+  /** A window is open; the picker of the chat, which waits behind it, and the small prompts are none. */
   checkHasPopUI(): boolean {
-    return this.open.some(view => baseLayer.isPopLayer(view.uiType));
+    return this.open.some(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER && !this.checkIsH5SpecialTips(uiType));
+  }
+
+  /** The dialog of a task gives way to windows; its countdown runs on. */
+  private yieldTaskDialog(): void {
+    const dialog = this._views[TASK_DIALOG];
+    if (dialog) dialog.visible = !this.checkHasPopUI();
   }
 
   checkIsH5SpecialTips(uiType: number | string): boolean {
@@ -263,7 +277,7 @@ export class UIManager implements Windows {
 
   /** The back key of a phone closes one window and tells its type; 0 when there is none. */
   touchBackClose(): number {
-    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== 669);
+    const view = this.open.find(({ uiType }) => baseLayer.isPopLayer(uiType) && uiType !== CHAT_PICKER);
     if (view) this.hide(view.uiType);
     return view?.uiType ?? 0;
   }

@@ -5,6 +5,7 @@ import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -111,8 +112,9 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   }
 
   override onResize(width: number, height: number): void {
-    if (Capability.mobileUI) this.setPosition(width - PLACE.right, height - this.height - PLACE.bottom);
-    else this.setPosition(width - this.width - PLACE.besideWindows, (height - this.height) >> 1);
+    const phone = () => ({ x: width - PLACE.right, y: height - this.height - PLACE.bottom });
+    const desktop = () => ({ x: width - this.width - PLACE.besideWindows, y: (height - this.height) >> 1 });
+    homePlaces.stand(this, Capability.mobileUI ? phone : desktop);
   }
 
   protected override $createAction(): void {

@@ -63,8 +63,8 @@ abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
   protected abstract take(): [place: string, monsterId: number];
   protected abstract go(): void;
 
-  override onResize(width: number): void {
-    standRight(this, width);
+  override onResize(): void {
+    standRight(this);
   }
 }
 

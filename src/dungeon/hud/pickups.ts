@@ -1,11 +1,11 @@
 import { Capability } from '../../core/Capability';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 
 const SHOWN = 340005;
 /** Whether a line goes once its cap is reached. */
@@ -61,7 +61,7 @@ export class PickupCounter extends UIBase {
 
   override onResize(width: number): void {
     if (!Capability.mobileUI) return void this.setPosition(width - this.width - 350, 160);
-    const inset = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    const inset = homePlaces.left;
     this.setPosition(240 + inset + 30, this.phoneY);
   }
 }

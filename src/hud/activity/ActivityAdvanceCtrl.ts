@@ -3,6 +3,7 @@ import { gd, mStage, reminders } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -15,7 +16,8 @@ export const NOTICE = { w: 185, h: 80 } as const;
 const PITCH = NOTICE.w + 10;
 
 /** Gives a notice its place in their row, which begins at the right. */
-export const placeNotice = (notice: UIBase, at = 0): void => void notice.setPosition(mStage.stageWidth - 235 - PITCH * at, 180);
+export const placeNotice = (notice: UIBase, at = 0): void =>
+  homePlaces.stand(notice, () => ({ x: mStage.stageWidth - 235 - PITCH * at, y: 180 }));
 
 const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
   ...NOTICE,

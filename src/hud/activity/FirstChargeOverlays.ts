@@ -3,6 +3,7 @@ import { UIData } from '../../core/UIData';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { homePlaces } from '../../ui/homePlaces';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -16,10 +17,16 @@ const FIRST = 17;
 const SECOND = 1025;
 const FIRST_CHARGE = 3045;
 
+interface Bubble {
+  group: Group;
+  txt: Label;
+  button: ActiveButton;
+}
+
 /** What invites newcomers beside the first-charge buttons: a tip with the rewards, and a bubble with the time left. */
 export class FirstChargeOverlays {
   private tip: UIBase | null = null;
-  private bubble?: { group: Group; txt: Label; button: ActiveButton };
+  private bubble?: Bubble;
   private readonly time = new ButtonClock(
     left => this.tick(left),
     () => {
@@ -38,17 +45,22 @@ export class FirstChargeOverlays {
     this.place();
   }
 
-  /** Keeps the tip beside its button. */
+  /** Keeps tip and bubble beside their button. */
   place(): void {
     const button = this.grid._btnsDic.get(FIRST);
-    if (button) this.tip?.setPosition(button.x - 210, button.y + 50);
+    if (button && this.tip) homePlaces.stand(this.tip, () => button.localToGlobal(-210, 50));
+    if (this.bubble) this.placeBubble(this.bubble);
+  }
+
+  private placeBubble({ group, button }: Bubble): void {
+    homePlaces.stand(group, () => button.localToGlobal(-245, -20));
   }
 
   showBubble(): void {
     const { DaoJiShitime: left } = gd.recharge;
     const button = this.grid._btnsDic.get(FIRST) ?? this.grid._btnsDic.get(SECOND);
     if (!button || left <= 0 || (this.bubble && !this.bubble.group.disposed)) return;
-    const group = button.addChild(new Group().setPosition(-245, -20).setSize(260, 90));
+    const group = button.addChild(new Group().setSize(260, 90));
     group.touchArea = true;
     group.addChild(new Image('resource/jpg/bg_rysc_02.png', 260, 90));
     const txt = group.addChild(new Label({ size: 13, align: 'center', stroke: 1, color: 0xe1dac0 }));
@@ -60,6 +72,7 @@ export class FirstChargeOverlays {
     });
     if (button._txt_desc) button._txt_desc.visible = false;
     this.bubble = { group, txt, button };
+    this.placeBubble(this.bubble);
     this.time.countTo(DateUtil.serverNow() / 1000 + left);
   }
 

@@ -249,7 +249,8 @@ it('keeps the first-charge tip beside its button when a level brings more button
   const before = tip.x;
   gd.player.level = 100;
   grid.updateBtn();
-  expect([tip.x < before, tip.x]).toEqual([true, grid._btnsDic.get(17)!.x - 210]);
+  // A little aside where the own character stands.
+  expect([tip.x < before, Math.abs(tip.x - grid._btnsDic.get(17)!.x + 210) <= 16]).toEqual([true, true]);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 import { onEach } from '../WindowPart';
@@ -16,7 +17,7 @@ declare module '../../config/rows' {
 }
 
 export const fightModeParts = {
-  btn_ms: { look: 'hudApp', icon: 'y_h5h_ms0_0', iconSize: 44, w: 48, h: 60, left: 182, bottom: 26 },
+  btn_ms: { look: 'hudApp', icon: 'y_h5h_ms0_0', iconSize: 44, w: 48, h: 60, left: 182, bottom: 31 },
 } as const satisfies Record<string, Part>;
 
 type Bar = UIBase & PartsOf<typeof fightModeParts>;
@@ -48,10 +49,7 @@ export class FightModes implements WindowPart {
   };
 
   constructor(private readonly bar: Bar) {
-    uim
-      .getLayerByUIType(LAYER_OF)
-      .addChild(this.grp_MSBtns)
-      .setPosition(...PLACE);
+    uim.getLayerByUIType(LAYER_OF).addChild(this.grp_MSBtns);
     this.msBtns = MODES.map((mode, row) => {
       const button = new Button({ text: nameOf(mode), look: 'row', ...ROW });
       button.name = `btn_ms${mode}`;
@@ -60,6 +58,11 @@ export class FightModes implements WindowPart {
       return button;
     });
     bar.addAutoEventListener(() => this.onChangeMSTween(), bar.btn_ms);
+  }
+
+  /** The list stands over the button, also beside a notch. */
+  onResize(): void {
+    this.grp_MSBtns.setPosition(homePlaces.left + PLACE[0], PLACE[1]);
   }
 
   refr(): void {

@@ -3,6 +3,7 @@ import type { Group } from '../../engine/Group';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import { Logic } from '../../util/Logic';
 import { SkillRing, skillRingParts } from '../keys/SkillRing';
@@ -38,10 +39,15 @@ const CHAT_STRIP = 212;
 const EXP_BUFF = 237;
 const RANDOM_SKILL = 214;
 
+/** The same place inside of the group of skill keys: what stands there goes with them when the panel takes their place. */
+const besideRing = ({ right, bottom }: { right: number; bottom: number }) =>
+  ({ right, bottom: bottom - skillRingParts.grp_control.bottom, in: 'grp_control' }) as const;
+
 const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
   parts: {
     ...skillRingParts,
     ...optionalParts,
+    grp_btn11: { ...optionalParts.grp_btn11, ...besideRing(optionalParts.grp_btn11) },
     ...reminderParts,
     ...npcTipParts,
     ...summonParts,
@@ -63,6 +69,7 @@ const H5HomeUIDownCtrlSkin = skin('H5HomeUIDownCtrlSkin', {
     ...bloodParts,
     ...handItemParts,
     ...upgradeParts,
+    grp_upgradeBtn: { ...upgradeParts.grp_upgradeBtn, ...besideRing(upgradeParts.grp_upgradeBtn) },
     ...liveParts,
     expGro: { at: [620, 186], touch: false },
   },
@@ -126,13 +133,11 @@ export class H5HomeUIDownCtrl extends withSkin(HomeUIDownBase, H5HomeUIDownCtrlS
 
   override onResize(width: number, height: number): void {
     const inset = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : 0;
-    const { safeLeft, safeRight } = mStage;
     this.setSize(width, height);
-    if (!inset) {
-      for (const group of [this.grp_control, this.grp_right, this.gp_right]) group.right = safeRight;
-      this.img_moveState.left = safeLeft + 6;
-      this.wifiGro.left = safeLeft + 8;
-    }
+    if (!inset) for (const group of [this.grp_control, this.grp_right, this.gp_right]) group.right = mStage.safeRight;
+    // What stands beside the stick and the chat moves along with them.
+    const beside = { img_moveState: 6, wifiGro: 8, btn_ms: 182, remindGro: 232 } as const;
+    for (const [part, left] of Object.entries(beside)) this[part as keyof typeof beside].left = homePlaces.left + left;
     const wide = width - inset;
     const s = Math.floor(wide / 2) - CENTRE / 2 + 19;
     this.gro_bottom.x = inset;

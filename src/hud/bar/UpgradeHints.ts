@@ -63,7 +63,7 @@ function isHere(deliverId: number): boolean {
 }
 
 export const upgradeParts = {
-  grp_up: { at: [372, -150], w: 44, h: 44, visible: false, in: 'grp_bottom_c' },
+  grp_up: { w: 44, h: 44, visible: false, in: 'grp_btn11' },
   btn_upgrade: { look: 'hudLit', icon: 'ui:up.on', iconSize: 24, in: 'grp_up' },
   grp_upgradeBtn: { w: WIDTH + 2 * EDGE, right: 322, bottom: 186, visible: false },
   upgradeGround: { kind: 'image', source: 'ui:glass', left: 0, right: 0, top: 0, bottom: 0, in: 'grp_upgradeBtn' },

@@ -1,10 +1,10 @@
-import { gd, mStage, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { wordsOf } from '../../util/chat/words';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import { Channel, channelTag } from './channels';
 
 const WIDTH = 240;
@@ -77,7 +77,7 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   }
 
   override onResize(_width: number, height: number): void {
-    const inset = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    const inset = homePlaces.left;
     this.setPosition(inset + LEFT, height - BOTTOM - HEIGHT);
   }
 }

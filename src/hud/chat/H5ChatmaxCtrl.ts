@@ -1,12 +1,12 @@
-import { gd, mStage, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
+import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
-import { Logic } from '../../util/Logic';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
 import { ChannelList, channelParts, crossOpen } from './ChannelList';
@@ -250,7 +250,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   /** True slides the box out and closes it, false slides it in. */
   changeShowOrHide(away: boolean): void {
-    const inside = Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+    const inside = homePlaces.left;
     stopTweens(this);
     if (away) {
       pick();

@@ -54,7 +54,6 @@ const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
     ...handItemParts,
     list_handItems: { ...handItemParts.list_handItems, at: [60, -112] },
     ...upgradeParts,
-    grp_up: { ...upgradeParts.grp_up, at: [200, -112] },
     grp_upgradeBtn: { ...upgradeParts.grp_upgradeBtn, right: 460, bottom: 160 },
     expGro: { at: [576, -300], touch: false },
   },

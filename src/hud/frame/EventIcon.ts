@@ -4,6 +4,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -34,7 +35,7 @@ export class EventIcon implements WindowPart {
       .call(() => {
         this.clearImage();
         this.luoyanchanIcon ??= baseLayer.get('commonLayer').addChild(new LuoyanchanIcon());
-        this.luoyanchanIcon.setPosition(PLACE.x, PLACE.y);
+        homePlaces.stand(this.luoyanchanIcon, () => PLACE);
         this.luoyanchanIcon.showLuoyanchan(seconds);
       });
   }

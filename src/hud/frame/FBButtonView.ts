@@ -1,6 +1,7 @@
 import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { Button } from '../../engine/Button';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { onEach, type WindowPart } from '../WindowPart';
@@ -27,7 +28,7 @@ export class FBButtonView implements WindowPart {
     }
     this.button ??= this.make();
     const [left, y] = PLACE[Capability.mobileUI ? 'phone' : 'desktop'];
-    this.button.setPosition(mStage.stageWidth - left, y);
+    homePlaces.stand(this.button, () => ({ x: mStage.stageWidth - left, y }));
   }
 
   private make(): Button {

@@ -1,7 +1,8 @@
-import { gd, reminders, uim } from '../../core/live';
+import { gd, mStage, reminders, uim } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { guildQuiz } from '../../ui/doors';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 
@@ -29,7 +30,8 @@ export class GuildQuiz implements WindowPart {
 
   private makeIcon(): Button {
     const icon = this.frame.addChild(new Button({ look: 'hudApp', text: '行会答题', icon: 'ui:activity:scroll-quill', iconSize: 54 }));
-    return Object.assign(icon, PLACE).on('tap', () => guildQuiz.toggle());
+    homePlaces.stand(icon, () => ({ x: mStage.stageWidth - icon.width - PLACE.right, y: PLACE.top }));
+    return icon.on('tap', () => guildQuiz.toggle());
   }
 
   /** Elsewhere the quiz is over, and the reminders of other activities go on. */

@@ -17,8 +17,6 @@ const ALONG = [224, 228];
 /** The home screen of phones. */
 export class MainUICtrlB extends withSkin(MainUICtrlBase, HomemobileSkin) {
   rocker?: UIBase;
-  /** Whether the left panel may show. */
-  taskViewVisible = true;
   private money!: MoneyStrip;
 
   protected override myCreated(): void {

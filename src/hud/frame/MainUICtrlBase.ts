@@ -30,7 +30,9 @@ export class MainUICtrlBase extends ComposedWindow {
   taskview?: UIBase;
   down?: UIBase;
   chatCtrl?: UIBase;
-  protected readonly target = new TargetBar();
+  /** Whether the regions may show: a full window hides them on a phone. */
+  taskViewVisible = true;
+  protected readonly target = new TargetBar(() => this.taskViewVisible);
 
   protected override myCreated(): void {
     const { player, inst, activity, arpgInst, yabiao, task, funcopen, honourbattle, union, newFakeVipData } = gd;

@@ -24,6 +24,9 @@ const LOWER_Y = 80;
 
 /** The life of whom the player has chosen, in the middle of the upper edge. */
 export class TargetBar implements WindowPart {
+  /** A bar that comes while a window hides the home screen waits with it. */
+  constructor(private readonly isShown: () => boolean) {}
+
   readonly hears = {
     420: (entity: Selected) => this.updatehead(entity),
     427: () => this.window?.closeUI(),
@@ -43,6 +46,7 @@ export class TargetBar implements WindowPart {
     }
     const made = uim.show(BAR, new UIData(entity)) as TargetBarWindow | undefined;
     if (!made) return;
+    made.visible = this.isShown();
     made.y = LOWER.includes(gd.map.config?.cls ?? 0) ? LOWER_Y : 0;
     this.onResize();
     made.setresize();

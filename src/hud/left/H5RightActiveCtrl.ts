@@ -1,7 +1,7 @@
 import { isForeignReview } from '../../core/host';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { Logic } from '../../util/Logic';
+import { homePlaces } from '../../ui/homePlaces';
 import { ReviveText } from '../bar/ReviveText';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
@@ -79,7 +79,7 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
   }
 
   override onResize(width: number, height: number): void {
-    this.setPosition(Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+    this.setPosition(homePlaces.left, 0);
     if (isForeignReview()) {
       this.grp_main.x = width - mStage.safeRight - 230;
       this.att_grp.x = width - mStage.safeRight - 268;

@@ -4,8 +4,10 @@ import { GameEvent, GameEventCenter, type IEventListener } from '../../core/Game
 import { isForeignReview } from '../../core/host';
 import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { DateUtil } from '../../util/DateUtil';
 import { ActiveButton } from '../activity/ActiveButton';
 import { COLUMN, E_ActiveBtnGroup, isLeft } from '../activity/grid';
@@ -16,8 +18,9 @@ import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind } from './instanceKinds';
 
 export const leftButtonParts = {
-  btnGro0: { at: [286, 80] },
-  btnGro1: { at: [286, 80] },
+  grp_pairs: { at: [286, 80] },
+  btnGro0: { in: 'grp_pairs' },
+  btnGro1: { in: 'grp_pairs' },
   limitGro: { at: [520, 80] },
 } as const satisfies Record<string, Part>;
 
@@ -113,11 +116,25 @@ export class LeftButtons implements WindowPart, IEventListener {
   }
 
   private checkPos(): void {
-    const { limitGro } = this.panel;
+    const { limitGro, grp_pairs } = this.panel;
     const buttons = [...this._btnsDic.values()].sort((a, b) => (a.btnMsg.index ?? 0) - (b.btnMsg.index ?? 0));
     const inPairs = buttons.filter(({ parent }) => parent !== limitGro);
     for (const [i, button] of inPairs.entries()) button.setPosition(COLUMN * Math.floor(i / 2), ROW * (i % 2));
-    for (const [i, button] of buttons.filter(({ parent }) => parent === limitGro).entries()) button.setPosition(0, ROW * i);
+    const limited = buttons.filter(({ parent }) => parent === limitGro);
+    for (const [i, button] of limited.entries()) button.setPosition(0, ROW * i);
+    this.keepClear(grp_pairs, 286, Math.ceil(inPairs.length / 2), Math.min(2, inPairs.length));
+    this.keepClear(limitGro, 520, Math.min(1, limited.length), limited.length);
+  }
+
+  /** The lines of the grid grow towards these buttons: a group gives way to them. */
+  private keepClear(group: Group, x: number, columns: number, rows: number): void {
+    if (!rows) return;
+    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height: ROW * rows };
+    homePlaces.stand(
+      group,
+      () => this.panel.localToGlobal(x, 80),
+      () => area,
+    );
   }
 
   /** Countdowns whose end wasn't known yet when the button came. */

@@ -1,5 +1,6 @@
-import { gd, mStage, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { standRight } from '../../ui/dialogs/standRight';
 import { PopUpBase } from '../../ui/PopUpBase';
 
 declare module '../../bag/BagData' {
@@ -42,8 +43,7 @@ export class BagFullTipsDialog extends withSkin(PopUpBase, BagFullTipsDialogSkin
   }
 
   override onResize(): void {
-    const edge = this.parent?.globalToLocal(mStage.stageWidth, 0).x ?? mStage.stageWidth;
-    this.setPosition(edge - this.width - 30, 100);
+    standRight(this, 30, 100);
   }
 
   /** It has no type of its own: its owner forgets it here. */

@@ -1,9 +1,9 @@
 import { Capability } from '../../core/Capability';
-import { gd, mStage, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import { RunningEffect } from '../bar/RunningEffect';
 import { ExpOrb } from './ExpOrb';
 
@@ -54,7 +54,7 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   }
 
   override onResize(): void {
-    this.setPosition(LEFT + (Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft), TOP);
+    homePlaces.stand(this, () => ({ x: LEFT + homePlaces.left, y: TOP }));
   }
 
   override dispose(): void {

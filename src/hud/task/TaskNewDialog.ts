@@ -1,14 +1,14 @@
 import { splitText } from '../../config/split';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskState, TaskType } from '../../core/tasks';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
 import { TaskModel } from '../../net/modules/TaskModel';
+import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 
 const TaskNewSkin = skin('TaskNewDialogSkin', {
   w: 372,
@@ -97,6 +97,6 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   }
 
   override onResize(): void {
-    this.setPosition(Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+    this.setPosition(homePlaces.left, 0);
   }
 }

@@ -13,11 +13,27 @@ const WORDS = 617;
 
 const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? PLACES : WORDS);
 
+/** Notification of the player's store: a window has closed. */
+const WINDOW_CLOSED = 52;
+
+/** Runs at once while no window is open, else when the last one has closed. */
+function whenFree(run: () => void): void {
+  if (!uim.checkHasPopUI()) return run();
+  const wait = {
+    update(id: number) {
+      if (id !== WINDOW_CLOSED || uim.checkHasPopUI()) return;
+      gd.player.removeObserver(wait);
+      run();
+    },
+  };
+  gd.player.addObserver(wait);
+}
+
 /** What an NPC has to say. */
 export const dialogs = {
   openNPCDialog(this: ArpgInstanceData, npc: Npc): void {
     this.mDialogNPC = npc;
-    if (gd.task.isAbout(npc.mapnpcid)) return gd.task.showpanel();
+    if (gd.task.isAbout(npc.mapnpcid)) return whenFree(() => this.mDialogNPC === npc && gd.task.showpanel());
     const { config } = npc.npcObject;
     const dialog = dialogOf(config);
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);

@@ -57,7 +57,7 @@ export class CureNpcDialog extends withSkin(PopUpBase, CureNpcSkin) {
     if (place) gd.map.gotoStagePoint(place.x, place.y, place.mapid);
   }
 
-  override onResize(width: number): void {
-    standRight(this, width);
+  override onResize(): void {
+    standRight(this);
   }
 }

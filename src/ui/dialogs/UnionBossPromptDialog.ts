@@ -58,7 +58,7 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
     uim.hide(this.uiType);
   }
 
-  override onResize(width: number): void {
-    standRight(this, width);
+  override onResize(): void {
+    standRight(this);
   }
 }

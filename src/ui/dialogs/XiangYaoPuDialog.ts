@@ -59,7 +59,7 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
     this.closeUI();
   }
 
-  override onResize(width: number, _height: number): void {
-    standRight(this, width, 220 + 30, 210);
+  override onResize(): void {
+    standRight(this, 220 + 30, 210);
   }
 }

@@ -1,6 +1,8 @@
+import { mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
+import { homePlaces } from '../homePlaces';
 
-/** Prompts stand at the right edge, where they leave the middle of the screen free. */
-export function standRight(window: DisplayObject, stageWidth: number, room = 30, y = 200): void {
-  window.setPosition(stageWidth - window.width - room, y);
+/** Prompts stand at the right, as near to the edge as the buttons there allow. */
+export function standRight(window: DisplayObject, room = 30, y = 200): void {
+  homePlaces.stand(window, () => ({ x: mStage.stageWidth - window.width - room, y }));
 }

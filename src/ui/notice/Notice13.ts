@@ -27,7 +27,7 @@ const keepTime = 8000;
 
 /** One banner at a time: a class or title enters, its text slides in beside the animation. */
 export class Notice13 {
-  private readonly mainGrp = new Group();
+  readonly mainGrp = new Group();
   private readonly label = new Label({ size: 16, stroke: 1 });
   private readonly window = new Rect(rectW, 24);
   private readonly txtArr: Notice13Entry[] = [];

@@ -8,36 +8,45 @@ import { ItemDropNotice } from './ItemDropNotice';
 import { Notice8 } from './Notice8';
 import { Notice10 } from './Notice10';
 import { Notice13, type Notice13Entry } from './Notice13';
+import { type Channel, NoticeColumn } from './NoticeColumn';
 import { NoticeStack, type StackOptions } from './NoticeStack';
 import { TimeNotice } from './TimeNotice';
 
 /** Role settings that switch a channel off. */
 const NO_BOTTOM_LINES = 2509;
 const NO_DROP_LINES = 2513;
+/** Height of a line on its band. */
+const LINE = 30;
 /** How long the line of the cross-server relics stays, in seconds. */
 const RELICS_TIME = 60;
 
-/** The channels that are plain stacks of lines. */
-const STACKS = {
+const ERROR = '#FF6A55';
+
+/** The channels that share the column beside the own character. */
+const COLUMN = {
   /** Gains and uses. */
-  _notice: { y: 132, lines: 3, color: '#62E06A' },
-  _notice2: { y: 250, lines: 2, stay: 2500 },
-  _notice3: { y: 100, lines: 1, stay: 4000, queue: true },
+  _notice: { color: '#62E06A', gains: true },
+  _notice2: { stay: 2500 },
+  _notice3: { stay: 4000 },
   /** Why something did not happen. */
-  _notice5: { y: 200, lines: 3, color: '#FF6A55' },
-  _notice5Plus: { y: -150, lines: 2, color: '#FF6A55' },
-  _notice6: { y: 236, lines: 1, color: '#FF6A55' },
-  _notice7: { y: 130, lines: 1, stay: 4000, queue: true },
+  _notice5: { color: ERROR },
+  _notice6: { color: ERROR },
+  _notice7: { stay: 4000 },
+} satisfies Record<string, Channel>;
+
+/** The channels with a place of their own. */
+const STACKS = {
+  _notice5Plus: { y: -150, lines: 2, color: ERROR },
   _notice9: { y: 160, lines: 1, stay: 5000, queue: true },
-  _announce3: { y: 130, lines: 1, stay: 5000, queue: true, color: '#FFE066' },
+  _announce3: { y: Capability.mobileUI ? 130 : 160, lines: 1, stay: 5000, queue: true, color: '#FFE066' },
 } satisfies Record<string, StackOptions>;
 
 /** All the short lines that float over the game. Callers choose the channel; the channels queue and time their lines. */
 export class NoticeManager implements Notices, IEventListener {
-  private readonly stacks = Object.fromEntries(Object.entries(STACKS).map(([name, options]) => [name, new NoticeStack(options)])) as Record<
-    keyof typeof STACKS,
-    NoticeStack
-  >;
+  private readonly column = new NoticeColumn();
+  private readonly stacks = Object.fromEntries(
+    Object.entries(STACKS).map(([name, options]) => [name, new NoticeStack(options, own => this.isTaken(own))]),
+  ) as Record<keyof typeof STACKS, NoticeStack>;
   private readonly layer = baseLayer.getLayerByUIType(859);
   private readonly _itemDropNotice = new ItemDropNotice(baseLayer.get('popLayer'));
   private readonly _notice8 = new Notice8(this.layer);
@@ -53,7 +62,7 @@ export class NoticeManager implements Notices, IEventListener {
   }
 
   private init(): void {
-    for (const stack of Object.values(this.stacks)) this.layer.addChild(stack);
+    for (const channel of [this.column, ...Object.values(this.stacks)]) this.layer.addChild(channel);
     Notice10.init(baseLayer.get('commonLayer'));
     this.onResize(mStage.stageWidth, gameHeight());
     GameEventCenter.addListener(GameEvent.RESIZE, this);
@@ -65,13 +74,22 @@ export class NoticeManager implements Notices, IEventListener {
   }
 
   onResize(width: number, height: number): void {
-    for (const channel of [...Object.values(this.stacks), this._itemDropNotice, this._notice8, this._notice13, Notice10])
+    for (const channel of [this.column, ...Object.values(this.stacks), this._itemDropNotice, this._notice8, this._notice13, Notice10])
       channel.initPosition(width, height);
+  }
+
+  /** Some announcements have their places close to each other: those that can wait do so. */
+  private isTaken(own: NoticeStack): boolean {
+    const { _notice9, _announce3 } = this.stacks;
+    const [top, bottom] = [own.y, own.y + LINE];
+    return [_notice9, _announce3, this._notice8.mainGrp, this._notice13.mainGrp].some(
+      other => other !== own && other.visible && other.children.some(line => other.y + line.y < bottom && other.y + line.y + LINE > top),
+    );
   }
 
   /** A red line: why something did not happen. */
   err(text: string, color = 0): void {
-    this.stacks._notice5.show(text, color);
+    this.column.show(COLUMN._notice5, text, color);
   }
   showAnnounce5(text: string, color = 0): void {
     this.err(text, color);
@@ -81,31 +99,31 @@ export class NoticeManager implements Notices, IEventListener {
     if (Capability.mobileUI) this.stacks._notice5Plus.show(text, color);
   }
   mouseErr(text: string): void {
-    this.stacks._notice6.show(text);
+    this.column.show(COLUMN._notice6, text);
   }
   /** What was gained or used, one line or several. */
   show(text: string | readonly string[], color?: number): void {
-    for (const line of typeof text === 'string' ? [text] : text) this.stacks._notice.show(line, color);
+    for (const line of typeof text === 'string' ? [text] : text) this.column.show(COLUMN._notice, line, color);
   }
   setNoticeVisible(visible: boolean): void {
-    this.stacks._notice.visible = visible;
+    this.column.setVisible(COLUMN._notice, visible);
   }
 
   showMidleNotice(text: string): void {
-    this.stacks._notice2.show(text);
+    this.column.show(COLUMN._notice2, text);
   }
   hideMNotice(): void {
-    this.stacks._notice2.disposeChildren();
+    this.column.clear(COLUMN._notice2);
   }
   showAnnounce3(text: string): void {
-    this.stacks._notice3.show(text);
+    this.column.show(COLUMN._notice3, text);
   }
   showAnnouce(text: string): void {
-    this.stacks._notice7.show(text);
+    this.column.show(COLUMN._notice7, text);
   }
-  /** The announcement line stands lower when a full window has closed. */
+  /** A full window has closed: the column stands beside the own character again. */
   changeNotice7P(): void {
-    this.stacks._notice7.initPosition(mStage.stageWidth, gameHeight());
+    this.column.initPosition();
   }
   showAnnouce4(text: string): void {
     this.stacks._notice9.show(text);

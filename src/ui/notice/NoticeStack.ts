@@ -1,3 +1,4 @@
+import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { NoticeLine } from './NoticeLine';
@@ -10,17 +11,25 @@ export interface StackOptions {
   /** How long a line stays, in milliseconds. */
   stay?: number;
   color?: number | string;
-  /** Further texts wait until the present line has gone, instead of pushing it. */
+  /** Further texts wait until the present line has gone, instead of pushing it, and until nothing else stands at its place. */
   queue?: boolean;
 }
+
+/** How often a text that waits for its place looks again. */
+const LOOK = 200;
 
 const PITCH = 34;
 
 /** A channel of short lines that stand one below the other and go by themselves. */
 export class NoticeStack extends Group {
   private readonly waiting: { text: string; color?: number | string }[] = [];
+  private timer = 0;
 
-  constructor(private readonly options: StackOptions) {
+  constructor(
+    private readonly options: StackOptions,
+    /** Whether another notice stands where the line of a queue would come. */
+    private readonly isTaken: (own: NoticeStack) => boolean = () => false,
+  ) {
     super();
     this.touchChildren = false;
   }
@@ -31,7 +40,11 @@ export class NoticeStack extends Group {
 
   show(text: string, color?: number | string): void {
     const { lines = 4, queue = false } = this.options;
-    if (queue && this.numChildren >= lines) return void this.waiting.push({ text, color });
+    if (queue && (this.numChildren >= lines || this.isTaken(this))) {
+      this.waiting.push({ text, color });
+      this.timer ||= clock.every(LOOK, () => this.next());
+      return;
+    }
     while (this.numChildren >= lines) this.leave(this.children[0] as NoticeLine);
     const line = this.addChild(new NoticeLine().setText(text, color || this.options.color));
     this.settle();
@@ -49,8 +62,15 @@ export class NoticeStack extends Group {
     stopTweens(line);
     line.dispose();
     this.settle();
+  }
+
+  private next(): void {
+    if (this.numChildren >= (this.options.lines ?? 4) || this.isTaken(this)) return;
     const next = this.waiting.shift();
     if (next) this.show(next.text, next.color);
+    if (this.waiting.length) return;
+    clock.cancel(this.timer);
+    this.timer = 0;
   }
 
   private settle(): void {

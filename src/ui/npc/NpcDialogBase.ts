@@ -1,11 +1,10 @@
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { isMiniGame } from '../../core/host';
 import { mStage, tips } from '../../core/live';
 import { type IObserver, Subject } from '../../core/Subject';
 import { Component } from '../../engine/Component';
 import { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
-import { Logic } from '../../util/Logic';
+import { homePlaces } from '../homePlaces';
 import { ViewHint } from '../marks';
 
 /** Base of what an NPC shows at the left edge of the screen. One dialog serves every NPC of its kind: each showing begins anew. */
@@ -96,6 +95,6 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
   }
 
   onResize(_width: number, _height: number): void {
-    this.setPosition(isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft, 0);
+    this.setPosition(homePlaces.left, 0);
   }
 }

@@ -1,0 +1,148 @@
+import { mStage, uim } from '../core/live';
+import type { DisplayObject, Point } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
+import { Logic } from '../util/Logic';
+
+/** A rectangle of the stage, or of a view. */
+interface Box extends Point {
+  width: number;
+  height: number;
+}
+
+interface Guest {
+  /** Where it would like to stand, on the stage. */
+  wish: () => Point;
+  /** What it covers, where that isn't its box. */
+  area?: () => Box;
+}
+
+/** The windows that make up the home screen, and the life bar of the target. */
+const REGIONS = [199, 203, 204, 206, 212, 213, 217, 220, 226, 231];
+const regions = (): DisplayObject[] => REGIONS.map(type => uim.getUI(type) as DisplayObject | undefined).filter(one => one !== undefined);
+const GAP = 4;
+const STEP = 8;
+/** The strip at the lower edge. */
+const STRIP = 29;
+/** The own character, its name and the numbers over its head, around the middle of the stage. */
+const OWN = { x: -60, y: -140, width: 120, height: 180 };
+
+const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
+
+/** The box of a view on the stage. */
+function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0, y: 0, width: view.width, height: view.height }): Box {
+  const from = view.localToGlobal(x, y);
+  const to = view.localToGlobal(x + width, y + height);
+  return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
+}
+
+/** The boxes of all that can be pressed inside of a view. */
+function pressable(view: DisplayObject, without: DisplayObject, found: Box[] = []): Box[] {
+  if (!view.visible || view === without) return found;
+  if (view.hears('tap') || view.hears('begin') || view.hears('itemTap')) found.push(boxOf(view));
+  if (view instanceof Group) for (const child of view.children) pressable(child, without, found);
+  return found;
+}
+
+/**
+ * The owner of the places on the home screen. Its controls stand where their windows put them. Whatever else shows there (prompts,
+ * offers, small launchers) is a guest: it says where it would like to stand, and gets the nearest place on which it covers nothing
+ * that can be pressed, no other guest and not the own character.
+ */
+class HomePlaces {
+  private readonly guests = new Map<DisplayObject, Guest>();
+
+  /** How far a notch reaches into the left edge. */
+  get left(): number {
+    return Logic.isMiniGame() ? Logic.getMiniGameSafeAreaTop() : mStage.safeLeft;
+  }
+
+  /** Gives a view its place. It moves on by itself when a control comes to lie below it, until it is disposed. */
+  stand(view: DisplayObject, wish: () => Point, area?: () => Box): void {
+    this.guests.set(view, { wish, area });
+    this.put(view, wish());
+    this.settle(view);
+  }
+
+  /** Once a second: who stands on something by now moves on. */
+  check(): void {
+    for (const view of this.guests.keys()) {
+      if (view.disposed) this.guests.delete(view);
+      else this.settle(view);
+    }
+  }
+
+  /** The middle and the width of the column of short lines, and where it begins: beside the own character, or in the middle of a window. */
+  get notices(): { x: number; y: number; width: number } {
+    const y = 196;
+    const middle = mStage.stageWidth / 2;
+    if (this.isCovered) return { x: middle, y, width: 480 };
+    const from = this.left + 222;
+    const to = middle + OWN.x;
+    const width = Math.min(360, to - from);
+    return { x: to - width / 2, y, width };
+  }
+
+  /** A window hides the home screen or lies over it. */
+  private get isCovered(): boolean {
+    return !uim?.getMain() || uim.checkHasPopUI();
+  }
+
+  private settle(view: DisplayObject): void {
+    const guest = this.guests.get(view)!;
+    if (!view.stage || !view.visible || !regions().some(({ visible }) => visible)) return;
+    const box = boxOf(view, guest.area?.());
+    const taken = this.taken(view);
+    if (taken.every(one => apart(box, one))) return;
+    const from = guest.wish();
+    const dx = box.x - view.localToGlobal().x;
+    const dy = box.y - view.localToGlobal().y;
+    const free = nearest({ ...box, x: from.x + dx, y: from.y + dy }, taken);
+    if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
+  }
+
+  /** What a guest may not cover. */
+  private taken(guest: DisplayObject): Box[] {
+    const controls = regions().flatMap(region => pressable(region, guest));
+    const others = [...this.guests]
+      .filter(([view]) => view !== guest && view.visible && view.stage)
+      .map(([view, { area }]) => boxOf(view, area?.()));
+    const { stageWidth, stageHeight } = mStage;
+    const own = { ...OWN, x: stageWidth / 2 + OWN.x, y: stageHeight / 2 + OWN.y };
+    return [...controls, ...others, own].filter(({ width, height }) => width > 1 && height > 1);
+  }
+
+  /** Moves a view so that its origin lies on a point of the stage. */
+  private put(view: DisplayObject, point: Point): void {
+    const now = view.localToGlobal();
+    const from = view.parent?.globalToLocal(now.x, now.y) ?? now;
+    const to = view.parent?.globalToLocal(point.x, point.y) ?? point;
+    view.setPosition(Math.round(view.x + to.x - from.x), Math.round(view.y + to.y - from.y));
+  }
+}
+
+/** The free place that is nearest to a wish, looked for in growing squares around it. */
+function nearest(wish: Box, taken: readonly Box[]): Point | null {
+  const right = mStage.stageWidth - mStage.safeRight - wish.width - GAP;
+  const bottom = mStage.stageHeight - STRIP - wish.height - GAP;
+  const isFree = (x: number, y: number): boolean => {
+    if (x < homePlaces.left + GAP || y < GAP || x > right || y > bottom) return false;
+    const box = { x: x - GAP, y: y - GAP, width: wish.width + 2 * GAP, height: wish.height + 2 * GAP };
+    return taken.every(one => apart(box, one));
+  };
+  for (let far = 0; far < mStage.stageWidth; far += STEP) {
+    for (let along = 0; along <= far; along += STEP)
+      for (const [dx, dy] of around(far, along)) if (isFree(wish.x + dx, wish.y + dy)) return { x: wish.x + dx, y: wish.y + dy };
+  }
+  return null;
+}
+
+/** The points of a square, those nearest to its middle first. */
+const around = (far: number, along: number): [number, number][] =>
+  [far, -far].flatMap((edge): [number, number][] => [
+    [along, edge],
+    [-along, edge],
+    [edge, along],
+    [edge, -along],
+  ]);
+
+export const homePlaces = new HomePlaces();
