@@ -26,6 +26,10 @@ const STRIP = 29;
 /** The own character, its name and the numbers over its head, around the middle of the stage. */
 const OWN = { x: -60, y: -140, width: 120, height: 180 };
 
+/** Announcements come here, and below them the short lines, at most four. */
+const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
+const COLUMN = { y: 196, height: 136 };
+
 const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
 
 /** The box of a view on the stage. */
@@ -73,13 +77,16 @@ class HomePlaces {
 
   /** The middle and the width of the column of short lines, and where it begins: beside the own character, or in the middle of a window. */
   get notices(): { x: number; y: number; width: number } {
-    const y = 196;
     const middle = mStage.stageWidth / 2;
-    if (this.isCovered) return { x: middle, y, width: 480 };
+    return this.isCovered ? { x: middle, y: COLUMN.y, width: 480 } : this.besideOwn;
+  }
+
+  private get besideOwn(): { x: number; y: number; width: number } {
+    const middle = mStage.stageWidth / 2;
     const from = this.left + 222;
     const to = middle + OWN.x;
     const width = Math.min(360, to - from);
-    return { x: to - width / 2, y, width };
+    return { x: to - width / 2, y: COLUMN.y, width };
   }
 
   /** A window hides the home screen or lies over it. */
@@ -92,11 +99,13 @@ class HomePlaces {
     if (!view.stage || !view.visible || !regions().some(({ visible }) => visible)) return;
     const box = boxOf(view, guest.area?.());
     const taken = this.taken(view);
-    if (taken.every(one => apart(box, one))) return;
+    const kept = [...taken, ...this.kept];
+    if (kept.every(one => apart(box, one))) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
-    const free = nearest({ ...box, x: from.x + dx, y: from.y + dy }, taken);
+    const wish = { ...box, x: from.x + dx, y: from.y + dy };
+    const free = nearest(wish, kept) ?? nearest(wish, taken);
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
@@ -106,9 +115,17 @@ class HomePlaces {
     const others = [...this.guests]
       .filter(([view]) => view !== guest && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
+    return [...controls, ...others].filter(({ width, height }) => width > 1 && height > 1);
+  }
+
+  /** What a guest keeps clear as long as there is room elsewhere. */
+  private get kept(): Box[] {
     const { stageWidth, stageHeight } = mStage;
     const own = { ...OWN, x: stageWidth / 2 + OWN.x, y: stageHeight / 2 + OWN.y };
-    return [...controls, ...others, own].filter(({ width, height }) => width > 1 && height > 1);
+    const announcements = { ...ANNOUNCEMENTS, x: (stageWidth - ANNOUNCEMENTS.width) / 2 };
+    const { x, width } = this.besideOwn;
+    const column = { ...COLUMN, x: x - width / 2, width };
+    return [own, announcements, column];
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

@@ -242,15 +242,26 @@ describe('a drag into the icon box', () => {
   });
 });
 
-it('keeps the first-charge tip beside its button when a level brings more buttons', () => {
-  const { grid } = start({ id: 17, group: 2, index: 2 }, { id: 5, group: 2, index: 1, showCondition: SHUT });
+it('keeps the first-charge tip off the buttons, also when a level brings more of them', () => {
+  const { grid } = start(
+    { id: 17, group: 2 },
+    ...[1, 2].map(id => ({ id, group: 3 })),
+    ...[3, 4, 5, 6].map(id => ({ id, group: 2, showCondition: SHUT })),
+    ...[7, 8, 9, 10].map(id => ({ id, group: 0, showCondition: SHUT })),
+  );
   gd.player.sendNotif(106);
   const tip = grid.btnGro0.children.find(child => child instanceof FirstChargeTip)!;
-  const before = tip.x;
+  const covered = () =>
+    [...grid._btnsDic.values()]
+      .filter(
+        ({ x, y }) =>
+          Math.abs(x - tip.x - tip.width / 2) < 20 + tip.width / 2 && Math.abs(y - tip.y - tip.height / 2) < 20 + tip.height / 2,
+      )
+      .map(({ btnMsg }) => btnMsg.id);
+  const before = covered();
   gd.player.level = 100;
   grid.updateBtn();
-  // A little aside where the own character stands.
-  expect([tip.x < before, Math.abs(tip.x - grid._btnsDic.get(17)!.x + 210) <= 16]).toEqual([true, true]);
+  expect([grid._btnsDic.size, before, covered()]).toEqual([11, [], []]);
 });
 
 test.each([

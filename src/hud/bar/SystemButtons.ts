@@ -21,7 +21,7 @@ const AWAY = -300;
 const SLIDE = 200;
 
 export const systemParts = {
-  grp_sysBtns: { w: PITCH, h: 0, bottom: 306, right: AWAY },
+  grp_sysBtns: { w: PITCH, h: 0, bottom: 314, right: AWAY },
   ...buttonParts(SYSTEM_BUTTONS, ({ text, icon }) => ({
     ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, visible: false, in: 'grp_sysBtns' },
   })),

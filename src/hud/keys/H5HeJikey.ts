@@ -19,6 +19,11 @@ export class H5HeJikey extends H5Shortcutkey {
     return this.mdata?.param ? gd.skill.hejiskillID : 0;
   }
 
+  /** It only ever holds the combined skill. */
+  protected override get isFree(): boolean {
+    return false;
+  }
+
   private get learned(): boolean {
     return (gd.skill.roleSkillObject.skillDic[gd.skill.hejiskillID]?.level ?? 0) > 0;
   }

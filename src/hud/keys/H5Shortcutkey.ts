@@ -1,10 +1,11 @@
 import { constants } from '../../core/constants';
-import { cm, emIns, gd } from '../../core/live';
+import { cm, emIns, gd, uim } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
+import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { keyPicture } from '../../ui/keyPicture';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -14,6 +15,7 @@ import { CooldownView } from './CooldownView';
 export const WHEEL = 1174;
 export const isWheel = (): boolean => !!gd.player.settingDic[WHEEL]?.state;
 
+const SKILLS = 504;
 /** Places from here on stand on the outer arc. */
 const OUTER = 6;
 
@@ -33,6 +35,8 @@ export class H5Shortcutkey extends Group {
   protected readonly cooldown: CooldownView;
   private readonly content = new Group();
   private mark: Image | null = null;
+  /** On a free key: a skill can be laid here. */
+  private readonly free = new Label({ text: '+', size: 36, color: '#F4EAD3', align: 'center', valign: 'middle' });
 
   constructor(
     /** Where the key stands while it is on display. */
@@ -49,6 +53,8 @@ export class H5Shortcutkey extends Group {
       .setPosition(2 - size / 2, 2 - size / 2);
     this.img_icon = this.content.addChild(new Image(null, icon * 0.75, icon * 0.75));
     this.img_icon.setPosition(-icon * 0.375, -icon * 0.375);
+    this.free.setPosition(-size / 2, -size / 2).setSize(size, size);
+    this.content.addChild(this.free).alpha = 0.3;
     this.cooldown = this.content.addChild(new CooldownView(size / 2 - 3));
     this.on('begin', () => this.swell(0.92, 60)).on('tap', this.use, this);
     for (const end of ['end', 'cancel'] as const) this.on(end, () => this.swell(1, 80));
@@ -64,11 +70,18 @@ export class H5Shortcutkey extends Group {
     this.mdata = slot;
     const row = cm.skill[this.mid];
     this.img_icon.source = row ? keyPicture(row.icon) : null;
+    this.free.visible = this.isFree;
     this.updateByChangePos();
     this.startOwnCD();
   }
 
+  /** The player may lay a skill here; on keys that the map has emptied he may not. */
+  protected get isFree(): boolean {
+    return !!this.mdata?.index && !this.mid;
+  }
+
   protected use(): void {
+    if (this.isFree) uim.show(SKILLS);
     if (!this.mid) return;
     this.showClickEff();
     gd.player.usehandyKey(this.mdata!.index);

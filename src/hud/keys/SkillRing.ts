@@ -21,7 +21,7 @@ export const skillRingParts = {
   grp_skillBtn0: { at: [208, 207], w: 104, h: 104, in: 'grp_control' },
   img_p: { source: 'y_h5h_img34', w: 24, h: 24, at: [220, 196], touch: false, in: 'grp_control' },
   img_m: { source: 'y_h5h_img32', w: 24, h: 24, at: [300, 196], touch: false, in: 'grp_control' },
-  btn_cskill: { text: '一', look: 'hudKey', w: 34, h: 34, at: [176, 290], in: 'grp_control' },
+  btn_cskill: { text: '1/2', look: 'hudKey', w: 34, h: 34, at: [176, 290], in: 'grp_control' },
   btn_kill: { look: 'hudKey', icon: 'ui:icon:on-target:F4EAD3:E9CF95', w: 44, h: 44, in: 'grp_skills' },
 } as const satisfies Record<string, Part>;
 
@@ -180,7 +180,7 @@ export class SkillRing implements WindowPart {
 
   private switchPage(): void {
     this.secondPage = !this.secondPage;
-    this.bar.btn_cskill.label = this.secondPage ? '二' : '一';
+    this.bar.btn_cskill.label = this.secondPage ? '2/2' : '1/2';
     this.updateSkillInfo();
     this.hideSkill();
   }

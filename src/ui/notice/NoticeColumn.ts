@@ -49,11 +49,10 @@ export class NoticeColumn extends Group {
     this.shown.push(one);
     line.visible = !this.silent.has(channel);
     this.settle();
-    line.alpha = 0;
-    const { y } = line;
-    line.y = y + 8;
+    // It rises within its place, which may change meanwhile.
+    Object.assign(line, { alpha: 0, anchorOffsetY: -8 });
     tween(line)
-      .to({ alpha: 1, y }, 120, ease.quad.out)
+      .to({ alpha: 1, anchorOffsetY: 0 }, 120, ease.quad.out)
       .wait(channel.stay ?? 1600)
       .to({ alpha: 0 }, 200, ease.quad.in)
       .call(() => this.leave(one));
