@@ -14,8 +14,10 @@ import { ActivityGradeRankDialog } from './pages/races/ActivityGradeRankDialog';
 import { RechargeData } from './RechargeData';
 import { XunBaoData } from './XunBaoData';
 import './ActivityTimeUtil';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'market',
   windows: {
     339: ZhiGouLiBaoPop,

@@ -20,6 +20,7 @@ import { SmeltPop } from './compound/SmeltPop';
 import { juexueCompoundPop } from './exchange/juexueCompoundPop';
 import { SuperRecyclePop } from './exchange/SuperRecyclePop';
 import './hints';
+import * as controls from './controls';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import { RecyclePop } from './recycle/RecyclePop';
@@ -34,6 +35,7 @@ import { ChangedNamePop } from './windows/ChangedNamePop';
 import { EquipBagPop } from './windows/EquipBagPop';
 
 feature({
+  controls,
   stage: 'forge',
   windows: {
     421: EquipBagPop,

@@ -6,11 +6,10 @@ import { BossControl } from './BossControl';
 import { EquipControl } from './EquipControl';
 import * as growth from './growth';
 import { LoginControl } from './LoginControl';
-import * as later from './later';
+import * as player from './player';
 import * as pvp from './pvp';
 import { RoleControl } from './RoleControl';
 import { ShenMoControl } from './ShenMoControl';
-import * as small from './small';
 import * as social from './social';
 import * as trade from './trade';
 import { UnionControl } from './UnionControl';
@@ -27,9 +26,8 @@ feature({
     ShenMoControl,
     UnionControl,
     ...growth,
-    ...later,
     ...pvp,
-    ...small,
+    ...player,
     ...social,
     ...trade,
   },

@@ -33,8 +33,10 @@ import { HuanJingFundPop, HuanJingTowerRankDialog, HuanJingTowerRewardsPop } fro
 import { HuanJingTowerPanel } from './trial/HuanJingTowerPanel';
 import { QunXiongHuanJingPop } from './trial/QunXiongHuanJingPop';
 import './hints';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'crystal',
   windows: {
     199: BloodMainView,

@@ -6,6 +6,7 @@ import { RolePop_awake } from './awaken/RolePop_awake';
 import { BaoshiData } from './BaoshiData';
 import { CompoundData } from './CompoundData';
 import { ShenZhuPanel } from './casting/ShenZhuPanel';
+import * as controls from './controls';
 import { EquipTaskData } from './EquipTaskData';
 import { ForgeData } from './ForgeData';
 import { NiepanAllPop } from './forge/NiepanAllPop';
@@ -30,6 +31,7 @@ import { ZhuLingData } from './ZhuLingData';
 import { ZhuxianPeishiEquipData } from './ZhuxianPeishiEquipData';
 
 feature({
+  controls,
   stage: 'forge',
   windows: { 537: NewCuilianPop, 646: BaoshiPop, 708: NiepanAllPop },
   pages: {

@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { MiBaoData } from './ancient/MiBaoData';
 import { TuLuData } from './catalogue/TuLuData';
 import { TuJianData } from './collections/TuJianData';
+import * as controls from './controls';
 import { FaBaoData } from './FaBaoData';
 import { FameData } from './FameData';
 import { FaqiData } from './FaqiData';
@@ -22,6 +23,7 @@ import { TianFuData } from './talents/TianFuData';
 import { ZhanqiData } from './ZhanqiData';
 
 feature({
+  controls,
   stage: 'temple',
   stores: {
     fabao: FaBaoData,

@@ -21,8 +21,10 @@ import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
 import { YaBiaoData } from './YaBiaoData';
 import './hints';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'gate',
   windows: {
     506: UnionInfoPop,

@@ -71,8 +71,10 @@ import { TvtMatchDialog } from './tvt/TvtMatchDialog';
 import { TvtInviteFriend, TvtInviteList, TvtTeamDialog } from './tvt/teamWindows';
 import { XdRaceData } from './XdRaceData';
 import './hints';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'arena',
   windows: {
     218: FuzhanProgress,

@@ -31,8 +31,10 @@ import { SiXiangPanel } from './slots/SiXiangPanel';
 import { slotWindows } from './slots/slotWindows';
 import { XingXiuPanel } from './slots/XingXiuPanel';
 import './hints';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'valley',
   windows: {
     ...{ 501: RolePop, 504: H5SkillPop, 609: OtherRolePop, 788: SkillAwakenPop, 796: PlayerFuncView, 873: ShowEquipSuitPanel },

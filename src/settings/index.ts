@@ -8,6 +8,7 @@ import { TTGuideRewardView } from './channel/TTGuideRewardView';
 import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
 import { WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
+import * as controls from './controls';
 import { XunHangPanel } from './cruise/XunHangPanel';
 import { XunHangPop } from './cruise/XunHangPop';
 import { WankaPop, YyTingPop } from './hall/bigPlayers';
@@ -32,6 +33,7 @@ import { ModelChange } from './tools/ModelChange';
 import { XunHangData } from './XunHangData';
 
 feature({
+  controls,
   windows: {
     516: SecondaryPop,
     1006: SecondaryCodeAlert,

@@ -16,8 +16,10 @@ import { ZhanChangStore } from './store/ZhanChangStore';
 import { TradeData } from './TradeData';
 import { FakeVipPop } from './vip/FakeVipPop';
 import './hints';
+import * as controls from './controls';
 
 feature({
+  controls,
   stage: 'market',
   windows: {
     514: UnionStore,

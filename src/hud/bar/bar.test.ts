@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
-import { SlaveControl } from '../../control/later';
+import { SlaveControl } from '../../control/player';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { requests } from '../../data/testGame';

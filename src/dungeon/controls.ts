@@ -1,0 +1,24 @@
+import { defineControl } from '../control/defineControl';
+import { gd, uim } from '../core/live';
+import { UIData } from '../core/UIData';
+import type { In } from '../net/records';
+
+export const FishControl = defineControl('FishControl', {
+  324002: r => gd.fish.setInfo(r),
+  324006: r => gd.fish.newFishes(r),
+});
+
+export const GodTowerControl = defineControl('GodTowerControl', {
+  215002: r => gd.godTower.setTowerInfo(r),
+  215003: r => gd.godTower.setRankInfo(r),
+  215006: ({ isSuccess, size, isSwap }: In<215006>) =>
+    isSuccess && uim.show(801, new UIData({ level: size, success: true, isQuick: isSwap })),
+});
+
+export const LayEggsControl = defineControl('LayEggsControl', { 208002: r => gd.layeggs.setLayEggsInfo(r) });
+
+export const LayEggsControlTJ = defineControl('LayEggsControlTJ', {
+  76001: r => gd.layeggs.initIllustration(r),
+  76003: r => gd.layeggs.updateIllustration(r),
+  76005: r => void (gd.layeggs.monsterId = r),
+});
