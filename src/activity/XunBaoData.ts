@@ -50,6 +50,8 @@ const DIG = 2000;
 /** The group whose goals count hunts. */
 const GOALS = 35;
 /** Windows that the warehouse belongs to. */
+/** Cells of the window of limited prizes. */
+const PRIZES = 12;
 const WAREHOUSE = { mobile: 123, desktop: 69 };
 const Cut = { type: 4, claimable: 10_001, done: 10_002 } as const;
 
@@ -199,7 +201,7 @@ export class XunBaoData extends DataBase {
   }
   /** Twelve prizes, one for each draw. */
   setLiuJinRecord({ itemId, item, itemList }: In<11035>): void {
-    Object.assign(this, { itemId, itemCost: present(item), liujinArr: present(itemList) });
+    Object.assign(this, { itemId, itemCost: present(item), liujinArr: present(itemList).slice(0, PRIZES) });
     if (!uim.getUI(CUT_WINDOW)) uim.show(CUT_WINDOW);
     this.sendNotif(1008);
   }

@@ -64,7 +64,10 @@ export const ActivityControl = defineControl('ActivityControl', {
   4021: [({ activityId }) => checkGroup({ groupId: cm.activitys[activityId]?.group ?? 0 }), r => gd.activity.updateBossKill(r)],
   4028: r => gd.activity.updataRankData(r),
   4029: r => gd.activity.setDialInfo(r),
-  4033: () => ActivityModel.ins().send3(cm.activitys[125]!.group),
+  4033: () => {
+    const row = cm.activitys[125];
+    if (row) ActivityModel.ins().send3(row.group);
+  },
   4034: r => gd.activity.setSevenDayInfo(r),
   4036: goalChanged,
   4037: [r => gd.activity.updateConditionActivity(r), notif('activity', 253)],

@@ -5,6 +5,7 @@ import { hold, type Painted, type Picture, pictureOf, release } from './pictures
 import {
   breakLines,
   cssColor,
+  cutLine,
   fitBox,
   fitLine,
   fontCount,
@@ -97,6 +98,12 @@ export class Label extends DisplayObject {
       this.on('tap', this.tapLink, this);
     }
     this.relook();
+  }
+
+  /** Ends the text where it would be wider; its size stays. */
+  cutTo(width: number): this {
+    this.runs = cutLine(this.content, this.look, width);
+    return this;
   }
 
   get size(): number {

@@ -163,15 +163,22 @@ export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, 
   return { look: smaller, lines: breakLines(small, smaller, width) };
 }
 
-/** The first signs of a line, with "…" behind them. */
-function cutLine(runs: readonly TextRun[], count: number): TextRun[] {
+/** As much of a line as fits a width, a sign at least; "…" ends it where something is missing. */
+export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): readonly TextRun[] {
+  if (breakLines(runs, look)[0].width <= max) return runs;
   const kept: TextRun[] = [];
+  let room = max;
   for (const run of runs) {
-    const signs = [...run.text];
-    const isLast = signs.length >= count;
-    kept.push({ ...run, text: isLast ? `${signs.slice(0, count).join('')}…` : run.text });
-    if (isLast) break;
-    count -= signs.length;
+    const font = fontOf(look, run);
+    const end = signWidth('…', font);
+    let text = '';
+    for (const sign of run.text) {
+      const width = signWidth(sign, font) + look.letterSpacing;
+      if (width + end > room && (text || kept.length > 0)) return [...kept, { ...run, text: `${text}…` }];
+      text += sign;
+      room -= width;
+    }
+    kept.push({ ...run, text });
   }
   return kept;
 }
@@ -192,8 +199,5 @@ export function fitLine(
   const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
   const width = breakLines(small, smaller)[0].width;
   const condense = Math.min(1, Math.max(0.88, max / width));
-  let shown: readonly TextRun[] = small;
-  let count = runs.reduce((all, run) => all + [...run.text].length, 0);
-  while (breakLines(shown, smaller)[0].width * condense > max + 0.5 && count > 1) shown = cutLine(small, --count);
-  return { look: smaller, condense, runs: shown };
+  return { look: smaller, condense, runs: cutLine(small, smaller, (max + 0.5) / condense) };
 }

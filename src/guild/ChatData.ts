@@ -96,6 +96,7 @@ export class ChatData extends DataBase {
   onRecivedMsg(message?: ChatMessage | null): void {
     if (!message) return;
     message.time = DateUtil.serverNow();
+    message.itemInfoBeans = present(message.itemInfoBeans);
     for (const channel of [message.type, MIXED]) {
       const lines = (this.chatMsgDic[channel] ??= []);
       lines.push(message);

@@ -39,6 +39,7 @@ declare module '../config/cm' {
   }
 }
 
+const PLAYER = 6;
 const CART = 6;
 const FIGHTS = 1;
 const MANUAL = 3;
@@ -198,8 +199,9 @@ export class ARPGInstanceBase implements IObserver {
 
   // Who comes into view
 
-  /** Puts an entity on its cell; one with the same id leaves first. */
+  /** Puts an entity on its cell; one with the same id leaves first. Nothing but a player takes the place of the own character. */
   place(type: number, object: GameObject, gridX: number, gridY: number): Entity | undefined {
+    if (type !== PLAYER && object.id.equals(entities().controlPlayerID)) return undefined;
     if (find(object.id)) {
       if (js_gameVars.debug) console.warn(`!!!!重复进入视野   【${object.name}】`);
       this.exitView(object.id);
@@ -213,7 +215,7 @@ export class ARPGInstanceBase implements IObserver {
   addPlayer(object: PlayerObject): Entity | undefined {
     const known = entities().firstPlayer;
     if (known && known.uid === object.uid) return this.takeBack(known, object);
-    const player = this.place(6, object, object.bornX, object.bornY) as Player | undefined;
+    const player = this.place(PLAYER, object, object.bornX, object.bornY) as Player | undefined;
     if (!player) return undefined;
     if (object.id.equals(entities().controlPlayerID)) this.changeControlPlayer(player);
     else player._entityAI = AIManager.getAI(2);

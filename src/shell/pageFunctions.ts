@@ -3,9 +3,8 @@ import { js_gameVars } from '../core/settings';
 
 /** Tells the app something about the role as a JSON text. The order of the members is the app's. */
 function report(name: string, code: string, record: object): void {
-  const text = JSON.stringify(record);
-  console.log(name, text);
-  bridge.call(code, text);
+  console.log(name, JSON.stringify({ ...record, game_sign: undefined })); // the signature of a payment is nobody else's business
+  bridge.call(code, JSON.stringify(record));
 }
 
 const zoneName = () => js_gameVars.serverName;

@@ -3,6 +3,7 @@ import { fillConstants } from '../config/constants';
 import { Item, type ItemRow } from '../config/item';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
+import { present } from '../core/present';
 import { ResUrl } from '../core/ResUrl';
 import { Button } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -121,10 +122,10 @@ export const CommonUtils = Object.assign(commonState, {
   getUIByKey: (key: number): number => WINDOW_KEYS[key] ?? 0,
 
   /** The cells of an item list: currencies and stackable items summed and in front, all others one by one. */
-  getItemList(items: readonly HeldItem[] | null | undefined, leaveOut = 0): ItemGridData[] {
+  getItemList(items: readonly (HeldItem | null)[] | null | undefined, leaveOut = 0): ItemGridData[] {
     const sums: Record<number, number> = {};
     const single: ItemGridData[] = [];
-    for (const item of items ?? []) {
+    for (const item of present(items)) {
       const row = cm.item[item.itemId];
       if (!row || item.itemId === leaveOut) continue;
       const { itemId, count, bestAttBean, jiPinBean } = item;
@@ -135,7 +136,7 @@ export const CommonUtils = Object.assign(commonState, {
     return [...summed.reverse(), ...single];
   },
 
-  showItemList(rows: Collection<ItemGridData>, items: readonly HeldItem[] | null | undefined): void {
+  showItemList(rows: Collection<ItemGridData>, items: readonly (HeldItem | null)[] | null | undefined): void {
     rows.replaceAll(CommonUtils.getItemList(items));
   },
 

@@ -157,6 +157,10 @@ export const Html = {
     return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
   },
 
+  /** Markup in which whatever is put in stays words: names are values. */
+  safe: (markup: TemplateStringsArray, ...values: (string | number | null | undefined)[]): string =>
+    markup.reduce((text, part, at) => text + Html.esc(String(values[at - 1] ?? '')) + part),
+
   getHTML(text: string | number, color: number, underline = false): TextRun[] {
     return Html.toEle(Html.str(text, color, underline));
   },

@@ -154,7 +154,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const { mapcfg, ownerName, oldOwnerName, hp, hpTotal } = boss;
     const monsterId = firstOf(mapcfg.monsterId);
     this.model_grp.show(monsterId);
-    this.txt_gs.runs = Html.toEle(isTemple ? '' : plain(`当前归属：${ownerName || '无'}    上次归属: ${oldOwnerName || '无'}`));
+    this.txt_gs.runs = Html.toEle(isTemple ? '' : plain(Html.safe`当前归属：${ownerName || '无'}    上次归属: ${oldOwnerName || '无'}`));
     this.txt_fh.runs = Html.toEle(plain('复活时间：') + met(DateUtil.getLeftTimeStr6(reviveTime(monsterId) / 1000), true));
     this.txt_cond.runs = Html.toEle(met(needsOf(mapcfg.condition), Logic.checkCondition(mapcfg.condition)));
     this.txt_cd.until(backAt(boss), {

@@ -46,7 +46,7 @@ export class RelicBossHead extends withSkin(ItemRenderer<RelicBoss>, HeadSkin) {
     }
     const owner = gd.boss.xingGongBossData[map];
     if (owner?.monsterId === monsterId)
-      this.txt_time.say(Html.str(`归属行会：${owner.unionName || '无'}<br>归属玩家：${owner.name}`, OWNER));
+      this.txt_time.say(Html.str(Html.safe`归属行会：${owner.unionName || '无'}<br>归属玩家：${owner.name}`, OWNER));
     else this.txt_time.until(end, { time: () => (owner ? this.returnTime : '') });
   }
 

@@ -1,3 +1,4 @@
+import { together } from '../../core/bounded';
 import { currentMap } from '../../core/currentMap';
 import { cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
@@ -67,7 +68,7 @@ export function showGains(lines: { name: string; text: string }[]): void {
 export const attributes = {
   /** Takes the whole map, as it comes with the role. */
   setBasicAttribute({ attributeType, attributeValue }: In<8002>['attr']): void {
-    for (const [at, id] of attributeType.entries()) this.attribute[id] = attributeValue[at]!.toNumber();
+    for (const [id, value] of together(attributeType, attributeValue)) this.attribute[id] = value.toNumber();
     this.attIntval = Math.round(this.attackInterval());
     this.setLastAttribute();
     this.checkTuiJian();
@@ -77,8 +78,8 @@ export const attributes = {
   attributeChange({ attr, type, power }: In<8001>): void {
     if (!attr) return;
     const holy = type === 1;
-    const gains: Gain[] = attr.attributeType.map((id, at) => {
-      const value = attr.attributeValue[at]!.toNumber();
+    const gains: Gain[] = together(attr.attributeType, attr.attributeValue).map(([id, long]) => {
+      const value = long.toNumber();
       const gain = holy ? value : this.changePropoty(id, value);
       if (id === PET_PICK_UP) {
         this.petOverTime = value > 0 ? FOR_EVER : DateUtil.serverNow() / 1000;
@@ -125,7 +126,7 @@ export const attributes = {
   },
 
   setHistoryAttribute({ attributeType, attributeValue }: In<8075>): void {
-    for (const [at, id] of attributeType.entries()) this.historyAttribute[id] = attributeValue[at]!.toNumber();
+    for (const [id, value] of together(attributeType, attributeValue)) this.historyAttribute[id] = value.toNumber();
     this.sendNotif(1108);
   },
 

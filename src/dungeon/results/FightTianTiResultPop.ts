@@ -1,3 +1,4 @@
+import { bounded } from '../../core/bounded';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
@@ -14,6 +15,7 @@ import { ResultPop, resultButton, resultParts, resultText, resultTitle } from '.
 /** Where the player goes on: the hub between servers with its ladder, or the races at home. */
 const Hub = { cross: 583, crossTab: 15, home: 590 } as const;
 const CROSS_WAIT = 1000;
+const MOST_STARS = 20;
 
 const FightTianTiResultPopSkin = skin('FightTianTiResultPopSkin', {
   w: 1000,
@@ -42,7 +44,8 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
 
   override refr(): void {
     super.refr();
-    const { result, rankStage, star, continuousWinCount, rewardList } = this.opd!.data as In<77009>;
+    const { result, rankStage, continuousWinCount, rewardList, ...more } = this.opd!.data as In<77009>;
+    const star = bounded(more.star, MOST_STARS);
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
     const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];

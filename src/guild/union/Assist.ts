@@ -239,7 +239,7 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     const { data } = this;
     if (!data) return;
     this.bindSubject(gd.arpgInst);
-    this.txt_text.runs = Html.toEle(isSummons(data) ? summonsText(data) : `${data.seekerName}请求协助：<br>${textOf(data)}`);
+    this.txt_text.runs = Html.toEle(isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data));
     this.tick();
   }
   /** A summons ends on a map that nobody can be summoned from. */

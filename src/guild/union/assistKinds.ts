@@ -53,13 +53,14 @@ const boss = ({ assistMonsterId: id }: HelpCall): string => Html.str(nameOf(id),
 
 /** What somebody needs help with, by the kind of his call. */
 export function textOf(call: HelpCall): string {
-  const { assistType: kind, assistMonsterId, assistMapId, seekerName, goldWashAssistInfo: robbery } = call;
+  const { assistType: kind, assistMonsterId, assistMapId, goldWashAssistInfo: robbery } = call;
+  const seeker = Html.esc(call.seekerName);
   const words = rowOf(call)?.txt ?? '';
   if (kind === 1 || kind === 10) return `击杀${boss(call)}`;
   if (kind === 2 || kind === 5) return assistMonsterId ? `击杀${boss(call)}` : words;
-  if (kind === 3) return Lang.get(words, seekerName, robbery?.robberName ?? '');
+  if (kind === 3) return Lang.get(words, seeker, Html.esc(robbery?.robberName ?? ''));
   const level = cm.getMonsterConfig(assistMonsterId)?.level ?? 0;
-  return Lang.get(words, seekerName, mapName(assistMapId), kind === 9 ? `${nameOf(assistMonsterId)}(${level}级)` : '');
+  return Lang.get(words, seeker, mapName(assistMapId), kind === 9 ? `${nameOf(assistMonsterId)}(${level}级)` : '');
 }
 
 /** Kinds whose map decides who may help, and those whose own row does. */
@@ -91,7 +92,7 @@ export interface Summons {
   name: string;
 }
 export const isSummons = (call: HelpCall | Summons): call is Summons => 'mapId' in call;
-export const summonsText = ({ name, mapId }: Summons): string => `${name}召集行会成员前往${mapName(mapId)}`;
+export const summonsText = ({ name, mapId }: Summons): string => Html.safe`${name}召集行会成员前往${mapName(mapId)}`;
 
 export function follow({ mapId, x, y }: Summons): void {
   if (mapId === gd.map.curMapId) gd.map.gotoStagePoint(x, y);

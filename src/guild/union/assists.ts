@@ -2,6 +2,7 @@ import { cm, emIns, gd, ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
+import { Html } from '../../util/Html';
 import type { UnionData } from '../UnionData';
 
 declare module '../../config/rows' {
@@ -86,7 +87,7 @@ export const assists = {
       if (path.length) gd.map.gotoStagePoint(call.x, call.y);
       else gd.arpgInst.setAutoFight(1);
     }
-    if (seekerName && assistType === BOSS) ncm.err(`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);
+    if (seekerName && assistType === BOSS) ncm.err(Html.safe`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);
     this.sendNotif(798);
   },
   updateAssisterList(list: In<23109>): void {

@@ -29,18 +29,6 @@ const LOOK = { size: 13, color: '#F4EAD3', valign: 'middle' } as const;
 const LINE = 22;
 const TAG = 44;
 
-/** As much of a text as fits a width: all lines keep their size. */
-function cut(text: string, width: number): string {
-  const label = new Label({ ...LOOK, text });
-  const signs = [...text];
-  while (label.textWidth > width && signs.length) {
-    signs.pop();
-    label.text = `${signs.join('')}…`;
-  }
-  label.dispose();
-  return label.text;
-}
-
 /** The last lines of the chat, beside the joystick. A tap opens the chat. */
 export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   protected override myCreated(): void {
@@ -65,7 +53,7 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
       const tag = this.grp_lines.addChild(new Label(LOOK));
       tag.runs = Html.toEle(channelTag(line.type));
       tag.setSize(TAG, LINE).y = LINE * at;
-      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: cut(wordsOf(line), WIDTH - 16 - TAG) }));
+      const words = this.grp_lines.addChild(new Label({ ...LOOK, text: wordsOf(line) }).cutTo(WIDTH - 16 - TAG));
       words.setPosition(TAG, LINE * at).height = LINE;
     }
     this.visible = lines.length > 0;

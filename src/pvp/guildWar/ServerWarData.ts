@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { bounded } from '../../core/bounded';
 import { cm, emIns, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
@@ -172,6 +173,7 @@ export class ServerWarData extends DataBase {
   /** Shows whom the opponent sends into a duel. */
   updateCurTeamRoundEnemy(revealed: In<237011>): void {
     trace(revealed);
+    if (revealed.round !== bounded(revealed.round, LAST_DUEL)) return;
     const { round, targetRoleId: roleId, targetRoleName: roleName, targetRank: rank, targetSex: sex, targetCareer: career } = revealed;
     const team = [...this.curEnemyTeam];
     team[round] = { roleId, roleName, rank, sex, career, index: round + 1, result: Duel.open };

@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
+import { bounded } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
@@ -17,6 +18,7 @@ import { Html } from '../../util/Html';
 import { winRate } from './alerts';
 import { tiersOf } from './tiers';
 
+const MOST_STARS = 20;
 const HALF = { w: 210, h: 256 } as const;
 const RIGHT = 432 - HALF.w;
 const person = { at: [20, 40], w: 170, h: 206 } as const;
@@ -123,7 +125,7 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     this.img_lv.source = isStarred ? `wz_p${tier.order}` : null;
     this.group_star.visible = isStarred;
     this.group_wz.visible = !isStarred;
-    this.star.text = '★'.repeat(info.star);
+    this.star.text = '★'.repeat(bounded(info.star, MOST_STARS));
     this.txt_starNum.text = `x${info.star}`;
     this.txt_sc.text = `胜场 ${info.sucCount}`;
     this.txt_cj.text = `参加 ${info.attendCount}`;

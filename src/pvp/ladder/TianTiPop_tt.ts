@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
+import { bounded } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -65,7 +66,10 @@ const FIRST_RACE = 5;
 const DAY = 86_400;
 
 /** The full stars of a tier and the ones that are missing. */
-export const starSigns = (stars: number, most: number): string => '★'.repeat(Math.min(stars, most)) + '☆'.repeat(Math.max(0, most - stars));
+export function starSigns(stars: number, most: number): string {
+  const full = bounded(stars, most);
+  return '★'.repeat(full) + '☆'.repeat(most - full);
+}
 
 /** How many of the ladder get into the race: more when more servers take part. */
 export function qualifiers(): number {

@@ -1,3 +1,4 @@
+import { present } from '../../core/present';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Layout } from '../../engine/layouts';
 import { horizontal, tile } from '../../engine/layouts';
@@ -7,7 +8,7 @@ import { type CellRecord, cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
 
 /** What was gained: counts by item id, or the records of a list. */
-type Gains = Readonly<Record<number, number>> | readonly { itemId: number; count: number }[];
+type Gains = Readonly<Record<number, number>> | readonly ({ itemId: number; count: number } | null)[];
 
 /** Gains of this kind come as a list and stand in one row. */
 const LISTED = 891;
@@ -18,7 +19,7 @@ const ROWS = 3;
 const isList = (gains: Gains): gains is Extract<Gains, readonly unknown[]> => Array.isArray(gains);
 
 function cellsOf(gains: Gains): CellRecord[] {
-  if (isList(gains)) return gains.map(({ itemId, count }) => cellRecord(itemId, count));
+  if (isList(gains)) return present(gains).map(({ itemId, count }) => cellRecord(itemId, count));
   return Object.entries(gains).map(([itemId, count]) => cellRecord(Number(itemId), count));
 }
 

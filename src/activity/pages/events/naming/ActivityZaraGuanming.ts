@@ -23,7 +23,7 @@ const Window = { ranking: 640, name: 651 } as const;
 const CAPTION = 46;
 const VALUE = 50;
 const told = (caption: string, value: string | number) =>
-  Html.toEle(Html.str(caption, Logic.getCol(CAPTION)) + Html.str(value, Logic.getCol(VALUE)));
+  Html.toEle(Html.str(caption, Logic.getCol(CAPTION)) + Html.str(Html.esc(String(value)), Logic.getCol(VALUE)));
 
 /** How the last day of a page is read: a day of the month, or a day of the zone. */
 type Calendar = 'month' | 'zone';

@@ -1,0 +1,150 @@
+import { EventEmitter } from 'node:events';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { cm, emIns, gd, uim } from '../src/core/live';
+import { Vars } from '../src/core/settings';
+import { clock } from '../src/engine/clock';
+import { Stage } from '../src/engine/Stage';
+import '../src/game/features';
+import { Main } from '../src/game/Main';
+import { ZorvGame } from '../src/game/ZorvGame';
+import { isOpen } from '../src/net/defineModel';
+import { Input } from '../src/net/Input';
+import { Long } from '../src/net/Long';
+import { MessageHandler } from '../src/net/MessageHandler';
+import { type AnyModel, allModels } from '../src/net/models';
+import { NetManager } from '../src/net/NetManager';
+import { Output } from '../src/net/Output';
+import { writeMessage } from '../src/net/zone';
+import { UIManager } from '../src/ui/UIManager';
+import { CommonUtils } from '../src/util/CommonUtils';
+import { Logic } from '../src/util/Logic';
+import { sampleContent } from './content';
+import { newCharacter } from './zone/login';
+import { Session } from './zone/Session';
+import { Zone } from './zone/Zone';
+
+/** No message may keep the game busy for so many milliseconds, also on a busy machine. */
+const PATIENCE = 20_000;
+
+/** The same numbers in every run. */
+let state = 5;
+function below(count: number): number {
+  state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+  return Math.floor((state / 2 ** 32) * count);
+}
+const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
+const bits = (): number => below(2 ** 32);
+
+const single: Record<string, () => unknown> = {
+  v: () => pick([0, 1, 2, 3, 7, 100, -1, 2 ** 31 - 1, -(2 ** 31), below(3000)]),
+  f: () => pick([-1, 0, 1]),
+  y: () => below(256),
+  L: () => pick([Long.Zero, new Long(-1, -1), new Long(bits(), bits()), gd.player.uid ?? Long.Zero]),
+  s: () => pick(['', '甲', '<b>&"', '龙'.repeat(3000)]),
+  b: () => pick([true, false]),
+};
+
+/** A value that a layout can carry and that makes no sense. Lists have holes, and those that belong together differ in length. */
+function senseless(layout: unknown): unknown {
+  if (typeof layout === 'string') return single[layout]!();
+  const [mark] = Object.getOwnPropertySymbols(layout);
+  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, senseless(of)]));
+  const of = (layout as Record<symbol, unknown>)[mark];
+  if (mark.description === 'optional') return below(2) ? senseless(of) : null;
+  return Array.from({ length: below(4) }, () => (mark.description === 'list' && below(3) === 0 ? null : senseless(of)));
+}
+
+function receive(frame: Uint8Array): void {
+  const head = new Input(frame);
+  const id = head.readVarInt();
+  MessageHandler.Instance.received(id, new Input(frame.subarray(head.position)));
+}
+
+/** The whole game and a zone, joined without a network. */
+const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: receive, close: () => {}, terminate: () => {} });
+const stage = new Stage();
+let zone: Zone;
+const pass = (frames: number): void => {
+  for (; frames > 0; frames--) {
+    clock.advance(50, 50);
+    stage.settle();
+  }
+};
+const standsOnMap = () => [gd.map.curMapId, gd.player.roleName, gd.player.level, emIns.firstPlayer?.id];
+
+/** What observers report as failed. */
+const failed = new Set<string>();
+
+beforeEach(() => {
+  for (const kind of ['log', 'warn', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
+  vi.spyOn(console, 'error').mockImplementation((told: unknown) => void failed.add(String(told)));
+  clock.freeze(1000, Date.now());
+  const { content } = sampleContent();
+  zone = new Zone(content);
+  Vars.username = 'tom';
+  ZorvGame.Instance.init(stage, '');
+  Object.assign(cm, content.tables);
+  for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
+  CommonUtils.setGlobalConfigValue();
+  Logic.init();
+  vi.spyOn(NetManager.Instance, 'isOpen', 'get').mockReturnValue(true);
+  vi.spyOn(NetManager.Instance, 'lose').mockReturnValue();
+  vi.spyOn(NetManager.Instance, 'send').mockImplementation((id, output) => {
+    const frame = new Output();
+    frame.writeVarInt(id);
+    frame.writeBytes(output.data);
+    socket.emit('message', Buffer.from(frame.data));
+  });
+  new Session(zone, socket as never);
+  const character = newCharacter(zone, 'tom', '铁客', 1, 1);
+  zone.characters.add(character);
+  zone.entering.add(character.id);
+  zone.lastRole.set('tom', character.id);
+  const main = new Main();
+  clock.onFrame(now => main.enterFrameHandler(now));
+  MessageHandler.Instance.connected();
+  pass(10);
+});
+afterEach(() => clock.release());
+
+/** Opens every window and closes it; gives those that fail. */
+function openAll(): number[] {
+  const broken: number[] = [];
+  for (const type of Object.keys(UIManager.bindingrelation).map(Number)) {
+    failed.clear();
+    try {
+      uim.show(type);
+    } catch (error) {
+      failed.add(String(error));
+    }
+    if (failed.size > 0) broken.push(type);
+  }
+  return broken;
+}
+
+it('goes on after messages that make no sense: nothing hangs, and a good login is right again', () => {
+  const before = standsOnMap();
+  const broken = openAll();
+  const slow: string[] = [];
+  for (const model of Object.values<AnyModel>(allModels)) {
+    for (const [id, layout] of Object.entries(model.in)) {
+      if (isOpen(layout) || layout === null) continue;
+      const begun = performance.now();
+      for (let times = 0; times < 3; times++) receive(writeMessage(Number(id), senseless(layout) as never)!);
+      clock.advance(50, 50);
+      const took = performance.now() - begun;
+      if (took > PATIENCE) slow.push(`message ${id} took ${Math.round(took)} ms`);
+    }
+  }
+  expect(slow).toEqual([]);
+  expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
+
+  failed.clear();
+  zone.entering.add(zone.lastRole.get('tom')!);
+  gd.serv.reconnecting = true;
+  MessageHandler.Instance.connected();
+  pass(30);
+  expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
+  expect(standsOnMap()).toEqual(before);
+  expect(openAll()).toEqual(broken);
+}, 120_000);
