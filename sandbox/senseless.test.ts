@@ -77,7 +77,7 @@ const failed = new Set<string>();
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
-  vi.spyOn(console, 'error').mockImplementation((told: unknown) => void failed.add(String(told)));
+  vi.spyOn(console, 'error').mockImplementation((...told: unknown[]) => void failed.add(told.join(' ')));
   clock.freeze(1000, Date.now());
   const { content } = sampleContent();
   zone = new Zone(content);
@@ -107,24 +107,24 @@ beforeEach(() => {
 });
 afterEach(() => clock.release());
 
-/** Opens every window and closes it; gives those that fail. */
-function openAll(): number[] {
-  const broken: number[] = [];
+/** Opens every window anew, without what its callers would tell it; gives what fails then. */
+function openAll(): Set<string> {
+  failed.clear();
   for (const type of Object.keys(UIManager.bindingrelation).map(Number)) {
-    failed.clear();
+    uim.hide(type);
     try {
       uim.show(type);
     } catch (error) {
       failed.add(String(error));
     }
-    if (failed.size > 0) broken.push(type);
   }
-  return broken;
+  pass(2);
+  return new Set(failed);
 }
 
 it('goes on after messages that make no sense: nothing hangs, and a good login is right again', () => {
   const before = standsOnMap();
-  const broken = openAll();
+  const untold = openAll();
   const slow: string[] = [];
   for (const model of Object.values<AnyModel>(allModels)) {
     for (const [id, layout] of Object.entries(model.in)) {
@@ -139,6 +139,7 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   expect(slow).toEqual([]);
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
 
+  for (const { uiType } of uim.open) uim.hide(uiType);
   failed.clear();
   zone.entering.add(zone.lastRole.get('tom')!);
   gd.serv.reconnecting = true;
@@ -146,5 +147,5 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   pass(30);
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
   expect(standsOnMap()).toEqual(before);
-  expect(openAll()).toEqual(broken);
+  expect([...openAll()].filter(text => !untold.has(text))).toEqual([]);
 }, 120_000);
