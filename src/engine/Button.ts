@@ -109,6 +109,9 @@ export class Button extends Group {
     const wide = this.width;
     const lit = this._selected && look.on !== undefined;
     ground.source = (!this._enabled && look.off) || (lit ? look.on! : look.up);
+    // One without a picture for it is dimmed.
+    const strength = this._enabled || look.off ? 1 : 0.45;
+    for (const part of [ground, labelDisplay, this.icon]) if (part) part.alpha = strength;
     const pictureWidth = look.beside ? look.width! : wide;
     ground.setSize(pictureWidth, look.beside ? look.height : high);
     ground.y = look.beside ? (high - look.height) / 2 : 0;

@@ -1,7 +1,9 @@
 import { Component } from './Component';
 import { guarded } from './clock';
 import { Group } from './Group';
+import { Label } from './Label';
 import { type Layout, vertical } from './layouts';
+import { textStyles } from './theme';
 
 /** Rows that a list shows and that tells it of changes. */
 export class Collection<T> {
@@ -89,6 +91,9 @@ export function drawLists(): void {
   for (const list of undrawn) guarded('drawing a list', () => list.draw());
 }
 
+/** Height of the words of a list without rows. */
+const EMPTY = 60;
+
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 export class List<T = unknown> extends Group {
   /** The class of the cells, or a choice by row. */
@@ -98,6 +103,8 @@ export class List<T = unknown> extends Group {
   /** True: taps choose nothing, they only raise `itemTap`. */
   selectable = true;
   private stale: T | 'all' | null = null;
+  /** Said in place of the first row while there is none. */
+  empty = '';
 
   constructor(cell?: CellClass<T>, layout: Layout = vertical()) {
     super();
@@ -135,7 +142,7 @@ export class List<T = unknown> extends Group {
 
   get cells(): readonly ItemRenderer<T>[] {
     this.draw();
-    return this.children as ItemRenderer<T>[];
+    return this.rows.length > 0 ? (this.children as ItemRenderer<T>[]) : [];
   }
 
   get selectedIndex(): number {
@@ -143,7 +150,7 @@ export class List<T = unknown> extends Group {
   }
   set selectedIndex(index: number) {
     this.chosen = index;
-    for (const cell of this.children as ItemRenderer<T>[]) cell.selected = cell.itemIndex === index;
+    for (const cell of this.children) if (cell instanceof ItemRenderer) cell.selected = cell.itemIndex === index;
   }
   get selectedItem(): T | undefined {
     return this.rows.getItemAt(this.chosen);
@@ -167,8 +174,15 @@ export class List<T = unknown> extends Group {
       cell.selected = index === this.chosen;
     });
     while (this.children.length > items.length) this.children[this.children.length - 1].dispose();
+    if (items.length === 0 && this.empty) this.sayEmpty();
     this.contentChanged();
     this.emit('drawn', undefined);
+  }
+
+  private sayEmpty(): void {
+    const width = this.askedWidth || this.parent?.askedWidth || Number.NaN;
+    const words = new Label({ ...textStyles.dim, text: this.empty, wrap: true, align: 'center', valign: 'middle' });
+    this.addChild(words).setSize(width, EMPTY);
   }
 
   /** The cell at an index: the one that stands there when its class is right. */

@@ -140,7 +140,7 @@ test('a long text shrinks, then is cut; running text never starts a line with a 
   expect(name.textWidth).toBeLessThanOrEqual(100);
   const story = new Label({ text: '一二三四五，六七', size: 20, wrap: true });
   story.width = 100;
-  expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三四五，', '六七']);
+  expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三四', '五，六七']);
   expect(story.textHeight).toBe(60);
 });
 

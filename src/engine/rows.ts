@@ -16,7 +16,8 @@ const high = (part: DisplayObject) => (grows(part) && !part.hasOwnHeight ? 0 : p
  * so that the rest doesn't jump; a part with `includeInLayout` false is left to code.
  */
 export function rowsLayout(lines: readonly (readonly (DisplayObject | null)[])[]): Layout {
-  const live = () => lines.map(line => line.filter(part => !part || (!part.disposed && part.includeInLayout)));
+  const live = () =>
+    lines.map(line => line.filter(part => !part || (!part.disposed && part.includeInLayout))).filter(line => line.some(Boolean));
   const heightOf = (line: readonly (DisplayObject | null)[]) => Math.max(0, ...line.map(part => (part ? high(part) : 0)));
   const widthOf = (line: readonly (DisplayObject | null)[]) =>
     line.reduce((all, part) => all + (part ? wide(part) : 0), 0) + GAP * Math.max(0, line.filter(Boolean).length - 1);

@@ -56,6 +56,8 @@ export interface Part extends Omit<LabelOptions, 'text'> {
   /** Lists: the class of the cells. */
   // biome-ignore lint/suspicious/noExplicitAny: any cell class fits
   cell?: new () => ItemRenderer<any>;
+  /** Lists: said while there is no row, with the next step where there is one. */
+  empty?: string;
   prompt?: string;
   digits?: boolean;
   password?: boolean;
@@ -183,7 +185,7 @@ export const partKinds: { [K in keyof Kinds]?: (part: Part, name: string) => Kin
   label: part => new Label(wordsOf(part)),
   image: part => new Image(part.source ?? null),
   input: part => new Input({ ...part, align: part.align }),
-  list: part => new List(part.cell, part.layout),
+  list: part => Object.assign(new List(part.cell, part.layout), { empty: part.empty ?? '' }),
   group: part => {
     const group = new Group();
     group.layout = part.layout ?? null;

@@ -124,14 +124,18 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
   for (const run of runs) {
     const font = fontOf(look, run);
     let piece: Piece | null = null;
-    for (const sign of run.text) {
+    const signs = [...run.text];
+    for (const [at, sign] of signs.entries()) {
       if (sign === '\n') {
         close(run);
         piece = null;
         continue;
       }
       const width = signWidth(sign, font) + spacing(look);
-      if (line.width + width - spacing(look) > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
+      // A sign that may not begin a line takes the one before it along.
+      const next = signs[at + 1] ?? '';
+      const follower = next && NEVER_FIRST.includes(next) ? signWidth(next, font) : 0;
+      if (line.width + width - spacing(look) + follower > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
         close(run);
         piece = null;
       }
@@ -151,6 +155,9 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
   return lines;
 }
 
+/** So close lines may stand, in heights of their signs. */
+const TIGHT = 1.05;
+
 /** Running text that is too high for its place shrinks and closes up, as far as it can be read. */
 export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, height: number): { look: TextLook; lines: Line[] } {
   const lines = breakLines(runs, look, width);
@@ -158,10 +165,15 @@ export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, 
   if (full <= height) return { look, lines };
   const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, height, look.exact);
   const size = shrunk();
-  const smaller = { ...look, size, pitch: Math.min(lines[0].height, size * 1.25), exact: true };
   const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
-  return { look: smaller, lines: breakLines(small, smaller, width) };
+  const smaller = { ...look, size, exact: true };
+  const { length } = breakLines(small, smaller, width);
+  const closer = { ...smaller, pitch: Math.min(lines[0].height, Math.max(size * TIGHT, height / length)) };
+  return { look: closer, lines: breakLines(small, closer, width) };
 }
+
+/** So far signs can be condensed. */
+export const DENSE = 0.88;
 
 /** As much of a line as fits a width, a sign at least; "…" ends it where something is missing. */
 export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): readonly TextRun[] {
@@ -198,6 +210,6 @@ export function fitLine(
   const smaller = { ...look, size: shrunk(), pitch, exact: true };
   const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
   const width = breakLines(small, smaller)[0].width;
-  const condense = Math.min(1, Math.max(0.88, max / width));
+  const condense = Math.min(1, Math.max(DENSE, max / width));
   return { look: smaller, condense, runs: cutLine(small, smaller, (max + 0.5) / condense) };
 }

@@ -3,6 +3,8 @@ import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { mStage } from '../core/live';
 import { Component } from '../engine/Component';
+import type { DisplayObject } from '../engine/DisplayObject';
+import { Scroller } from '../engine/Scroller';
 import { gameHeight } from '../ui/gameHeight';
 
 /** What the base reads of the thing that a tooltip tells about; all else is the tooltip's own. */
@@ -72,6 +74,11 @@ export class TipBase extends Component implements IEventListener {
 
   /** Builds the content for the present record. */
   protected draw(): void {}
+
+  /** Whether a tap in this group belongs to something that scrolls, and leaves the tooltip open. */
+  scrolls(group: DisplayObject | null): boolean {
+    return group instanceof Scroller;
+  }
 
   /** The wheel turned while the tooltip hangs on the mouse. */
   roll(_delta: number): void {}

@@ -6,7 +6,6 @@ import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
-import { List } from '../engine/List';
 import { Scroller } from '../engine/Scroller';
 import { baseLayer } from '../ui/MainLayer';
 import { ArmTipsSimple } from './equip/ArmTipsSimple';
@@ -158,7 +157,7 @@ export class TipsManager implements Tooltips {
   /** A tap on the stage of a phone closes the tooltips, unless it scrolls in them or has just opened them. */
   private clearHandler({ target }: Touch): void {
     const tip = this._curTip;
-    if (!Capability.mobileUI || !tip || this.staysOpen || this.fresh || scrolls(target)) return;
+    if (!Capability.mobileUI || !tip || this.staysOpen || this.fresh || tip.scrolls(groupOf(target))) return;
     if (tip.noclose) {
       tip.noclose = false;
       return;
@@ -167,6 +166,5 @@ export class TipsManager implements Tooltips {
   }
 }
 
-/** The touched object lies directly in something that scrolls. */
-const scrolls = (target: DisplayObject): boolean =>
-  [target, target.parent, target.parent?.parent].some(one => one instanceof Scroller || one instanceof List);
+/** What holds the touched object. A tap beside all that scrolls counts as one on it. */
+const groupOf = (target: DisplayObject): DisplayObject | null => (target instanceof Scroller ? target : target.parent);

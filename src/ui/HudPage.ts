@@ -3,7 +3,10 @@ import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
 import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
+import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
@@ -40,6 +43,15 @@ export const inColor = (text: string | number, index: number): string => Html.st
 export const GREEN = 0x01f801;
 export const green = (text: string | number): string => Html.str(text, GREEN);
 
+/** Nothing of it is seen: it is hidden, without words or rows, or a group of such parts. */
+function isBare(part: DisplayObject): boolean {
+  if (!part.visible) return true;
+  if (part instanceof Label) return !part.text;
+  if (part instanceof List) return !part.data.length;
+  const isPlainGroup: boolean = part.constructor === Group;
+  return isPlainGroup && (part as Group).children.every(isBare);
+}
+
 /** Above and below the lines of a page. */
 const PADDING = 24;
 
@@ -56,7 +68,7 @@ export class HudPage extends UIBase {
   private readonly fit = (): void => {
     const lines = this.children.find(child => child instanceof Group && child.layout) as Group | undefined;
     if (!lines) return;
-    for (const part of lines.children) part.includeInLayout = part.visible;
+    for (const part of lines.children) part.includeInLayout = !isBare(part);
     const height = lines.height + PADDING;
     if (height !== this.height) this.height = height;
   };

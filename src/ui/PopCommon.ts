@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { featured } from '../core/features';
-import { ncm, uim } from '../core/live';
+import { ncm, tips, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
 import { type RadioButton, RadioGroup } from '../engine/Button';
@@ -130,6 +130,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
 
   /** The player tapped a tab: a closed one is refused, with the reason as a red line, and the page stays. */
   protected radioChangeHandler(event: unknown): void {
+    tips?.closeTip();
     const button = event as RadioButton;
     const value = Number(button.value);
     const hero = this.page?.heroType ?? this.heroType;

@@ -1,4 +1,4 @@
-import { ncm, uim } from '../core/live';
+import { ncm, tips, uim } from '../core/live';
 import { type RadioButton, RadioGroup } from '../engine/Button';
 import { List } from '../engine/List';
 import { vertical } from '../engine/layouts';
@@ -98,6 +98,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
 
   /** A closed tab is refused and the page stays. */
   protected radioChangeHandler(event: unknown): void {
+    tips?.closeTip();
     const value = Number((event as RadioButton).value);
     if (Logic.checkOpenLevel(this.funcId, value, 0, true)) this.onRadioSelected(value);
     else {

@@ -1,7 +1,7 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
 import { featured } from '../core/features';
-import { gd, goLive, mStage, ncm, type Windows } from '../core/live';
+import { gd, goLive, mStage, ncm, tips, type Windows } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI } from '../core/windowTypes';
@@ -82,6 +82,7 @@ export class UIManager implements Windows {
     const open = this._views[uiType];
     const view = open ?? new Window();
     if (!open) {
+      this.closeTip(uiType);
       view.uiType = uiType;
       this._views[uiType] = view;
     }
@@ -97,6 +98,11 @@ export class UIManager implements Windows {
     return view;
   }
 
+  /** A tooltip goes with what it explains. */
+  private closeTip(uiType: number): void {
+    if (baseLayer.isPopLayer(uiType)) tips?.closeTip();
+  }
+
   private covers(view: UIBase): boolean {
     return Capability.mobileUI && view instanceof PopCommon && !specialUI(view.uiType);
   }
@@ -107,6 +113,7 @@ export class UIManager implements Windows {
     const view = this._views[uiType];
     if (view) {
       delete this._views[uiType];
+      this.closeTip(uiType);
       if (view instanceof PopUpBase) {
         view.hideRect();
         leaveTrace(view);

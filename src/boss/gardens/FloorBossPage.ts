@@ -24,7 +24,7 @@ export const floorParts = {
   btn_add: { look: 'plus', at: [572, 248], w: 32, h: 32 },
   lab_next: { size: 13, at: [388, 280], w: 216 },
   lab_cnt: { size: 13, at: [388, 303], w: 216 },
-  lab_tip: { size: 13, at: [388, 326], w: 216, touch: true },
+  lab_tip: { size: 13, at: [388, 322], w: 216, h: 38, wrap: true, touch: true },
   btn_select: { kind: 'check', text: '复活提醒', at: [388, 358] },
   doubleCheck: { kind: 'check', text: '双倍奖励', at: [388, 394], visible: false },
 } as const satisfies Record<string, Part>;

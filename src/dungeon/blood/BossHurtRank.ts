@@ -49,8 +49,8 @@ const BossHurtRankSkin = skin('BossHurtRankSkin', {
     img_ground: { source: 'ui:glass', w: WIDTH, h: 216 },
     rankList: { kind: 'list', cell: BossHurtRender, layout: vertical({ gap: 0 }), at: [0, 4], w: WIDTH, h: 5 * ROW },
     img_own: { source: 'ui:plate.lit', at: [2, 168], w: WIDTH - 4, h: 44 },
-    txt_rank: { size: 14, color: '#F4C566', at: [10, 181], w: 100 },
-    txt_hurt: { size: 14, color: '#F4EAD3', align: 'right', at: [100, 181], w: 102, fit: true },
+    txt_rank: { size: 14, color: '#F4C566', at: [8, 181], w: 92 },
+    txt_hurt: { size: 14, color: '#F4EAD3', align: 'right', at: [102, 181], w: 102, fit: true },
   },
 });
 

@@ -58,14 +58,14 @@ export class LayEggsAddRender extends withSkin(
   ItemRenderer<OnPlatform>,
   skin('LayEggsAddRenderSkin', {
     w: 340,
-    h: 66,
+    h: 86,
     parts: {
-      img_ground: { source: 'ui:plate', w: 340, h: 64 },
-      list_item: { at: [8, 8], cell: BagEquipRender48 },
-      txt_name: { size: 15, at: [66, 10], w: 170, fit: true },
-      txt_count: { size: 13, at: [66, 36], w: 70, fit: true },
-      txt_time: { style: 'small', at: [138, 36], w: 110, fit: true },
-      btn_add: { text: '放入', look: 'next', at: [252, 14], w: 78, h: 36 },
+      img_ground: { source: 'ui:plate', w: 340, h: 84 },
+      list_item: { at: [8, 18], cell: BagEquipRender48 },
+      txt_name: { size: 15, at: [66, 8], w: 180 },
+      txt_count: { size: 13, at: [66, 33], w: 180 },
+      txt_time: { style: 'small', at: [66, 56], w: 180 },
+      btn_add: { text: '放入', look: 'next', at: [252, 22], w: 78, h: 40 },
     },
   }),
 ) {

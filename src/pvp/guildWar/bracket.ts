@@ -8,11 +8,11 @@ import { inOrange, serverLabel } from './sides';
 
 /** The rounds from left to right: how many guilds each has room for, and where their places stand. */
 const COLUMNS = [
-  { places: 16, x: 0, w: 204, h: 22 },
-  { places: 8, x: 226, w: 112, h: 40 },
-  { places: 4, x: 362, w: 112, h: 44 },
-  { places: 2, x: 498, w: 112, h: 44 },
-  { places: 1, x: 634, w: 110, h: 56 },
+  { places: 16, x: 0, w: 200, h: 22 },
+  { places: 8, x: 218, w: 120, h: 40 },
+  { places: 4, x: 356, w: 120, h: 44 },
+  { places: 2, x: 494, w: 120, h: 44 },
+  { places: 1, x: 632, w: 112, h: 56 },
 ] as const;
 const HEIGHT = 384;
 
@@ -24,8 +24,8 @@ const place = (name: string, { w, h }: { w: number; h: number }) => {
     h,
     parts: {
       img_ground: { source: 'ui:plate', w, h },
-      txt_name: { at: [6, isLow ? 2 : h / 2 - 17], w: isLow ? 90 : w - 12, size: isLow ? 13 : 14, color: '#F4EAD3', fit: true },
-      txt_server: { at: [isLow ? 98 : 6, isLow ? 3 : h / 2 + 1], w: isLow ? w - 104 : w - 12, size: 12, fit: true },
+      txt_name: { at: [4, isLow ? 2 : h / 2 - 17], w: isLow ? 84 : w - 8, size: isLow ? 13 : 14, color: '#F4EAD3', fit: true },
+      txt_server: { at: [isLow ? 89 : 4, isLow ? 3 : h / 2 + 1], w: isLow ? w - 91 : w - 8, size: 12, fit: true },
     },
   });
 };

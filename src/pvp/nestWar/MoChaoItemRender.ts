@@ -25,7 +25,7 @@ const MoChaoItemRenderSkin = skin('MoChaoItemRenderSkin', {
     txt_state: { at: [12, 10], w: 140, size: 16, font: 'title', stroke: 1.5, color: '#62E06A' },
     txt_time: { at: [12, 122], w: 213, size: 16, stroke: 1.5, align: 'center' },
     txt_output: { at: [12, 154], w: 213, size: 14, wrap: true, pitch: 19 },
-    txt_holder: { at: [12, 198], w: 122, h: 46, size: 14, wrap: true, pitch: 19, valign: 'middle' },
+    txt_holder: { at: [10, 198], w: 128, h: 46, size: 14, pitch: 19, valign: 'middle' },
     btn_go: { look: 'next', at: [141, 201], w: 84, h: 40 },
   },
 });

@@ -19,7 +19,7 @@ export function placeOf(w: number) {
       ...size,
       parts: {
         img_ground: { ...size },
-        txt_name: { at: [5, 0], w: w - 10, h: PLACE_H, size: 14, align: 'center', valign: 'middle', fit: true },
+        txt_name: { at: [4, 0], w: w - 8, h: PLACE_H, size: 14, align: 'center', valign: 'middle', wrap: true },
       },
     }),
   ) {

@@ -1,6 +1,9 @@
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, mStage, uim } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { List } from '../../engine/List';
+import { Scroller } from '../../engine/Scroller';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { Html } from '../../util/Html';
@@ -37,6 +40,10 @@ export function itemNeeds(row: ItemRow): string {
 
 /** The tooltip of every item that isn't worn. Boxes show what they hold beside it. */
 export class ToolTipsSimple extends PanelTip {
+  override scrolls(group: DisplayObject | null): boolean {
+    return group?.parent instanceof Scroller || group?.parent instanceof List;
+  }
+
   protected override panels(): (Panel | null)[] {
     const record = this.data as ItemRecord;
     const row = record.config ?? cm.item[record.itemId ?? 0];

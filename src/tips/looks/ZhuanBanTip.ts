@@ -1,5 +1,7 @@
 import { Item } from '../../config/item';
 import { cm } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { Scroller } from '../../engine/Scroller';
 import { Html } from '../../util/Html';
 import { itemHead } from '../item/itemHead';
 import { itemSkill, lookSections } from '../item/itemSections';
@@ -15,6 +17,10 @@ const HEIGHT = 383;
 
 /** The tooltip of an item that changes how the player looks: beside its text stands the look. */
 export class ZhuanBanTip extends PanelTip {
+  override scrolls(group: DisplayObject | null): boolean {
+    return group?.parent instanceof Scroller;
+  }
+
   protected override panels(): (Panel | null)[] {
     const record = this.data as ItemRecord;
     const row = record.config ?? cm.item[record.itemId ?? 0];

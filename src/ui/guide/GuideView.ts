@@ -67,7 +67,7 @@ export class GuideView extends Group {
     const away = { x: dx * (half + GAP), y: dy * (half + GAP) };
     pointer.setPosition(away.x - half, away.y - half);
     if (showText) {
-      const ground = this.grp_point.addChild(new Image('ui:glass', w, h));
+      const ground = this.grp_point.addChild(new Image('ui:plate', w, h));
       const beyond = half * 2 + GAP * 2;
       ground.setPosition(dx * (beyond + w / 2) - w / 2, dy * (beyond + h / 2) - h / 2);
       this.grp_point.addChild(words).setPosition(ground.x + 14, ground.y + 8);

@@ -31,7 +31,7 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
-    txt_desc: { ...stageParts.txt_desc, w: 118, size: 13 },
+    txt_desc: { ...stageParts.txt_desc, w: 122, h: 110, size: 13 },
     star_grp: { touch: false },
     ...stars,
     item_great: { kind: 'item', at: [272, 158] },
