@@ -23,7 +23,7 @@ describe('pictures by name', () => {
     ['com_selectImg3', 'ui:select'],
     ['com_btn_close0_png', 'ui:close'],
     ['com_txt_ylq2', 'ui:seal 已领取'],
-    ['y_com_txt_cdz', 'ui:seal 穿戴中'],
+    ['y_com_txt_cdz', 'ui:mark.sure 穿戴中'],
     ['fz_win', 'ui:title 胜'],
     ['fz_fail', 'ui:title.off 负'],
     ['cd_img_12', 'ui:title 第12关'],

@@ -6,6 +6,7 @@ import { ease, stopTweens, tween } from './tween';
 
 /** A finger that moves this far scrolls and taps no more. */
 const DRAG = 8;
+const OVERHANG = 7;
 
 /** Shows a part of a larger group and lets the player move it. */
 export class Scroller extends Group {
@@ -81,6 +82,7 @@ export class Scroller extends Group {
   private moveTo(h: number, v: number): void {
     if (!this.content) return;
     this.content.setPosition(-Math.round(h), -Math.round(v));
+    this.showEdge();
     this.emit('scroll', undefined);
   }
 
@@ -135,8 +137,14 @@ export class Scroller extends Group {
     else this.scrollH = Math.max(0, Math.min(this.maxH, this.scrollH + touch.delta));
   }
 
+  /** At rest, what hangs over the first row and the first column stays whole. */
+  private showEdge(): void {
+    const [left, top] = [this.scrollH <= 0 ? OVERHANG : 0, this.scrollV <= 0 ? OVERHANG : 0];
+    this.window.setPosition(-left, -top).setSize(this.width + left, this.height + top);
+  }
+
   private fitContent(): void {
-    this.window.setSize(this.width, this.height);
+    this.showEdge();
     if (this.content && !this.content.hasOwnWidth) this.content.stretch(this.horizontal ? Number.NaN : this.width, Number.NaN);
   }
 

@@ -3,6 +3,7 @@ import { HOMES } from '../art/elements/stages/homes';
 import { creatureKind } from '../art/world/creatures/kinds';
 import { FIGURES } from '../art/world/figures';
 import { poseIn, SIDE } from '../art/world/posing';
+import type { MonsterRow } from '../config/rows';
 import { cm } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars } from '../core/settings';
@@ -38,11 +39,12 @@ export function nameOf(monsterId: number): string {
   return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
 }
 
-/** The head of a monster: the operator's picture, else cut out of its own drawing. */
-export function headOf(monsterId: number): string {
-  const row = cm.getMonsterConfig(monsterId);
-  const file = ResUrl.url(String(row?.head ?? ''), HEADS);
-  return !row || addresses.of(file) ? file : `ui:head:${row.name}:${row.model}`;
+/** The head of a monster: the operator's picture, which may have an address of its own, else cut out of its own drawing. */
+export function headOf(monster: number | MonsterRow | undefined, addressOf = (head: string) => ResUrl.url(head, HEADS)): string | null {
+  const row = typeof monster === 'number' ? cm.getMonsterConfig(monster) : monster;
+  if (!row) return null;
+  const file = addressOf(String(row.head ?? ''));
+  return addresses.of(file) ? file : `ui:head:${row.name}:${row.model}`;
 }
 
 /** A boss in its home, under its name. */

@@ -7,6 +7,7 @@ import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
 import { card } from './cards';
+import { tab } from './cellMarks';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { emoji } from './emoji';
 import { creature, head, home } from './heads';
@@ -83,6 +84,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | dot, count | the red dot, and the capsule behind a number |
  * | point:COLOR | a small shining point |
  * | seal, tag, title, title.off, digits | words: a stamp, a corner tag, a word picture, big numbers |
+ * | mark.sure, .chance, .tie | a small tab on an item cell: how one gets it |
  * | medal | a rank on a medal |
  * | star.on, star.on:COLOR, star.off | a star or its hollow place |
  * | up.on, up.off, arrow.right, .down, .left, .up | better or not; pointers |
@@ -157,6 +159,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   point: { size: [12, 12], pad: 8, paint: (g, { w, h, args }) => point(g, w, h, colorOf(args[0], COLORS.no)) },
   seal: { size: [72, 30], pad: 8, worded: true, paint: (g, { w, h, words }) => (words ? seal(g, w, h, words) : rule(g, w, h)) },
   tag: { size: [40, 18], worded: true, paint: (g, { w, h, words }) => ribbon(g, w, h, words) },
+  mark: { size: [32, 15], pad: 2, worded: true, paint: (g, { w, h, args, words }) => tab(g, w, h, args[0] ?? '', words) },
   title: { size: [110, 30], pad: 4, worded: true, paint: wordPicture },
   digits: { size: [24, 30], pad: 6, worded: true, paint: digits },
   medal: { size: [40, 40], pad: 3, worded: true, paint: (g, { w, h, words }) => medal(g, w, h, words) },

@@ -38,6 +38,6 @@ export class CompoundItemRenger extends BagEquipRender {
     this.nameLine.color = Html.getItemColor(config?.[Item.quality] ?? 0);
     this.count.text = `${Html.numToWan3(held)}/${Html.numToWan3(needed)}`;
     this.count.color = held >= needed ? ENOUGH : SHORT;
-    if (worn) this.mark('worn', 'y_com_txt_cdz', 5, 4, 50, 22);
+    if (worn) this.tab('worn', 'y_com_txt_cdz', 3);
   }
 }

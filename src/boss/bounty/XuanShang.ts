@@ -5,7 +5,7 @@ import { TaskState } from '../../core/tasks';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { met, plain } from '../parts/words';
@@ -40,7 +40,7 @@ class TargetRow extends withSkin(
     const { bounty, at, monsterId } = this.data;
     const row = cm.getMonsterConfig(monsterId);
     const isDead = gd.xuanShang.allTypeData[bounty]?.killInfoList[at] === 1;
-    this.img_head.source = row?.head ? ResUrl.url(String(row.head), HEAD, null, ResUrl.JPGExt) : null;
+    this.img_head.source = headOf(row ?? undefined, head => ResUrl.url(head, HEAD, null, ResUrl.JPGExt));
     const counted = isDead ? plain('1') : met('0/1', false);
     const words = [nameOf(monsterId), cm.xuanShang[bounty]?.typeName ?? ''].map(plain);
     this.txt_desc.runs = row ? Html.toEle([...words, plain('击杀数量 ') + counted].join('\n')) : [];

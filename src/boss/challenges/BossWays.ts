@@ -1,3 +1,4 @@
+import { placeOfMap } from '../../art/elements/stages/homes';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -21,8 +22,9 @@ declare module '../../engine/skin' {
   }
 }
 
-const HEIGHT = 48;
-const GAP = 3;
+const HEIGHT = 98;
+const FOOT = 46;
+const GAP = 6;
 const ROW = HEIGHT + GAP;
 /** The width of a way in one of three columns, and in a single one. */
 const Width = { narrow: 114, wide: 350 } as const;
@@ -34,10 +36,10 @@ const waySkin = (name: string, w: number) =>
     w,
     h: HEIGHT,
     parts: {
-      img_bg: { source: 'ui:button.next', w, h: HEIGHT },
-      txt_map: { size: 14, align: 'center', at: [4, 6], w: w - 8, fit: true },
-      txt_cond: { size: 12, align: 'center', at: [4, 27], w: w - 8, fit: true },
-      img_tag: { source: 'ui:tag', at: [0, 0], w: 34, h: 15 },
+      img_bg: { w, h: HEIGHT },
+      txt_map: { size: 14, align: 'center', at: [4, HEIGHT - FOOT], w: w - 8, fit: true },
+      txt_cond: { size: 12, align: 'center', at: [4, HEIGHT - 22], w: w - 8, fit: true },
+      img_tag: { source: 'ui:mark.tie', at: [4, 4], w: 34, h: 15 },
     },
   });
 
@@ -49,7 +51,7 @@ export class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapR
     const { showName = '', showNameSh, showText } = cm.deliver[deliver] ?? {};
     const name = (js_gameVars.WXGS && showNameSh) || showName;
     const text = (words: string) => (isOpen ? words : Html.str(words, Logic.getCol(Color.closed)));
-    this.img_bg.source = isOpen ? 'ui:button.next' : 'ui:plate';
+    this.img_bg.source = `ui:card.${placeOfMap(name)}.${isOpen ? 'off' : 'closed'}::${FOOT}`;
     this.txt_map.runs = Html.toEle(text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`));
     this.txt_cond.runs = Html.toEle(showText ? text(`(${showText})`) : '');
     this.img_tag.visible = map === recommendedMap();

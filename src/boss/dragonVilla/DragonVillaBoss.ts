@@ -6,11 +6,11 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
+import { headOf } from '../../ui/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
-import '../../ui/BossFigure';
 import { killsLine, powerLine, rowOf, titleOf, travel } from './rules';
 
 const COUNTS = 847;
@@ -40,7 +40,7 @@ export class DragonVillaBossRender extends withSkin(
     const monster = this.data && cm.getMonsterConfig(this.data);
     if (!monster) return;
     this.txt_name.text = monster.name;
-    this.img_bg.source = ResUrl.url(String(monster.head ?? ''), PICTURES, null, ResUrl.JPGExt);
+    this.img_bg.source = headOf(monster, head => ResUrl.url(head, PICTURES, null, ResUrl.JPGExt));
   }
   protected override selectedChanged(): void {
     this.img_select.source = this.selected ? 'ui:plate.lit' : 'ui:plate';

@@ -10,6 +10,9 @@ import { rowOf, travel } from './rules';
 
 const AREA = { w: 212, h: 300 } as const;
 
+/** What grows in the two places. */
+const RELICS = ['crystal.#:玄晶:62', 'garden.#:灵草:62'];
+
 /** A place where relics are gathered. */
 interface Area {
   deliver: number;
@@ -20,8 +23,7 @@ class FarmArea extends withSkin(
   skin('DragonVillaFarmAreaSkin', {
     ...AREA,
     parts: {
-      img_ground: { source: 'ui:plate', ...AREA },
-      img_area: { source: 'ui:stage:crystal-growth', at: [5, 5], w: AREA.w - 10, h: AREA.h - 66 },
+      img_area: { ...AREA },
       txt_name: { style: 'heading', align: 'center', at: [6, AREA.h - 54], w: AREA.w - 12, fit: true },
       txt_need: { style: 'small', align: 'center', at: [6, AREA.h - 28], w: AREA.w - 12, fit: true },
     },
@@ -31,9 +33,10 @@ class FarmArea extends withSkin(
     const { showName = '', showText = '' } = cm.deliver[this.data?.deliver ?? 0] ?? {};
     this.txt_name.text = showName;
     this.txt_need.text = showText;
+    this.selectedChanged();
   }
   protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:plate.lit' : 'ui:plate';
+    this.img_area.source = `ui:card.${RELICS[this.itemIndex % 2]}`.replace('#', this.selected ? 'on' : 'off');
   }
 }
 

@@ -3,13 +3,12 @@ import type { HunshouRuqinRow } from '../../config/rows';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { nameOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -21,7 +20,6 @@ import { Beast, fight, isGreat, isThere, monsterOf, placeOf, rewardsOf, timeText
 const BOSSES_CHANGED = 274;
 const Rules = { great: 6073, others: 6051 } as const;
 const QUESTION = '每次活动只能选择一个凶兽挑战，是否确认选择？';
-const HEADS = 10;
 const GREAT_TITLE = 7;
 const HEAD = { w: 82, h: 88 } as const;
 
@@ -47,7 +45,7 @@ export class HunShouRuQinBossHeadItem extends withSkin(
     const { beast, isOpen } = this.data;
     const isBeaten = isOpen && (gd.xuanShang.mapMonster1Time[monsterOf(beast)]?.reliveTime ?? 0) > 0;
     const isChosen = isOpen && !!gd.arpgInst.hunShouMapID && placeOf(beast)?.map === gd.arpgInst.hunShouMapID;
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(monsterOf(beast))?.head ?? ''), HEADS);
+    this.img_head.source = headOf(monsterOf(beast));
     this.img_head.filter = isOpen && !isBeaten ? null : FilterUtil.FILTER_GRAY();
     this.img_state.source = isBeaten ? 'jibai_icon' : isChosen ? 'jinxing_icon' : null;
     this.touchEnabled = !isBeaten;

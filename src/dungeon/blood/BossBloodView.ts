@@ -1,7 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd, mStage, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Rect } from '../../engine/Shape';
@@ -11,6 +10,7 @@ import type { Long } from '../../net/Long';
 import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import type { ARpgBuffVO } from '../../scene/GameObject';
 import type { Monster } from '../../scene/Monster';
+import { headOf } from '../../ui/BossFigure';
 import { gameHeight } from '../../ui/gameHeight';
 import { Notice12 } from '../../ui/notice/countdown';
 import { UIBase } from '../../ui/UIBase';
@@ -124,7 +124,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     const { config, truehp, maxHp } = object;
     this.hpCount = splitNum(config.hpType)[1] || 1;
     this.txt_name.text = config.type === NAMED_BY_ITSELF ? object.name : config.name;
-    this.img_head.source = ResUrl.url(String(config.head), 10);
+    this.img_head.source = headOf(config);
     this.txt_level.text = `lv${config.showLevel ?? config.level ?? ''}`;
     this.remindOfRecovery();
     const { layer, front, below } = layersOf(truehp, maxHp, this.hpCount);

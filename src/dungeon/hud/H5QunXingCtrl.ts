@@ -11,6 +11,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { firstMonster } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, line, page, small, title } from '../../ui/HudPage';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
@@ -66,7 +67,7 @@ export class H5QunXingbossRender extends withSkin(
     const row = cm.monster[mid];
     const percent = gd.boss.qxBossDieInfo?.includes(mid) ? 0 : (this.data?.percent ?? 0);
     this.txt_name.text = row?.name;
-    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.img_head.source = headOf(row);
     this.bar_hp.value = percent / 100;
     this.bar_hp.text = `${percent}%`;
   }

@@ -1,5 +1,4 @@
 import { cm, emIns, gd, ncm } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -7,6 +6,7 @@ import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 
 const HELP_KIND = 10;
@@ -145,7 +145,7 @@ export class H5AnDian3Ctrl extends withSkin(HudPage, H5AnDian3CtrlSkin) {
     const row = bossOfMap();
     this.txt_name.text = row?.name;
     this.txt_level.text = row ? `${row.level}级` : '';
-    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.img_head.source = headOf(row);
     this.showLife();
   }
   override update(id: number): void {

@@ -1,12 +1,12 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
@@ -108,8 +108,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
     this.bindSubject(gd.arpgInst, gd.xuanShang);
     uim.hide(HUB);
     const invader = rowsOf(cm.hunshou_ruqin).find(({ xingdou }) => cm.xingdou[xingdou]?.map === (gd.map.prepareMapid || gd.map.curMapId));
-    const head = cm.monster[String(invader?.monster ?? '')]?.head;
-    this.img_head.source = head ? ResUrl.url(String(head), 10) : null;
+    this.img_head.source = headOf(cm.monster[String(invader?.monster ?? '')]);
     this.addAutoEventListener(() => this.qiangGuiShu(), this.btn_go);
   }
   override refr(): void {

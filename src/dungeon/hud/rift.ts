@@ -1,8 +1,8 @@
-import { cm, gd, reminders } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
+import { gd, reminders } from '../../core/live';
 import { Collection, ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, inColor, line, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 
@@ -30,9 +30,8 @@ class H5SKLFRender extends withSkin(
   }
   protected override dataChanged(): void {
     const { id = 0 } = this.data ?? {};
-    const head = cm.getMonsterConfig(id)?.head;
     const isAlive = gd.arpgInst.SKLFAllMonsterData?.[id] === ALIVE;
-    this.img_head.source = head ? ResUrl.url(String(head), 10) : null;
+    this.img_head.source = headOf(id);
     this.img_head.filter = isAlive ? null : 'grey';
     this.img_die.visible = !isAlive;
   }

@@ -1,10 +1,10 @@
 import { cm, gd, ncm } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { BossFight, choose, fightNow, isMe, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { countOf } from './trackedBosses';
@@ -60,7 +60,7 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
     const row = cm.monster[this.boss?.mid ?? 0];
     this.txt_name.text = row?.name;
-    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.img_head.source = headOf(row);
     this.XdInit();
     if (!this.bossId) this.follow(this.fallback);
   }

@@ -1,7 +1,7 @@
 import { cm, gd } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
@@ -88,7 +88,7 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
   protected updateAllInfo(): void {
     const row = cm.monster[gd.arpgInst.getVOTBBossId()];
     this.txt_name.text = row?.name;
-    this.img_head.source = row?.head ? ResUrl.url(String(row.head), 10) : null;
+    this.img_head.source = headOf(row);
     this.showLife();
     this.updateOwner();
   }

@@ -31,6 +31,7 @@ const PieceSkin = skin('RareTreasureItemSkin', {
     img_disc: { at: [9, 0], source: 'ui:disc', w: 58, h: 58 },
     img_sel: { at: [7, -2], source: 'ui:key.on', w: 62, h: 62, visible: false },
     img_icon: { at: [18, 9], w: 40, h: 40 },
+    img_state: { at: [8, 60], source: 'ui:plate', w: 60, h: 22 },
     txt_state: { at: [0, 62], w: PIECE.w, align: 'center', size: 14, stroke: 1.5 },
     img_red: { at: [56, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
@@ -63,10 +64,11 @@ const RareTreasureSkin = skin('RareTreasureSkin', {
   parts: {
     scro_sets: { w: PAGE.w, h: 50, sideways: true },
     list_sets: { in: 'scro_sets', cell: SideTab, layout: horizontal({ gap: 6 }) },
-    img_stage: { ...slots.stage, at: [0, TOP], ...STAGE },
+    img_stage: { ...slots.stage, source: 'ui:stage.temple.far', at: [0, TOP], ...STAGE },
+    img_set: { at: [130, TOP + 96], w: 90, h: 90, touch: false },
     grp_eff: { at: [0, TOP], ...STAGE, touch: false },
     list_pieces: { at: [0, TOP + 4], w: STAGE.w, h: 330, cell: RareTreasureItemPanel, layout: ring(122) },
-    btn_huanhua: { at: [128, TOP + 150], look: 'quiet', w: 94, h: 36 },
+    btn_huanhua: { at: [128, TOP + 198], look: 'quiet', w: 94, h: 36 },
     img_side: { ...slots.side, at: [362, TOP], h: STAGE.h },
     txt_main: { ...slots.now, at: [376, TOP + 14], w: 214, h: 258 },
     txt_count: { at: [376, TOP + 286], w: 214, pitch: 22 },
@@ -142,7 +144,8 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     const missing = this.suit ? pieces.findIndex(({ isActive }) => !isActive) : -1;
     this.list_pieces.data = pieces;
     this.list_pieces.selectedIndex = missing >= 0 ? missing : wanted;
-    this.shown.show(this.set?.effect ?? 0);
+    this.img_set.source = iconOf(cm.item[pieces[0]?.itemId ?? 0] ?? {});
+    this.img_set.visible = !this.shown.show(this.set?.effect ?? 0);
     this.showPiece();
     this.showLook();
   }

@@ -176,7 +176,7 @@ export class LookStage extends Group {
     const isTitle = row.type === title_type.title;
     const picture = this.addChild(isTitle ? new Image(null, TITLE.w, TITLE.h) : new Image(null, PICTURE, PICTURE));
     picture.setPosition(MIDDLE - picture.width / 2, isTitle ? TITLE.y : 150);
-    showLook(picture, row, row.model);
+    showLook(picture, row, row.model, 'subject');
     this.shown.push(picture);
   }
 

@@ -45,10 +45,10 @@ export function pictureOr(name: string | number, kind: number, drawing: string):
 }
 
 /** Shows the picture of an appearance: the operator's, else a title in letters or the silhouette of its kind. */
-export function showLook(image: Image, { type, name = '' }: TitleRow, picture: Cell): void {
+export function showLook(image: Image, { type, name = '' }: TitleRow, picture: Cell, as: 'icon' | 'subject' = 'icon'): void {
   const isTitle = type === title_type.title;
   const isWide = image.width > image.height;
-  const drawn = isTitle && isWide ? 'ui:title' : `ui:icon:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
+  const drawn = isTitle && isWide ? 'ui:title' : `ui:${as}:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
   image.caption = isTitle ? name : '';
   image.source = pictureOr(ofSex(picture), isTitle ? TITLE_PICTURE : LOOK_ICON, drawn);
 }

@@ -45,10 +45,10 @@ export const JOINTS: readonly Block[] = [
 ];
 
 /** Swords of the puzzles that the operator has no pictures of. */
-const SWORDS = ['shining-sword', 'crossed-swords', 'rune-sword', 'spinning-sword', 'ancient-sword', 'broadsword'];
+const SWORDS = ['broadsword', 'pointy-sword', 'rune-sword', 'piercing-sword'];
 
 /** How large the sword lies on the picture. */
-const SWORD = 330;
+const SWORD = 250;
 
 /** A piece of a puzzle: the operator's picture, else its part of the whole one. */
 export class PuzzlePiece extends Group {
@@ -78,7 +78,7 @@ export class PuzzlePiece extends Group {
     const sword = SWORDS[(puzzle - 1) % SWORDS.length];
     for (const [left, top, width, height] of blocks) {
       const part = this.picture.addChild(new Group());
-      part.addChild(new Image('ui:stage', PUZZLE.w, PUZZLE.h)).setPosition(-x, -y);
+      part.addChild(new Image('ui:stage:far', PUZZLE.w, PUZZLE.h)).setPosition(-x, -y);
       const drawing = part.addChild(new Image(`ui:icon:${sword}:F4A04A:8F2A20`, SWORD, SWORD));
       drawing.setPosition((PUZZLE.w - SWORD) / 2 - x, (PUZZLE.h - SWORD) / 2 - y);
       part.mask = this.picture.addChild(new Rect(width, height)).setPosition(left - x, top - y);

@@ -15,6 +15,7 @@ import { Changed } from './TianFData';
 const low = { look: 'quiet', w: 100, h: 40 } as const;
 /** What pages of talents have below the tree. */
 export const talentParts = {
+  txt_empty: { at: [0, 30], w: PAGE.w, align: 'center', style: 'dim', text: '暂无天赋' },
   txt_hint1: { at: [0, 388], w: PAGE.w, h: 20, align: 'center', style: 'dim', fit: true },
   img_rule: slots.rule,
   tf_icon: { kind: 'image', at: [0, 438], w: 30, h: 30 },
@@ -56,12 +57,24 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
     this.bindSubject(gd.bag, gd.tianf, gd.angler);
     NewnewtianfuModel.ins().send3(this.currCls);
     this.showCount();
+    this.showRows();
   }
   override update(id: number): void {
-    if (id === Changed.all || id === Changed.node) this.showTree();
+    if (id === Changed.all || id === Changed.node) {
+      this.showTree();
+      this.showRows();
+    }
     if (id === Changed.all || id === Changed.node || id === Changed.points) this.showCount();
   }
 
+  /** Whether there are talents to see. */
+  protected get hasRows(): boolean {
+    return true;
+  }
+  private showRows(): void {
+    this.txt_empty.visible = !this.hasRows;
+    this.btn_qh.enabled = this.hasRows;
+  }
   private showCount(): void {
     this.txt_tfd.text = gd.bag.getCount(this.tfItemId, true);
   }

@@ -54,6 +54,9 @@ export class TianFuPanel extends withSkin(TalentPage, TianFuPanelSkin) {
   protected override get currCls(): number {
     return Number(this.opd?.args[0]) || 1;
   }
+  protected override get hasRows(): boolean {
+    return this.list_tf.data.length > 0;
+  }
   protected override showTree(): void {
     const cls = this.currCls;
     this.list_tf.data = Object.keys(cm.tianf[cls] ?? {}).map(panel => ({ cls, classify: Number(panel) }));

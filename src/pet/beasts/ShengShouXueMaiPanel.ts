@@ -31,7 +31,7 @@ const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
   ...PAGE,
   parts: {
     itemList: { kind: 'list', cell: SideTab, layout: horizontal({ gap: 8 }) },
-    img_stage: { ...slots.stage, source: 'ui:stage.stars', at: [0, TOP], ...STAGE },
+    img_stage: { ...slots.stage, source: 'ui:stage.stars.far', at: [0, TOP], ...STAGE },
     grp_eff: { at: [0, TOP], ...STAGE, touch: false },
     txt_bg: { kind: 'image', at: [80, TOP + 10], w: 110, h: 30, touch: false },
     txt_grade: { ...slots.title, at: [194, TOP + 13], w: 80, align: 'left' },

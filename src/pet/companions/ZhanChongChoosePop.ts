@@ -8,10 +8,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
-import { Action, DirectionType } from '../../scene/AnimationType';
-import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
-import { slots } from '../../ui/growthSlots';
-import { cellRecord } from '../../ui/item/CellRecord';
+import '../../ui/BossFigure';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
@@ -33,7 +30,7 @@ const ZhanChongChooseItemSkin = skin('ZhanChongChooseItemSkin', {
   parts: {
     img_ground: { source: 'ui:plate', ...CARD },
     img_sel: { ...CARD, visible: false, touch: false },
-    item: { kind: 'item', at: [45, 12], touch: false },
+    img_head: { at: [47, 16], w: 56, h: 56, touch: false },
     txt_name: { at: [6, 84], w: 138, h: 28, align: 'center', valign: 'middle', fit: true, style: 'strong' },
     flag1: { ...lock, source: 'zc_wkq' },
     flag2: { ...lock, source: 'zc_wkq' },
@@ -47,7 +44,7 @@ export class ZhanChongChhooseItemRender extends withSkin(ItemRenderer<Choice>, Z
     if (!data) return;
     this.img_ground.source = `zc_choose_type${this.itemIndex + 1}`;
     this.img_sel.source = `zc_choose_type${this.itemIndex + 1}_1`;
-    this.item.data = cellRecord(data.itemId);
+    this.img_head.source = `ui:head:${cm.item[data.itemId]?.[Item.name] ?? ''}`;
     const isOpen = Logic.checkCondition(data.condition);
     this.txt_name.text = isOpen ? cm.item[data.itemId]?.[Item.name] : '';
     this.flag1.visible = !isOpen && data.lock === 1;
@@ -66,8 +63,7 @@ const ZhanChongChoosePopSkin = skin('ZhanChongChoosePopSkin', {
   h: 430,
   parts: {
     btn_close: {},
-    img_stage: { ...slots.stage, at: [20, 62], ...STAGE },
-    grp_model: { at: [20 + STAGE.w / 2 - 125, 64], touch: false },
+    boss: { kind: 'boss', at: [20, 62], ...STAGE },
     list_items: {
       at: [256, 62],
       cell: ZhanChongChhooseItemRender,
@@ -85,12 +81,9 @@ const OPEN = 50806;
 const GREAT_BOX = 58809;
 const MODELS = [181022, 181021, 181024, 181023];
 const BUFFS = [6010001, 6009001, 6012001, 6011001];
-const FEET = { x: 125, y: 229 };
 
 /** Turns a box into the one of four war pets that the player wants. */
 export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSkin) {
-  private readonly figure = this.keep(new UIMonsterAnimation());
-
   protected override myCreated(): void {
     super.myCreated();
     this.skill.touchArea = true;
@@ -121,8 +114,7 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
   private showPet(): void {
     const name = cm.item[(this.list_items.selectedItem as Choice | undefined)?.itemId ?? 0]?.[Item.name];
     const model = MODELS[this.list_items.selectedIndex] ?? 0;
-    this.figure.init2(this.grp_model, model, Action.SHOW, DirectionType.DOWN, undefined, { name });
-    Object.assign(this.figure, FEET);
+    this.boss.showModel(model, name);
     this.icon.source = buffIcon(this.buff);
     this.buff_txt.runs = Html.toEle(buffWords(this.buff));
   }

@@ -1,13 +1,12 @@
 import type { ZhanchongRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { headOf } from '../../ui/BossFigure';
 import { numbered } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 
 export const STARS = [1, 2, 3, 4, 5] as const;
-const HEADS = 10;
 
 const ZhanChongItemSkin = skin('ZhanChongItemSkin', {
   w: 132,
@@ -27,7 +26,7 @@ export class ZhanChongItem extends withSkin(ItemRenderer<ZhanchongRow>, ZhanChon
   protected override dataChanged(): void {
     const { group = 0, monsters = 0 } = this.data ?? {};
     const level = gd.zhanchong.battlePets[group] ?? 0;
-    this.icon.source = ResUrl.url(String(cm.monster[monsters]?.head ?? ''), HEADS);
+    this.icon.source = headOf(cm.monster[monsters]);
     this.icon.filter = level ? null : 'grey';
     this.state.source = level ? 'zc_state2' : 'zc_state1';
     this.state.visible = !level || group === gd.zhanchong.nowGroup;

@@ -24,10 +24,10 @@ const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
   parts: {
     img_ground: { source: 'ui:plate', w: CARD.w, h: CARD.h },
     img_sel: { source: 'ui:plate.lit', w: CARD.w, h: CARD.h, visible: false, touch: false },
-    img_model: { at: [32, 6], w: 44, h: 44, touch: false },
+    img_model: { at: [34, 12], w: 40, h: 40, touch: false },
     txt_name: { kind: 'ticker', at: [10, 52], w: 87, h: 18, align: 'center', size: 14, color: '#F4EAD3' },
     lab_level: { at: [4, 72], w: 100, align: 'center', size: 13 },
-    huaxing: { kind: 'image', source: 'xg_cdz', at: [2, 4], w: 44, h: 18, touch: false },
+    huaxing: { kind: 'image', source: 'xg_cdz', at: [1, 1], w: 44, h: 15, touch: false },
     img_hint: { source: 'h_hint', at: [93, 3], w: 12, h: 12, touch: false },
   },
 });

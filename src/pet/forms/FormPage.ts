@@ -54,6 +54,7 @@ const formParts = {
   img_form: { at: [115, 120], w: 120, h: 120, touch: false },
   grp_model: formSlots.model,
   txt_name: slots.title,
+  txt_empty: { at: [0, 180], w: 350, align: 'center', text: '暂无可幻化的形态', stroke: 1.5 },
   ...skillParts,
   grp_buff2: { ...skillParts.grp_buff2, at: [16, 296] },
   buff_icon2: skillIcon,
@@ -143,7 +144,9 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
     this.btn_choose.visible = isOwned && family.worn !== form.type;
     this.txt_name.text = form?.name;
     this.img_form.source = form?.icon ? ResUrl.url(String(form.icon), ITEM_ICONS) : NO_ICON;
-    this.img_form.visible = !this.effect.show(form?.effect ?? 0);
+    this.img_form.visible = !this.effect.show(form?.effect ?? 0) && !!form;
+    this.txt_empty.visible = !form;
+    this.img_line.visible = !!form;
     if (form) this.showStage(form, isOwned);
   }
   private showStage({ type, cost }: FormRow, isOwned: boolean): void {

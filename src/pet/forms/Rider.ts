@@ -12,9 +12,15 @@ export class Rider {
   private readonly animal: UIPlayerAnimation;
   private mount = 0;
 
-  constructor(page: UIBase, group: Group, x: number, y: number) {
+  constructor(
+    page: UIBase,
+    group: Group,
+    x: number,
+    y: number,
+    private readonly size = 1,
+  ) {
     this.animal = page.keep(new UIPlayerAnimation(group));
-    Object.assign(this.animal, { x: x - FEET.x, y: y - FEET.y });
+    Object.assign(this.animal, { x: x - FEET.x * size, y: y - FEET.y * size });
   }
 
   /** Mounts another one; the same again changes nothing. */
@@ -24,6 +30,6 @@ export class Rider {
     const { sex, equipInfo, fashionId, weaponId } = gd.player;
     const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
     const head = at(SLOT.hat) || at(SLOT.helmet);
-    this.animal.init2(sex, 0, at(SLOT.clothes), at(SLOT.second), head, at(SLOT.veil), fashionId, weaponId, 1, 0, 0, 0, mount);
+    this.animal.init2(sex, 0, at(SLOT.clothes), at(SLOT.second), head, at(SLOT.veil), fashionId, weaponId, this.size, 0, 0, 0, mount);
   }
 }

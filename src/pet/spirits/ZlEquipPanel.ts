@@ -66,7 +66,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
   protected override myCreated(): void {
     super.myCreated();
     new WornTaps(this).onLists(this.equip_list);
-    this.rider = new Rider(this, this.grp_model, 175, 318);
+    this.rider = new Rider(this, this.grp_model, 175, 318, 0.84);
     this.held = new HeldButton(
       this,
       this.btn_up,

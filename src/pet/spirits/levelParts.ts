@@ -4,7 +4,7 @@ import { STAGE, slots } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 
-const CELL = { left: 12, right: STAGE.w - 72, top: 64, step: 68 };
+const CELL = { left: 3, right: STAGE.w - 63, top: 64, step: 68 };
 const around = Array.from({ length: 8 }, (_, i) => [i % 2 ? CELL.right : CELL.left, CELL.top + Math.floor(i / 2) * CELL.step] as const);
 const SIDE = 376;
 

@@ -1,7 +1,7 @@
 import { cm, gd, uim } from '../../core/live';
-import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/BossFight';
+import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
 import { inAllianceColour, sideOf } from '../../util/alliances';
 import { Html } from '../../util/Html';
@@ -31,7 +31,6 @@ const HUB = 3072;
 const TERRITORY = 3073;
 const Changed = { territory: 1235, life: 1237, target: 420 } as const;
 const FULL = 10_000;
-const HEAD = 10;
 
 /** In a territory of the alliances: its boss, whose it is, and how many of each side are there. */
 export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) {
@@ -57,7 +56,7 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
   private showTerritory(): void {
     const boss = cm.monster[Number(this.instance?.monsterId)];
     this.txt_boss.text = boss?.name;
-    this.img_icon.source = boss?.head ? ResUrl.url(String(boss.head), HEAD) : null;
+    this.img_icon.source = headOf(boss);
     const state = gd.fightLeague.allianceInfo;
     this.btn_qiang.visible = !!state;
     if (!state) return;

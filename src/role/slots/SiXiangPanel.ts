@@ -17,14 +17,15 @@ const SYMBOLS = [
 const SLOTS = SYMBOLS.flatMap(({ slots }) => [...slots]);
 
 const CARD = { w: 296, h: 236 };
+const PICTURE = { w: CARD.w, h: 166 };
 const GAP = 12;
 const corner = (symbol: number): [x: number, y: number] => [(symbol % 2) * (CARD.w + GAP), Math.floor(symbol / 2) * (CARD.h + GAP)];
 const cellAt = (i: number): [x: number, y: number] => {
   const [x, y] = corner(Math.floor(i / 4));
-  return [x + 16 + (i % 4) * 68, y + 162];
+  return [x + 16 + (i % 4) * 68, y + 172];
 };
 
-const stage = (symbol: number) => ({ source: `ui:home:${SYMBOLS[symbol]!.name}`, at: corner(symbol), ...CARD, touch: false }) as const;
+const stage = (symbol: number) => ({ source: `ui:home:${SYMBOLS[symbol]!.name}`, at: corner(symbol), ...PICTURE, touch: false }) as const;
 const title = (symbol: number) => {
   const [x, y] = corner(symbol);
   return { at: [x + 16, y + 12], style: 'heading', text: SYMBOLS[symbol]!.name, stroke: 1.5 } as const;

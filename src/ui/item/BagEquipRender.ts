@@ -1,3 +1,4 @@
+import { tabWidth } from '../../art/elements/cellMarks';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, mStage, tips, uim } from '../../core/live';
@@ -39,6 +40,9 @@ const SOUL_EFFECT = { x: 698, y: 666 };
 const SOUL_LEVEL = 3;
 const BEST_SOUL = 6;
 const ARMOUR_SLOTS = 8;
+/** Cells up to the first size show their count alone, those below the second one the first sign of a tab. */
+const ONLY_COUNT = 36;
+const ALL_SIGNS = 48;
 /** Words on the small picture of an item stay small. */
 const MARK = { size: 12, bold: true, stroke: 1.5, exact: true } as const;
 
@@ -113,6 +117,12 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     image.setPosition(x, y);
     image.visible = Boolean(source);
     return image;
+  }
+
+  /** A tab with so many signs that hangs on the upper left corner, so that the icon stays free. Small cells have room for one sign only. */
+  tab(name: string, source: string | null, signs = 2): Image {
+    const size = SIZE * this.mainGroup.scale;
+    return this.mark(name, size > ONLY_COUNT ? source : null, -5, -7, tabWidth(size < ALL_SIGNS ? 1 : signs), 15);
   }
 
   /** A text mark of the cell. */

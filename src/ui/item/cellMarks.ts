@@ -2,6 +2,7 @@ import { Item, type ItemRow } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { title_type } from '../../core/title_type';
+import { addresses } from '../../engine/resources';
 import { Logic } from '../../util/Logic';
 import type { BagEquipRender } from './BagEquipRender';
 import type { CellRecord } from './CellRecord';
@@ -98,8 +99,11 @@ export const marks: readonly Mark[] = [
     if (!data.times && data.probability) cell.mark('img_xy1', 'ngrid_gailv', SIZE - 32, 2, 30, 15);
   },
   function extraIcons(cell, data) {
-    if (data.xieIcon) cell.mark('xieicon', parts(data.xieIcon, '&')[0], 4, 4, 26, 26);
-    if (data.newXieIcon) cell.mark('xieicon', data.newXieIcon, 15, 15, 30, 30);
+    const picture = data.newXieIcon || parts(data.xieIcon, '&')[0];
+    // The operator's pictures have places of their own; drawn words leave the icon free.
+    if (!picture || !addresses.of(picture)) cell.tab('xieicon', picture || null);
+    else if (data.newXieIcon) cell.mark('xieicon', picture, 15, 15, 30, 30);
+    else cell.mark('xieicon', picture, 4, 4, 26, 26);
   },
   function trigramRank(cell, data) {
     if ((data.baguaRank ?? 0) > 0) cell.text('txt_bagua', `+${data.baguaRank}`, 4, 43);

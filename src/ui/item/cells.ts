@@ -104,7 +104,7 @@ export class BagEquipRenderYLQ extends BagEquipRender {
 export class ChatBagEquipRender extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
-    this.mark('worn', this.data instanceof EquipGridData ? 'y_com_txt_cdz' : null, 5, 4, 50, 22);
+    this.tab('worn', this.data instanceof EquipGridData ? 'y_com_txt_cdz' : null, 3);
   }
 }
 

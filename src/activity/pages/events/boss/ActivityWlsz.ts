@@ -6,6 +6,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { WorldGardenModel } from '../../../../net/modules/WorldGardenModel';
+import { headOf } from '../../../../ui/BossFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -77,7 +78,7 @@ export class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, Activi
     const most = rule?.maxEnterCount ?? 0;
     const left = Math.max(0, gd.boss.getXdCountBean(rule?.groupId ?? 0)?.count ?? 0);
     this.txt_count.runs = most ? [...Html.getHTML('归属次数：', Logic.getCol(CAPTION)), ...enough(`${left}/${most}`, left > 0)] : [];
-    this.img_head.source = ResUrl.url(String(cm.getMonsterConfig(configId)?.head ?? ''), Picture.head);
+    this.img_head.source = headOf(configId);
     this.txt_time.until(reliveTime);
   }
 }
