@@ -98,15 +98,15 @@ export const treasuryHandlers: Handlers = {
   /** Turns the wheel: each prize comes once. */
   39032(player) {
     const { records } = player.character;
-    const prizes = Object.values(tables(player).vipturn![1] as Record<number, { id: number; item: string }>).filter(
-      ({ id }) => !records[Kept.prizes + id],
+    const prizes = Object.entries(tables(player).vipturn![1] as Record<number, { id: number; item: string }>).filter(
+      ([, { id }]) => !records[Kept.prizes + id],
     );
-    const prize = prizes[Math.floor(Math.random() * prizes.length)];
+    const [place, prize] = prizes[Math.floor(Math.random() * prizes.length)] ?? [];
     if (!prize || Math.floor(paid(player) / Number(rule(player, Rule.step))) <= (records[Kept.turns] ?? 0)) return;
     records[Kept.turns] = (records[Kept.turns] ?? 0) + 1;
     records[Kept.prizes + prize.id] = 1;
     give(player, prize.item);
-    player.send(39033, prize.id);
+    player.send(39033, Number(place));
     sendNobles(player);
   },
   /** Takes an offer of the ancient store. */

@@ -1,6 +1,6 @@
 import { featured } from '../core/features';
 import { gd } from '../core/live';
-import type { UIData } from '../core/UIData';
+import { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -14,8 +14,9 @@ export interface Tab {
   title?: string;
   /** The class of its page. */
   page?: string;
-  /** What the page is opened with, where that isn't what the window was. */
-  data?: UIData;
+  /** What the page is opened with, where that isn't what the window was: one value, or a list of arguments. */
+  data?: unknown;
+  args?: readonly unknown[];
   /** Whether something can be done there. */
   hint?: (angler: AnglerData) => unknown;
 }
@@ -63,10 +64,10 @@ export class TabbedPop extends PopCommon {
     return super.createRadio(records, mode);
   }
   protected override onRadioSelected(value: number): void {
-    const { name = '', title = name, page: pageName, data } = this.tabs[value] ?? {};
+    const { name = '', title = name, page: pageName, data, args } = this.tabs[value] ?? {};
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
-    if (data) this._openData = data;
+    if (data !== undefined || args) this._openData = new UIData(data ?? null, ...(args ?? []));
     super.onRadioSelected(value);
   }
   protected override showBtnHint(radio: RadioButton): void {

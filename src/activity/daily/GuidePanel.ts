@@ -30,10 +30,14 @@ export class GuidePanel extends TabCommon {
   private activity: ActivityRow | undefined;
   private activityTab = 0;
 
+  protected get book(): number {
+    return 1;
+  }
+
   protected override myCreated(): void {
     super.myCreated();
     this.parentType = HOST;
-    this.rows = guideRows(Number(this.opd?.data) || 1);
+    this.rows = guideRows(this.book);
     this.radioName = this.rows.map(row => row.typeName);
     const [tab, activity] = Logic.getUnActivitycfg(HOST, 0);
     if (!tab || !activity) return;
@@ -63,5 +67,12 @@ export class GuidePanel extends TabCommon {
       const row = this.rows[Number(radio.value)];
       this.updateHint(radio, row?.prompt && !gd.angler.onceRedDic[row.id - 1]);
     }
+  }
+}
+
+/** The second guide book. */
+export class SecondGuidePanel extends GuidePanel {
+  protected override get book(): number {
+    return 2;
   }
 }

@@ -8,7 +8,7 @@ import { ActivityDaTing } from './ActivityDaTing';
 import { DailyPanel } from './DailyPanel';
 import { FuliPanel, FuliRetrievePanel } from './FuliPanel';
 import { FuliUnderLinePop } from './FuliUnderLinePop';
-import { GuidePanel } from './GuidePanel';
+import { GuidePanel, SecondGuidePanel } from './GuidePanel';
 
 /** The tabs of the window. */
 export const GuidePopRadio = { act: 0, mj: 1, mb: 2, gg: 3, mj1: 4, zh: 5, mr: 6, yg: 9, gj: 10 } as const;
@@ -25,7 +25,7 @@ const TABS: Readonly<Record<number, TabRow>> = {
   [Tab.act]: { name: '活动', page: () => new ActivityDaTing() },
   [Tab.mj]: { name: '秘籍', page: () => new GuidePanel(), hint: () => gd.lilian.checkZnHintByType2(1) },
   [Tab.gg]: { name: '公告', page: () => new FuliPanel() },
-  [Tab.mj1]: { name: '秘籍', page: () => new GuidePanel(), hint: () => gd.lilian.checkZnHintByType2(2) },
+  [Tab.mj1]: { name: '秘籍', page: () => new SecondGuidePanel(), hint: () => gd.lilian.checkZnHintByType2(2) },
   [Tab.zh]: { name: '找回', page: () => new FuliRetrievePanel(), hint: () => gd.angler.retrieve },
   [Tab.mr]: { name: '每日', title: '每日任务', page: () => new DailyPanel(), hint: () => gd.lilian.checkHint() },
   [Tab.yg]: { name: '预告', page: () => page('ActiveAdvancePanel'), hint: () => gd.angler.advanceHint },

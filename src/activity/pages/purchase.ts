@@ -1,4 +1,3 @@
-import { splitNum } from '../../config/split';
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
@@ -22,13 +21,7 @@ export function showClosed(button: Button, words: string): void {
 }
 
 /** Pays a row of the recharge table: with the items that can stand for the money when the player has them, else with money. */
-export function payFor(rechargeId: number): void {
-  const row = cm.recharge[rechargeId];
-  const [item = 0, count = 0] = splitNum(row?.cost);
-  const isShort = item > 0 && !row?.cost2 && gd.bag.getCount(item, true) < count;
-  if (isShort) Logic.toPay(rechargeId);
-  else Logic.toPayByCfg(row);
-}
+export const payFor = (rechargeId: number): void => Logic.toPayByCfg(cm.recharge[rechargeId]);
 
 /** The gift against worries, and the question about it. */
 const GIFT = 901_001;

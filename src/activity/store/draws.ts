@@ -192,7 +192,7 @@ export const draws = {
     const special = cells.filter(cell => cell.specialIndex > 0);
     ((this.specialIndex ??= {})[activityId] ??= []).push(...special.map(cell => cell.specialIndex));
     const best = special.at(-1);
-    if (best) uim.show(Window.special, new UIData(activityId, best.itemId, best.itemCount));
+    if (best) uim.show(Window.special, new UIData(null, activityId, best.itemId, best.itemCount));
   },
   setCardSpecialBonus({ activityId, type, special }: In<4180>): void {
     if (type === 1) (this.special1 ??= {})[activityId] = special;
@@ -216,7 +216,7 @@ export const draws = {
   updateNewCardTurn({ activityId, cellBeans }: In<4310>): void {
     const cells = present(cellBeans);
     for (const { cfgId, itemId, count } of cells)
-      if (cfgId === this.specialCfgId?.[activityId]) uim.show(Window.cards, new UIData(activityId, itemId, count));
+      if (cfgId === this.specialCfgId?.[activityId]) uim.show(Window.cards, new UIData(null, activityId, itemId, count));
     this.sendNotif(
       975,
       cells.map(cell => cell.index),

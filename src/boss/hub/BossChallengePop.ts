@@ -1,5 +1,4 @@
 import { gd, platform } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
@@ -15,7 +14,7 @@ export const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
   11: { name: '秘境', page: 'BossMiJingPop', hint: () => gd.player.sealValue > 0 },
   15: { name: '秘境', title: '魔神秘境', page: 'BossMoShenMiJing', hint: angler => angler.moShenBossHint },
   16: { name: '神殿', page: 'BossAnDianPop3', hint: angler => angler.bossshendianHint },
-  17: { name: '世界', page: 'NewWorldBoss', data: new UIData(201) },
+  17: { name: '世界', page: 'NewWorldBoss', data: 201 },
   18: { name: '天关', page: 'TianGuanPanel', hint: angler => angler.tianguanHint },
   20: { name: '记录', page: 'BossDropLog' },
 };

@@ -1,5 +1,4 @@
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { bossWindow, smallWindow } from './bossWindow';
 import { pageWindow } from './pageWindow';
 
@@ -32,7 +31,7 @@ export const pageWindows = {
     0: { name: '猎魂', title: '猎魂试炼', page: 'BossAnDianPop2', hint: angler => angler.jiangmoHint },
   }),
   3064: pageWindow(bossWindow('NewWorldBossPopSkin'), {
-    0: { name: '', title: '巨龙之地', page: 'NewWorldBoss', data: new UIData(202) },
+    0: { name: '', title: '巨龙之地', page: 'NewWorldBoss', data: 202 },
   }),
   3066: pageWindow(bossWindow('HeiAnZhiMenPopSkin'), { 0: { name: '', title: '黑暗之门', page: 'ShenJianBossPop' } }),
   3070: pageWindow(smallWindow('XingXiuMiJingPopSkin'), { 0: { name: '', title: '秘境', page: 'FengMoMiJing' } }),

@@ -1,6 +1,5 @@
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { TabbedPop } from '../../ui/TabbedPop';
 import type { PartRecord } from './steps';
 import { ThorEquip } from './ThorEquip';
@@ -31,7 +30,7 @@ export class OtherThorEquip extends ThorEquip {
   }
 }
 
-const series = (group: number) => ({ page: 'OtherThorEquip', data: new UIData(group) });
+const series = (group: number) => ({ page: 'OtherThorEquip', data: group });
 
 /** The series of another player; who opens the window names one. */
 export class OtherThorEquipPop extends TabbedPop {

@@ -1,10 +1,9 @@
 import { gd } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 /** A tab for a series of the thunder-god equipment. */
 const series = (name: string, group: number): Tab => ({
-  ...{ name, page: 'ThorEquip', data: new UIData(group) },
+  ...{ name, page: 'ThorEquip', data: group },
   hint: () => gd.angler.checkOneLeishenHint(1, group),
 });
 const infusion = (name: string): Tab => ({ name, page: 'EquipGuanZhu', hint: () => gd.angler.gaunZhuHint });

@@ -1,11 +1,10 @@
-import { UIData } from '../../core/UIData';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const tab = (name: string, page: number): Tab => ({
   name,
   title: '天赋',
   page: 'TianFuPanel',
-  data: new UIData(null, page),
+  args: [page],
   hint: angler => angler.tianfuClsHint[page],
 });
 const TABS: Readonly<Record<number, Tab>> = { 0: tab('壹页', 1), 1: tab('贰页', 2), 2: tab('叁页', 3) };

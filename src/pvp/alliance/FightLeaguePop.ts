@@ -1,5 +1,4 @@
 import { activityTimes, cm } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
 import { Logic } from '../../util/Logic';
 
@@ -16,7 +15,7 @@ export class FightLeaguePop extends WidePop {
     [ORDER.tab]: {
       name: '秘令',
       page: 'ActivityBaiBaoXiangZM',
-      data: new UIData(this.order),
+      data: this.order,
       hint: angler => angler.baiBaoxiang[ORDER.activity],
     },
     4: {

@@ -15,7 +15,7 @@ const WITH_DOT = 4;
 
 const series = (name: string, at: number): [tab: number, tab: Tab] => {
   const hint: Tab['hint'] = angler => angler.checkOneLeishenHint(1, at + 1) || angler.checkOneLeishenHint(2, at + 1);
-  return [FIRST_SERIES + at, { name, page: 'ThorEquip', data: new UIData(at + 1), ...(at < WITH_DOT && { hint }) }];
+  return [FIRST_SERIES + at, { name, page: 'ThorEquip', data: at + 1, ...(at < WITH_DOT && { hint }) }];
 };
 
 /** What servers do together: the contests, who leads them, what they pay, and the equipment that is won there. */

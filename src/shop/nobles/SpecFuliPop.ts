@@ -51,7 +51,7 @@ export class TWFuliTab extends withSkin(TabCommon, WideSkin) {
 /** Offers and rewards for payments on some platforms. */
 export class SpecFuliPop extends FittedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
-    0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', data: new UIData(PAYMENTS) },
+    0: { name: gd.recharge.specNames[0]!, page: 'RechargePop', args: [PAYMENTS] },
     1: { name: gd.recharge.specNames[1]!, page: 'TWFuliTab', hint: () => signIn() || gd.activity.checkSpecChargeReward(GOALS) },
   };
 }

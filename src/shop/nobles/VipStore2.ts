@@ -43,6 +43,7 @@ declare module '../../config/cm' {
 }
 
 const PACKS_CHANGED = 244;
+const MEMBERSHIP = 185;
 const HELP = { window: 749, text: 1210 } as const;
 const READY = 1;
 const CLAIM = '领 取';
@@ -92,11 +93,12 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
   }
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.recharge);
+    this.bindSubject(gd.recharge, gd.player);
     this.showPack();
   }
 
   override update(id: number): void {
+    if (id === MEMBERSHIP) this.showPack();
     if (id !== PACKS_CHANGED) return;
     const could = this.canClaim;
     this.showPack();
@@ -118,7 +120,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.txt_desc.html = splitText(texts?.explain, '@')[0] ?? '';
     this.img_level.source = `gVip_${at + 1}`;
     this.img_level.caption = String(at + 1);
-    this.txt_level.text = `贵族${pack.level}级`;
+    this.txt_level.text = `会员${pack.level}级`;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
     this.txt_price.runs = Html.toEle(`原价：${pack.rmb}人民币<br>现价：${Html.str(`${pack.payrmb}人民币`, Logic.getCol(50))}`);
     this.btn_left.enabled = at > 0;
@@ -128,7 +130,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
 
   private showButton(pack: VipfuliRow): void {
     const isReady = this.state?.state === READY;
-    const isMember = (gd.newFakeVipData.lv ?? 0) >= pack.level - 1;
+    const isMember = gd.player.vipLevel >= pack.level - 1;
     if (this.isBought) showWords(this.btn_buy, '已购买');
     else if (isReady) showWords(this.btn_buy, CLAIM);
     else showYuan(this.btn_buy, pack.payrmb);

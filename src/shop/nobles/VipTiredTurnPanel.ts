@@ -100,9 +100,9 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
     this.updateUIEff(this.btn_turn, vipHuntCount > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 
-  /** A prize that the wheel no longer has is in the bag all the same. */
-  private showPrize(id: number): void {
-    const [itemId, count] = splitNum(this.prizes.find(prize => prize.id === id)?.item);
+  /** Opens with what stands at a place of the wheel. A prize that the wheel no longer has is in the bag all the same. */
+  private showPrize(place: number): void {
+    const [itemId, count] = splitNum(cm.vipturn[gd.recharge.vipHuntTurn ?? 1]?.[place]?.item);
     if (itemId) uim.show(GAINED, new UIData({ [itemId]: count }));
   }
 }

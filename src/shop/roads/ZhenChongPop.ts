@@ -16,7 +16,7 @@ export class ZhenChongPop extends TabbedPop {
     [enumZhenChongPop.tunshi]: {
       name: '吞噬',
       page: 'ThorEquipTunShi',
-      data: new UIData(THUNDER),
+      data: THUNDER,
       hint: angler => gd.angler.checkOneLeishenHint(1, THUNDER) || angler.tunshiHint,
     },
     [enumZhenChongPop.feisheng]: { name: '境界', page: 'FeiShengPanel', hint: angler => angler.feishengHit || angler.feishengTaskHit },

@@ -198,7 +198,7 @@ describe('payment', () => {
   test.each([
     ['money', 1, {}, ['buy 1 0']],
     ['items', 2, { 9: 5 }, ['show 731 1']],
-    ['nothing: the items are short and nothing replaces them', 2, { 9: 4 }, []],
+    ['money when the items are short', 2, { 9: 4 }, ['buy 2 0']],
     ['the first items although both are there', 3, { 9: 5, 8: 1 }, ['show 731 1']],
     ['the second items', 3, { 8: 1 }, ['show 731 2']],
     ['money when both are short', 3, {}, ['buy 3 0']],

@@ -37,7 +37,7 @@ export function toPayByCfg(row: RechargeRow | null | undefined): void {
   const offer = (type: 1 | 2) => uim.show(ITEM_PAYMENT, new UIData({ rcfg: row, type }));
   if (row.cost && covers(row.cost)) offer(1);
   else if (row.cost2 && row.cost && covers(row.cost2)) offer(2);
-  else if (row.cost2 || !row.cost) toPay(row.id);
+  else toPay(row.id);
 }
 
 /** The host's own payment, by `payType`; any other type is the dialog of a mini-game host. */

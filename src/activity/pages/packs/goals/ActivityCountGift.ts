@@ -100,11 +100,14 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
     this.btn_buy.visible = pack !== undefined;
     if (!pack) return;
     this.itemlist.data = BoxUtil.getItemOrBox(pack.reward);
-    if (isOnSale(pack)) this.showForSale(pack);
+    if (this.isForSale(pack)) this.showForSale(pack);
     else showClosed(this.btn_buy, '已购买');
     this.list_reward.data = this.rewardsOf(pack);
   }
 
+  protected isForSale(pack: PurchaseRow): boolean {
+    return isOnSale(pack);
+  }
   protected showForSale({ rmb }: PurchaseRow): void {
     showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
   }

@@ -7,6 +7,7 @@ import { goalRecord } from '../../goalRows';
 import { showPrice } from '../../purchase';
 import type { RewardItem } from '../../RewardRow';
 import { PURCHASES } from '../PackPage';
+import { isSoldOut } from '../packRows';
 import { ActivityCountGift, type PackTab } from './ActivityCountGift';
 import { goalItem } from './goalItem';
 
@@ -29,6 +30,10 @@ export class ActivityVgift extends ActivityCountGift {
     return { label: `${rmb}元`, picture: `vg_${rmb}` };
   }
 
+  /** Packs without a limit are never sold out. */
+  protected override isForSale(pack: PurchaseRow): boolean {
+    return !pack.time || !isSoldOut(pack);
+  }
   protected override showForSale({ rmb }: PurchaseRow): void {
     showPrice(this.btn_buy, `${rmb}元`);
   }
