@@ -5,6 +5,7 @@ import { joinSet } from './ancient';
 import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
+import { noteFirst } from './firstPieces';
 import { tellGear } from './gear';
 import { gainLook } from './looks';
 import type { Player } from './Player';
@@ -85,6 +86,7 @@ export function gain(player: Player, itemId: number, count: number): boolean {
     if (!changed.includes(stack)) changed.push(stack);
   }
   if (changed.length) change(player, changed);
+  if (changed.length) noteFirst(player, itemId);
   return changed.length > 0;
 }
 
