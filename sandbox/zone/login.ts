@@ -28,6 +28,7 @@ import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import { sendMaster } from './master';
 import type { Player } from './Player';
 import { sendPassword } from './password';
+import { sendPieceInscriptions } from './pieceInscriptions';
 import { sendRaised } from './raising';
 import { sendRelations } from './relations';
 import { sendRings } from './rings';
@@ -232,6 +233,7 @@ export function sendLogin(player: Player): void {
   sendDivine(player);
   sendSword(player);
   sendInscriptions(player);
+  sendPieceInscriptions(player);
   // The home screen tells where one is when one comes back between servers.
   player.send(84008, (zone.content.tables.map[player.world.id] as { serverType?: number }).serverType === BATTLE_SERVER);
   player.send(8002, {
