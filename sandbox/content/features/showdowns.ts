@@ -30,6 +30,8 @@ const FIELDS: Field[] = [
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
   { id: 1313, name: '王者台', describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
 ];
+/** In the wood of the dead everybody hunts whoever has the reward. */
+const HUNT = { id: 1301, mapId: 1301, duplicateType: 51, totalTime: 600, tips: '亡者林', showRewards: SPOILS } as const;
 /** Whoever is matched in the king contest is brought to the last one. */
 const BY_COACH = FIELDS.slice(0, -1);
 
@@ -47,6 +49,7 @@ export function write(c: Content): void {
     if (instance)
       c.row('duplicate', id, { id, mapId: id, duplicateType: instance, totalTime: 600, tips: name, showRewards: SPOILS, buyTimes: '5#20' });
   }
+  c.row('duplicate', HUNT.id, HUNT);
   const coachman = c.tables.npc![c.id('npc', '车夫老马')] as { deliver: string };
   coachman.deliver += BY_COACH.map(({ id }) => `#${id}`).join('');
   c.rows('kfbiqiReward', c.tables.biqiReward as never);
