@@ -4,7 +4,7 @@ import type { Monster } from '../../sandbox/zone/Monster';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { tap } from '../stage';
 
 /** Stands on a map, and waits until the client does. */
 async function go(page: Page, zone: Zone, map: number): Promise<void> {
@@ -30,7 +30,8 @@ browserTest(
     await go(page, zone, 116);
     await opened(page, 578);
     await page.waitForFunction('gd.union.datiInfo?.question');
-    await tap(page, 'list_answers');
+    await tap(page, 'txt_answer');
+    await page.waitForFunction('gd.union.datiInfo.answer');
     await page.waitForTimeout(1000);
     await shot('cause-quiz');
 
@@ -70,11 +71,17 @@ browserTest(
     await page.waitForTimeout(1000);
     await shot('cause-guilds');
     await page.evaluate('uim.hide(846)');
+  },
+  200,
+);
 
-    await page.evaluate('uim.show(318)');
-    await page.waitForTimeout(2000);
-    await shot('cause-hub');
-    await tap(page, 'btn_kspp');
+browserTest(
+  'a match of the king contest is won, and leads back to where it began',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    await grow(page, zone, 60);
+    await page.evaluate('uim.show(318, { data: null, args: [1, 1] })');
+    await tap(page, 'btn_pp');
     await page.waitForFunction('gd.map.curMapId === 1313 && emIns.firstPlayer');
     for (let fight = 0; fight < 3; fight++) slay(zone);
     await opened(page, 793);
@@ -84,5 +91,5 @@ browserTest(
     await page.waitForFunction('gd.map.curMapId === 1001');
     await opened(page, 318);
   },
-  240,
+  150,
 );

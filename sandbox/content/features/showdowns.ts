@@ -9,13 +9,14 @@ interface Field {
   id: number;
   name: string;
   describe: string;
+  cls?: number;
   beasts: [name: string, count: number][];
   /** Kinds of map plays, or of instances: the client's pages follow them. */
   play?: number;
   instance?: number;
 }
 const FIELDS: Field[] = [
-  { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', beasts: [['断崖牛魔', 8]], play: 40 },
+  { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', cls: 36, beasts: [['断崖牛魔', 8]], play: 40 },
   {
     id: 1311,
     name: '黄金战场',
@@ -38,12 +39,12 @@ const BY_COACH = FIELDS.slice(0, -1);
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-5;${c.id('item', '灵羽')}-10` });
-  for (const { id, name, describe, beasts, play, instance } of FIELDS) {
+  for (const { id, name, describe, cls = 1, beasts, play, instance } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
       monster: c.id('monster', monster),
       ...{ x: MIDDLE + 7 * (at - (beasts.length >> 1)), y: 12, radius: Math.min(6, count), count },
     }));
-    c.map({ id, name, img: id, cls: 1, safe: 0 }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
+    c.map({ id, name, img: id, cls, safe: 0 }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
     if (play) c.row('mapPlay', id, { id, name, mapType: play });
     if (instance)
