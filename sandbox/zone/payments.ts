@@ -32,6 +32,9 @@ function sendTiers(player: Player): void {
 
 /** Tiers are paid with vouchers here: the sandbox takes no money. */
 export const paymentHandlers: Handlers = {
+  /** An order is always ready; whether it is paid is up to the app. */
+  44025: (player, [rechargeId]: [number]) =>
+    player.send(44026, { rechargeId, orderId: `${player.character.id}-${player.zone.now}`, sign: 'sample-sign' }),
   39001(player) {
     sendTiers(player);
     sendPaid(player);

@@ -73,7 +73,7 @@ function welcome(name: string): void {
 
 /** Tells the operator who has come. Nothing depends on the answer. */
 function reportLogin({ name, level, reinLevel }: In<8002>): void {
-  const query = new URLSearchParams({
+  const fields = {
     platform: Vars.qudao,
     type: 'update',
     serverid: String(Vars.serverid),
@@ -82,8 +82,9 @@ function reportLogin({ name, level, reinLevel }: In<8002>): void {
     power: String(gd.player.totalPower),
     level: String(level),
     rein: String(reinLevel),
-  });
-  void load(`${js_gameVars.APIlocation ?? ''}pelnapi/query_loginname.php?${query}`, 'text');
+  };
+  const query = Object.entries(fields).map(([field, value]) => `${field}=${encodeURIComponent(value)}`);
+  void load(`${js_gameVars.APIlocation ?? ''}pelnapi/query_loginname.php?${query.join('&')}`, 'text');
 }
 
 const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得 ', Logic.getCol(50))}基础经验*${exp.toNumber()}`, 0xffffff);

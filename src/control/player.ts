@@ -1,4 +1,4 @@
-import { alerts, gd, ncm } from '../core/live';
+import { alerts, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
 import type { In } from '../net/records';
 import { defineControl, ignored, notif, notifWith } from './defineControl';
@@ -46,6 +46,7 @@ export const PrivacyControl = defineControl('PrivacyControl', { 219002: notifWit
 export const PlatformControl = defineControl('PlatformControl', {
   1016: r => gd.player.changeWdState(r),
   1047: r => gd.activity.updateZfbSate(r),
+  44026: r => platform.payOrder(r),
   44032: r => void (gd.activity.shareData = r),
   44035: r => gd.player.initInvitationData(r),
   44037: r => gd.player.updateInvitationData(r),

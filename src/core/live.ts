@@ -192,6 +192,7 @@ export interface Platform {
   /** A box of the host with one button. */
   showModal(title: string, text: string): void;
   buyGoods(rechargeId: number, count: number): void;
+  payOrder(order: { rechargeId: number; orderId: string; sign: string }): void;
   /** Opens a page of the operator: 1 payment, 2 the client's download. */
   openWindowsUrl(username: string, zoneId: number, kind: number): void;
   reqOrderInfo(rechargeId: number, text: string): void;

@@ -18,13 +18,14 @@ export class FunctionOpenData extends DataBase {
     this.valueList = valueList;
   }
 
-  /** Changed values, and those of functions that had none. */
+  /** Changed values, and those of functions that had none. A type may stand there more than once: its first entry with a value counts. */
   changeTypelist({ type, value }: In<17006>): void {
     for (const [at, one] of type.entries()) {
-      const known = this.typeList.indexOf(one);
-      const place = known < 0 ? this.typeList.length : known;
-      this.typeList[place] = one;
-      this.valueList[place] = value[at]!;
+      const known = this.typeList.findIndex((other, place) => other === one && this.valueList[place] !== undefined);
+      if (known < 0) {
+        this.typeList.push(one);
+        this.valueList[this.typeList.length - 1] = value[at]!;
+      } else if (value[at] !== undefined) this.valueList[known] = value[at];
     }
   }
 }

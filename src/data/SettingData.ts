@@ -64,7 +64,7 @@ export class SettingData extends DataBase {
   autoHJBol = false;
 
   initSetting(): void {
-    this.guajitype = setting(1147)?.state1 ? 0 : 1;
+    this.guajitype = setting(1147)?.state ? 0 : 1;
   }
 
   /** Starts the check that runs while the own character stands on a map. */

@@ -1,8 +1,9 @@
 import { callPage, offered } from '../core/host';
-import { gd, goLive, ncm, type Platform, uim } from '../core/live';
+import { cm, gd, goLive, ncm, type Platform, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { UIData } from '../core/UIData';
 import { PlatformModel } from '../net/modules/PlatformModel';
+import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;
@@ -20,7 +21,7 @@ const ON_PAGE = {
   apiBindPhone: { missing: warn },
   apiPayReport: { missing: warn },
   apiPay: { missing: warn },
-  openWindowsUrl: { missing: warn },
+  openWindowsUrl: { missing: notOpen },
   apiLeaveGame: {},
   apiFocus: {},
   xyOpenLink: {},
@@ -206,6 +207,16 @@ export class PlatformManager implements Platform {
   }
   buyGoods(rechargeId: number, _count: number): void {
     this.reqOrderInfo(rechargeId, '');
+  }
+  /** The server has prepared an order: the page takes the payment. */
+  payOrder({ rechargeId, orderId, sign }: In<44026>): void {
+    const row = cm.recharge[rechargeId];
+    if (!row) return;
+    const { roleName, level, vipLevel } = gd.player;
+    const role = [Vars.username, Vars.roleid, roleName];
+    const goods = [row.rmb, 0, rechargeId, row.name ?? `${row.rmb}元`, row.name ?? ''];
+    const order = [Vars.serverid, Math.round(DateUtil.serverNow() / 1000), sign, Vars.platform, orderId];
+    this.apiPay(...role, ...goods, ...order, level, vipLevel, 0, Vars.appid, ['', sign]);
   }
 
   openSelvanSpec(): void {

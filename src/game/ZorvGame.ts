@@ -41,6 +41,7 @@ import { UIManager } from '../ui/UIManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { watchAccount } from './account';
 import { GameStateManager } from './GameStateManager';
+import { Pace } from './Pace';
 import { PlatformManager } from './PlatformManager';
 import { Reconnection } from './Reconnection';
 import { gameStates, State } from './states';
@@ -107,7 +108,9 @@ export class ZorvGame implements Game {
     this.safeArea = new SafeArea(stage);
     stage.on('resize', this.onResizeHandler, this);
     stage.on('activate', this.activateHandler, this).on('deactivate', this.unactivateHandler, this);
+    const pace = new Pace(() => this.setFastState());
     clock.onFrame(now => {
+      pace.picture(now, this.isActivate && !!emIns?.firstPlayer);
       for (const member of this._renders) guarded('frame update', () => member.update(now));
     });
     this.onResizeHandler();
@@ -178,7 +181,8 @@ export class ZorvGame implements Game {
     this.lasttime = clock.now;
     if (++this.tishi < 2) return;
     this.tishi = -1;
-    alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+    const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+    if (question) Object.assign(question, { offRect: true });
     if (isMiniGame()) this.requestFastState();
     if (Vars.client === 1 && !Capability.mobileUI) uim.show(815, new UIData('wd_bg2'));
     if (!js_gameVars.mGoodEquipment) this.slowFrames();

@@ -1,5 +1,6 @@
 import { reloadPage } from '../core/host';
 import { gd } from '../core/live';
+import { PlatformManager } from './PlatformManager';
 
 /** Reports of the home page and the game centre, by their code. */
 const CUSTOM_EVENTS: Record<number, string> = {
@@ -61,7 +62,8 @@ export class DebugGcManager {
 
 /** Gives the page the objects that its host didn't bring, so that nobody has to ask whether they are there. */
 export function installHostObjects(): void {
-  const page = globalThis as { platform?: object; adm?: object; gcm?: object };
+  const page = globalThis as { platform?: object; adm?: object; gcm?: object; PlatformManager?: object };
+  page.PlatformManager = PlatformManager; // hosts call the game through its `Instance`
   page.platform ??= new DebugPlatform();
   page.adm ??= new DebugAdManager();
   page.gcm ??= new DebugGcManager();

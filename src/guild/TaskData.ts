@@ -87,7 +87,7 @@ export class TaskData extends TaskRun {
     if (task.state === TaskState.Finish) {
       if (row.type === TaskType.Main) platform.dataReport(103, row);
       gd.arpgInst.findMonsterid = 0;
-    }
+    } else if (task.state === TaskState.Accepted) this.huntOn(task);
     if (row.type === TaskType.Main) {
       if (task.id !== this.oldtaskid) gd.arpgInst.findNPCid = 0;
       this.mainTaskUpate(task);

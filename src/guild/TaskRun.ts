@@ -94,6 +94,8 @@ const QUESTION_TIME = 5000;
 const NEVER_FLIES_BACK = 52;
 const GOAL_VIP = 542;
 const KILL = 335;
+/** Goals whose parameter is a monster. */
+const KILLS = [1, KILL];
 const ARRIVAL = 100;
 
 /** The windows that show each kind of task. */
@@ -173,6 +175,12 @@ export class TaskRun extends DataBase {
       return true;
     }
     return false;
+  }
+
+  /** A kill counts for the running task: auto-fight goes on with its monster, not with whatever stands nearest. */
+  protected huntOn(task: TaskInfo): void {
+    const goal = task.id === this.ingTaskid?.id ? goalsOf(task).find(isOpen) : undefined;
+    if (goal && KILLS.includes(Number(goal.row.type))) gd.arpgInst.findMonsterid = Number(goal.row.param) || 0;
   }
 
   /** Opens what leads to the first goal that a level still lacks. */

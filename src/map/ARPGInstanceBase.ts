@@ -15,6 +15,7 @@ import { EntityDeadFsm, EntityFreeFsm } from '../scene/fsm';
 import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scene/GameObject';
 import { entities } from '../scene/layers';
 import { Player } from '../scene/Player';
+import { sideOf } from '../util/alliances';
 import { appearance } from './appearance';
 import { arrivals } from './arrivals';
 import { buffs } from './buffs';
@@ -49,8 +50,6 @@ const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3
 const ROLE_SETTING = 266;
 const CAPTURE = 211;
 const CAPTURE_CHECK = 100;
-/** The two alliances of the castle, by the ids under which they hold a stronghold. */
-const ALLIANCES: Readonly<Record<string, string>> = { '1_0': '火龙盟', '2_0': '赤月盟' };
 
 const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength, trials];
 type Parts = typeof appearance &
@@ -184,12 +183,10 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   checkXianDaoProgress(): void {
-    const alliance = (entities().firstPlayer?.playerObject.allianceGroup ?? 0) % 10 === 1 ? '火龙盟' : '赤月盟';
-    const isOwn = ({ occupyUnionId }: PointRecord): boolean => {
-      const holder = ALLIANCES[String(occupyUnionId)];
-      if (holder === alliance && gd.union.checkMidSbkOpen()) return true;
-      return isOwnGuild({ occupyUnionId });
-    };
+    const side = sideOf(entities().firstPlayer?.playerObject.allianceGroup ?? 0);
+    // In the siege of the alliances a stronghold is held by the number of a side.
+    const isOwn = (point: PointRecord): boolean =>
+      (side > 0 && Number(point.occupyUnionId) === side && gd.union.checkMidSbkOpen()) || isOwnGuild(point);
     const taken = takenHere(rowsOf(cm.sbkjudian), npc => gd.union.npcSbkRaceInfo[npc] as PointRecord | undefined, isOwn);
     showWhile(CAPTURE, taken && Object.assign(taken, { from: 'sbk' }));
   }

@@ -75,6 +75,17 @@ it('leaves the character to its fight unless the player wants to lead it', () =>
   expect(asked()).toEqual(['send2 22 20']);
 });
 
+it('ends a fight with a tap on the ground', () => {
+  map.checkMonster([monster(id(30), 21, 22)]);
+  world.run(20);
+  tap(21, 22, 20);
+  world.run(1500);
+  const struck = world.blows.length;
+  tap(16, 20);
+  world.run(3000);
+  expect([struck > 0, world.blows.length]).toEqual([true, struck]);
+});
+
 it('does nothing while the connection is lost, and goes on when it is back', () => {
   map.checkMonster([monster(id(30), 21, 22)]);
   world.run(20);

@@ -76,6 +76,9 @@ export class Touching {
     const { x, y } = this.scene.toWorld(this.finger.x, this.finger.y);
     if (arpgInst.getShiftKey()) return entities().firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
+    // A tap on the ground ends the fight: the character goes there and stays.
+    const { firstPlayer } = entities();
+    if (firstPlayer?.ai) firstPlayer.ai.attacking = false;
     this.clickSpace();
     this.timer = clock.every(HOLD, () => this.leadOn());
   }

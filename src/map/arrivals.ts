@@ -1,6 +1,7 @@
 import { rowsOf, type Table } from '../config/cm';
 import { splitNum } from '../config/split';
 import { GameDefine } from '../core/GameDefine';
+import { isMiniGame } from '../core/host';
 import { cm, gd, objectCreator } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
@@ -155,6 +156,7 @@ export const arrivals = {
 
   /** Lights, smoke and springs that belong to the map. */
   initstageEffect(): void {
+    if (isMiniGame() && !js_gameVars.mGoodEquipment) return;
     const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
     const effects = rowsOf(cm.stageeffect).filter(row => row.stageid === gd.map.curMapId);
     for (const { eid, x, y, offsetX: dx, offsetY: dy, scale, rotation } of effects)

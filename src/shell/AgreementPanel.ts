@@ -5,6 +5,7 @@ import { skin, withSkin } from '../engine/skin';
 import { Html } from '../util/Html';
 import { AgreeType } from './agreements';
 import { operatorFile, readObject, textOf } from './operator';
+import { shadeBehind } from './shade';
 
 const AgreementSkin = skin('AgreementPanelSkin', {
   frame: 'dialog',
@@ -43,6 +44,7 @@ export class AgreementPanel extends withSkin(Component, AgreementSkin) {
     super.createChildren();
     this.visible = false;
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
+    shadeBehind(this);
     this.btn_close.on('tap', this.close, this);
     this.txt_protect.on('link', this.linkProtect, this);
   }

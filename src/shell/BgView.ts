@@ -9,6 +9,7 @@ import { horizontal } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { stopTweens, tween } from '../engine/tween';
 import { AgreementPanel } from './AgreementPanel';
+import { showAgeNotice } from './ageNotice';
 import { Background } from './Background';
 import { AGREEMENT_LINKS, Consent } from './Consent';
 import { channelBackground } from './channelPicture';
@@ -20,6 +21,7 @@ import { shell } from './namespace';
 import { QFPlatformManager } from './QFPlatformManager';
 import { SceneManager } from './SceneManager';
 import { loginMiddle, loginScenery } from './scenery';
+import { shadeBehind } from './shade';
 import { enterSkippedZone } from './skipServer';
 import { startLight } from './startLight';
 
@@ -50,7 +52,7 @@ const BgSkin = skin('BgViewSkin', {
     txt_server1: { in: 'group_1', at: [20, 0], w: 200, h: 52, valign: 'middle', size: 18, font: 'title' },
     grp_badges: { in: 'group_1', right: 16, verticalCenter: 0, layout: horizontal({ gap: 4 }) },
     bit_state1: { in: 'grp_badges', w: 40, h: 18 },
-    bit_state2: { in: 'grp_badges', w: 24, h: 18 },
+    bit_state2: { in: 'grp_badges', w: 40, h: 18 },
     txt_refer: { size: 14, stroke: 1.4, bottom: 178 },
     btn_start: { w: 200, h: 56, bottom: 54, text: '进入游戏', look: 'main' },
     txt_tips: { bottom: 204, text: '正在进入，请稍候', color: '#FFF0C4', stroke: 1.4, horizontalCenter: 0, visible: false },
@@ -119,7 +121,9 @@ export class BgView extends withSkin(Component, BgSkin) {
     this.consent = new Consent(this.hw_tipsGro);
     this.showTerms();
     this.showZone();
-    this.showAgeNotice();
+    showAgeNotice(this);
+    shadeBehind(this.gro_hw_not_agree);
+    this.img_service.visible = this.txt_service.visible = QFPlatformManager.Instance.hasService;
     this.showAccountButtons();
     void this.lightStart();
 
@@ -131,6 +135,7 @@ export class BgView extends withSkin(Component, BgSkin) {
     this.group_1.on('tap', this.onChnageQu, this);
     this.txt_server1.on('link', this.onLink, this);
     this.btn_notice.on('tap', this.openNoticeView);
+    EnterGameInstance.Instance.closed = this.openNoticeView;
     this.img_service.on('tap', this.onlineService, this);
     this.btn_closeHwTip.on('tap', () => (this.gro_hw_not_agree.visible = false));
     if (js_gameVars.skipServer) enterSkippedZone(js_gameVars.skipServer);
@@ -174,19 +179,6 @@ export class BgView extends withSkin(Component, BgSkin) {
       image.source = badges[i]!;
       image.visible = badges[i] !== null;
     });
-  }
-
-  private showAgeNotice(): void {
-    this.img_slts.source = js_gameVars._16Url ?? null;
-    this.img_slts.visible = !!js_gameVars._16Url;
-    this.img_slts.on('tap', () => this.showSlts());
-    this.btn_closeSlts.on('tap', () => (this.gro_slts.visible = false));
-  }
-
-  showSlts(): void {
-    const text = js_gameVars.banHao ?? '';
-    this.txt_slts.text = js_gameVars.isHUAWEI ? text.replace('16周岁', '18周岁') : text;
-    this.gro_slts.visible = true;
   }
 
   private showAccountButtons(): void {
@@ -239,10 +231,7 @@ export class BgView extends withSkin(Component, BgSkin) {
     });
     const { zone } = this;
     if (!zone) return this.openSelectView();
-    if (zone.show_state === 4 && !shell.isInWhiteList) {
-      console.log(`进入服务器--${zone === shell.refer ? 'refer' : 'lastLoginList'}`);
-      this.openNoticeView();
-    }
+    console.log(`进入服务器--${zone === shell.refer ? 'refer' : 'lastLoginList'}`);
     EnterGameInstance.Instance.enterGame(zone);
   }
 

@@ -14,6 +14,7 @@ export class ConnectLoadingScene extends SceneBase {
   override show(): void {
     LoadingView.shared = this.put(new LoadingView());
     LoadingView.shared.setText('正在连接服务器。。。。。');
+    EnterGameInstance.Instance.closed = () => faultView('该区服暂未开放', () => void this.ask());
     void this.ask();
   }
 

@@ -29,6 +29,8 @@ export class EnterGameInstance {
   readonly connection = new Connection2(ZaraMessageHandler.Instance);
   /** The socket address of the zone; the game connects there too. */
   address = '';
+  /** What a player gets to see who has chosen a closed zone. */
+  closed = (): void => {};
 
   /** A zone has been chosen and not been left again. */
   get entering(): boolean {
@@ -37,8 +39,8 @@ export class EnterGameInstance {
 
   enterGame(zone: NServerData): void {
     if (!zone.zara_id) return console.log('serverInfo', zone);
-    // A closed zone shows its notice instead.
-    if (zone.show_state === 4 && !shell.isInWhiteList) return;
+    if (zone.show_state === 4 && !shell.isInWhiteList) return this.closed();
+    if (js_gameVars.WXGS || js_gameVars.powerTRS) zone = shell.wxgsServer;
     Object.assign(js_gameVars, { serverid: zone.zara_id, serverName: zone.zara_name });
     if (zone.cdn_version) js_gameVars.resVersion = zone.cdn_version;
     this.mServerInfo = zone;
@@ -47,8 +49,6 @@ export class EnterGameInstance {
   }
 
   doConnect(zone: NServerData): void {
-    const { WXGS, powerTRS } = js_gameVars;
-    if (WXGS || powerTRS) zone = this.mServerInfo = shell.wxgsServer;
     miniGameShowLoading('服务器连接中...');
     js_gameVars.qufunameshow = zone.zara_name;
     mirrorSettings();

@@ -1,7 +1,7 @@
 import { Component } from '../engine/Component';
-import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { SceneManager } from './SceneManager';
+import { shadeBehind } from './shade';
 
 const FaultSkin = skin('FaultViewSkin', {
   frame: 'dialog',
@@ -29,8 +29,7 @@ export class FaultView extends withSkin(Component, FaultSkin) {
       retry();
     });
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
-    const { stageWidth, stageHeight } = SceneManager.Instance._stage;
-    this.addChildAt(new Rect(3 * stageWidth, 3 * stageHeight, 0x060a0d, 0.5), 0).setPosition(-stageWidth, -stageHeight);
+    shadeBehind(this);
   }
 
   override dispose(): void {

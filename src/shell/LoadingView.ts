@@ -9,6 +9,7 @@ import { Component } from '../engine/Component';
 import { clock } from '../engine/clock';
 import { pictureOf } from '../engine/pictures';
 import { skin, withSkin } from '../engine/skin';
+import { showAgeNotice } from './ageNotice';
 import { Background } from './Background';
 import { channelBackground } from './channelPicture';
 import { shell } from './namespace';
@@ -107,19 +108,11 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
     this.bar_group.mask = this.rect_1;
     this.txt_zone.text = String(js_gameVars.qufunameshow ?? '');
     this.txtLoadingWords.text = HEALTH_ADVICE;
-    this.showAgeNotice();
+    showAgeNotice(this);
     this.showCacheLink();
     if (js_gameVars.hideLoadingTips)
       for (const part of [this.txt_show, this.txtLoadingWords, this.txt_script, this.clear_Cache]) part.visible = false;
     QFPlatformManager.Instance.showFavoriteGuide();
-  }
-
-  private showAgeNotice(): void {
-    this.img_slts.source = js_gameVars._16Url ?? null;
-    this.img_slts.visible = !!js_gameVars._16Url;
-    this.txt_slts.text = js_gameVars.banHao ?? '';
-    this.img_slts.on('tap', () => (this.gro_slts.visible = true));
-    this.btn_closeSlts.on('tap', () => (this.gro_slts.visible = false));
   }
 
   private showCacheLink(): void {

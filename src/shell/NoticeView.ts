@@ -3,6 +3,7 @@ import { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { Html } from '../util/Html';
 import { type OperatorNotice, shell } from './namespace';
+import { shadeBehind } from './shade';
 
 const TitleSkin = skin('NoticeTitleSkin', {
   w: 150,
@@ -11,6 +12,10 @@ const TitleSkin = skin('NoticeTitleSkin', {
 });
 
 class NoticeTitle extends withSkin(ItemRenderer<OperatorNotice>, TitleSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+  }
   protected override dataChanged(): void {
     this.btn_title.label = this.data?.title ?? '';
   }
@@ -40,6 +45,7 @@ export class NoticeView extends withSkin(Component, NoticeSkin) {
   protected override createChildren(): void {
     super.createChildren();
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
+    shadeBehind(this);
     this.btn_close.on('tap', () => this.dispose());
     this.list_titles.data = shell.notices ?? [];
     this.list_titles.on('itemTap', ({ item }) => this.read(item as OperatorNotice));

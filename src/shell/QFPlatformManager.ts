@@ -27,6 +27,9 @@ export class QFPlatformManager {
   setBigCacheStatus(...args: unknown[]): void {
     this.host('setBigCacheStatus', true)?.(...args);
   }
+  get hasService(): boolean {
+    return !!this.host('optionByType');
+  }
   /** Customer service and other choices of the host. */
   doOptionByType(option: { typeId: number }): void {
     this.host('optionByType')?.(option);

@@ -47,7 +47,7 @@ export class SelectServerScene extends SceneBase {
   }
 
   openNoticeView(): void {
-    if (js_gameVars.WXGS || (this.noticeView && !this.noticeView.disposed)) return;
+    if (!this.view || js_gameVars.WXGS || (this.noticeView && !this.noticeView.disposed)) return;
     this.noticeView = this.bgView.addChild(new NoticeView());
   }
 

@@ -27,6 +27,10 @@ const TAPS_TO_HIDDEN = 4;
 const TabSkin = skin('ZoneTabSkin', { w: 132, h: 50, parts: { btn_tab: { look: 'row', w: 132, h: 50, touch: false } } });
 
 class ZoneTab extends withSkin(ItemRenderer<Tab>, TabSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.touchArea = true;
+  }
   protected override dataChanged(): void {
     this.btn_tab.label = this.data?.name ?? '';
   }
@@ -86,6 +90,7 @@ const SelectSkin = skin('SelectViewSkin', {
     list_tabs: { in: 'scro_tabs', cell: ZoneTab },
     scro_zones: { at: [162, 62], w: 456, h: 380 },
     list_zones: { in: 'scro_zones', cell: ZoneCell, layout: tile({ columns: 2, gap: 8 }) },
+    txt_none: { at: [162, 62], w: 456, h: 380, size: 16, color: '#9AA7A3', align: 'center', valign: 'middle', text: '还没有登录记录' },
     img_rule: { source: 'ui:rule', at: [162, 446], w: 452, h: 2 },
     txt_note: { at: [162, 450], w: 452, size: 12, color: '#9AA7A3', align: 'center', text: '角色数据各区独立' },
   },
@@ -181,6 +186,7 @@ export class SelectView extends withSkin(Component, SelectSkin) {
 
   setList(zones: readonly NServerData[]): void {
     this.list_zones.data = zones;
+    this.txt_none.visible = zones === this.dataPrivder3.items && zones.length === 0;
   }
 
   /** The fourth tap on the ground shows support the player's address, and testers the hidden zones. */

@@ -6,6 +6,8 @@ import { startWith } from './startSettings';
 
 /** The page inside of an Android app, which offers `nativeApp` and sets what it knows. */
 startWith({
+  client: 2,
+  payType: 2,
   configUrl: '',
   oper: '1',
   subPackId: '1',

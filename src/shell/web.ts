@@ -18,7 +18,8 @@ function guest(): string {
 }
 
 startWith({
-  client: 2,
+  client: 2, // as the app: signing in for the day works here too
+  payType: 1,
   username: guest(),
   token: '',
   newmap: true,

@@ -12,7 +12,7 @@ import { cell, ghost, itemIcon, lockedCell } from './cells';
 import { emoji } from './emoji';
 import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
-import { arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
+import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
 import { danger, person, portrait, ring, scene, screen, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
@@ -85,6 +85,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | point:COLOR | a small shining point |
  * | seal, tag, title, title.off, digits | words: a stamp, a corner tag, a word picture, big numbers |
  * | mark.sure, .chance, .tie | a small tab on an item cell: how one gets it |
+ * | age | the age from which one may play |
  * | medal | a rank on a medal |
  * | star.on, star.on:COLOR, star.off | a star or its hollow place |
  * | up.on, up.off, arrow.right, .down, .left, .up | better or not; pointers |
@@ -158,6 +159,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   count: { size: [20, 16], pad: 3, slice: [9, 0, 9, 0], paint: (g, { w, h }) => dot(g, w, h) },
   point: { size: [12, 12], pad: 8, paint: (g, { w, h, args }) => point(g, w, h, colorOf(args[0], COLORS.no)) },
   seal: { size: [72, 30], pad: 8, worded: true, paint: (g, { w, h, words }) => (words ? seal(g, w, h, words) : rule(g, w, h)) },
+  age: { size: [46, 58], worded: true, paint: (g, { w, h, words }) => ageMark(g, w, h, words) },
   tag: { size: [40, 18], worded: true, paint: (g, { w, h, words }) => ribbon(g, w, h, words) },
   mark: { size: [32, 15], pad: 2, worded: true, paint: (g, { w, h, args, words }) => tab(g, w, h, args[0] ?? '', words) },
   title: { size: [110, 30], pad: 4, worded: true, paint: wordPicture },

@@ -34,11 +34,24 @@ export function seal(g: Canvas, w: number, h: number, words: string): void {
   g.restore();
 }
 
-/** A cinnabar corner tag with one to three signs. */
+/** The age from which one may play, over what the mark is. */
+export function ageMark(g: Canvas, w: number, h: number, words: string): void {
+  const outline = round(1, 1, w - 2, h - 2, 5);
+  fill(g, outline, COLORS.ivory);
+  line(g, outline, COLORS.jade, 2);
+  fill(g, new Path2D(`M1 ${h * 0.66}h${w - 2}v${h * 0.34 - 6}q0 5 -5 5h${12 - w}q-5 0 -5 -5z`), COLORS.jade);
+  letters(g, words, w / 2, h * 0.34, { size: h * 0.38, font: 'text', bold: true, color: COLORS.ink, max: w - 6, exact: true });
+  letters(g, '适龄提示', w / 2, h * 0.83, { size: h * 0.2, font: 'text', color: COLORS.ivory, max: w - 4, exact: true });
+}
+
+/** Tags that tell good news aren't red. */
+const TAGS: Readonly<Record<string, string>> = { 流畅: '#1F6E8F', 新服: '#2E7D4A', 维护: '#4E5C62' };
+
+/** A corner tag with one to three signs. */
 export function ribbon(g: Canvas, w: number, h: number, words: string): void {
   const high = Math.min(h, w * 0.55); // it stays a ribbon in a square
   const top = (h - high) / 2;
-  fill(g, new Path2D(`M0 ${top}h${w}l${-high * 0.3} ${high}h${high * 0.3 - w}z`), COLORS.cinnabar);
+  fill(g, new Path2D(`M0 ${top}h${w}l${-high * 0.3} ${high}h${high * 0.3 - w}z`), TAGS[words] ?? COLORS.cinnabar);
   letters(g, words, w / 2 - high * 0.1, h / 2 + 0.5, {
     size: Math.max(11, high * 0.66),
     font: 'text',

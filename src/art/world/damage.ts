@@ -47,7 +47,7 @@ const STYLES = {
   /** What the own side loses. */
   taken: big(20, '#FFD9CF', '#FF5A45'),
   /** The small digits over a life bar, and the career behind them. */
-  life: { size: 12, top: '#FFFFFF', bottom: '#E8F0E4', edge: 3, font: `700 12px ${FONT.text}`, signs: [...'0123456789-.万亿战法道'] },
+  life: { size: 12, top: '#FFFFFF', bottom: '#E8F0E4', edge: 3, font: `700 12px ${FONT.text}`, signs: [...'0123456789-.万亿ZFD'] },
   /** Seconds on a round key. */
   cooldown: { size: 20, top: '#FFFFFF', bottom: '#F4EAD3', edge: 4, font: `700 20px ${FONT.text}`, signs: [...'0123456789.'] },
 } satisfies Record<string, Style>;

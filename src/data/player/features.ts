@@ -73,10 +73,12 @@ export const features = {
     this.sendNotif(1002);
   },
 
-  /** Constellations by group; the control raises the notification. */
+  /** Constellations by group; stars that aren't named stay as they are. The control raises the notification. */
   initXingXiuData(list: In<8064>): void {
-    for (const { key, maps } of present(list))
-      this.xingXiuData[key] = Object.fromEntries(present(maps).map(star => [star.key, star.value]));
+    for (const { key, maps } of present(list)) {
+      const stars = (this.xingXiuData[key] ??= {});
+      for (const star of present(maps)) stars[star.key] = star.value;
+    }
     gd.angler.checkXingXiuHint();
   },
 
@@ -320,8 +322,9 @@ export const features = {
 
   /** The model that the lifelong card gives its holder: the own character, or the player who is looked at. */
   getMonthCardModel(own = true, list?: { cardId: number; expiredTime: number }[]): string {
+    const card = gd.activity.MonthCardDic?.[2];
     const held = own
-      ? gd.activity.MonthCardDic?.[2]?.cardId === LIFELONG_CARD
+      ? card?.cardId === LIFELONG_CARD && Number(card.expiredTime) > 0
       : present(list ?? this.otherPlayer?.monthCardList).some(card => card.expiredTime > 0 && card.cardId === LIFELONG_CARD);
     return held ? String(cm.monthCard[LIFELONG_CARD]?.model ?? '0') : '0';
   },

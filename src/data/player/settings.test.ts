@@ -40,7 +40,7 @@ it('hides more when other characters shrink while playing than at login', () => 
 
 it('survives a reconnection: later records win, what is not sent again stays', () => {
   const { player } = gd;
-  player.setRoleSettingInfo([setting(1147, false, 0, true), setting(1300, false, 0, false), setting(2009, true)]);
+  player.setRoleSettingInfo([setting(1147, true), setting(1300, false, 0, false), setting(2009, true)]);
   expect([gd.setting.guajitype, player.checkPinkuUp(55), player.checkShowDropName(55), player.checkPinkuUp(56)]).toEqual([
     0,
     false,

@@ -8,8 +8,8 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { RankModel } from '../../net/modules/RankModel';
 import type { In } from '../../net/records';
+import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { SeenFigure } from '../../scene/preview/SeenFigure';
-import { BlueVipComponent } from '../../ui/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { type RankEntry, rankTitle, rankValue } from './rankValues';
 

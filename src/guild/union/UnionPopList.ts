@@ -7,7 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { BlueVipComponent } from '../../ui/BlueVipComponent';
+import { BlueVipComponent } from '../../scene/info/BlueVipComponent';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';

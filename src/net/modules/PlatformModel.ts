@@ -9,6 +9,7 @@ const days = list({ day: 'v', state: 'v' });
 /** What ties the game to the hosting platform: orders, shares, invitations and gifts. All messages of the zone are ours. */
 export const PlatformModel = defineModel('PlatformModel', 44, {
   in: {
+    44026: { rechargeId: 'v', orderId: 's', sign: 's' }, // the order that 44025 asked for, ready to be paid
     44032: { key: 's', leftCount: 'v' }, // the next share, and how many are still rewarded
     44035: list({ type: 'v', yaoQingGoalList: list(Invitation) }),
     44037: rec(Invitation),

@@ -9,9 +9,6 @@ import { OwnAI } from './OwnAI';
 
 /** The own character in the player's hand: it walks where finger or joystick point and fights what they choose. */
 export class ArpgFirstPlayerAI extends OwnAI {
-  /** An order to attack the selected one is under way. */
-  attacking = false;
-
   override check(entity: Entity): number {
     const player = entity as Player;
     const first = this.checkFirst(player);

@@ -27,6 +27,8 @@ const BARRED = 3000;
 /** What every way of leading the own character has in common: walking, choosing, picking up, and who is near. */
 export abstract class OwnAI extends ArpgAI {
   protected readonly arms = new Arms();
+  /** An order to attack the selected one is under way. */
+  attacking = false;
   /** Players that the target key has gone through. */
   private tabs: string[] = [];
   /** Drops that could not be taken, and until when they are left alone. */

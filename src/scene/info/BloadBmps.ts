@@ -1,9 +1,9 @@
 import { Logic } from '../../util/Logic';
 import { GlyphText } from './GlyphText';
 
-const CAREERS: Readonly<Record<number, string>> = { 1: '战', 2: '法', 3: '道' };
+const CAREERS: Readonly<Record<number, string>> = { 1: 'Z', 2: 'F', 3: 'D' };
 
-/** The life of a figure in digits: "1200-1500", on demand with career and level: "1200-1500-战35". */
+/** The life of a figure in digits: "1200-1500", on demand with career and level: "1200-1500-Z35". */
 export class BloadBmps extends GlyphText {
   get bmpWidth(): number {
     return this.textWidth;

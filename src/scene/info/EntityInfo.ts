@@ -13,6 +13,7 @@ import { layer, SceneLayer } from '../layers';
 import type { Player } from '../Player';
 import { BloadBmps } from './BloadBmps';
 import { BloodMovie } from './BloodMovie';
+import { BlueVipComponent, type Membership } from './BlueVipComponent';
 import { Eclipse } from './Eclipse';
 import { LifeBar } from './LifeBar';
 import { Nonsense } from './Nonsense';
@@ -80,7 +81,7 @@ export class EntityInfo {
   private readonly _cont = layer(SceneLayer.info).addChild(new Group(renderer.bundle()));
   private readonly _txt = layer(SceneLayer.txtInfo).addChild(new Group(renderer.bundle()));
   private readonly _texts = new Map<number, Label>();
-  private readonly icons = new Map<IconPlace, Image>();
+  private readonly icons = new Map<IconPlace, Image | BlueVipComponent>();
   private readonly titles: (Title | undefined)[] = [];
   private bar: LifeBar | null = null;
   private innerBar: LifeBar | null = null;
@@ -250,18 +251,13 @@ export class EntityInfo {
   }
 
   setIcon(place: IconPlace, picture?: string | null): void {
-    if (!picture) {
-      this.icons.get(place)?.dispose();
-      this.icons.delete(place);
-    } else {
-      let icon = this.icons.get(place);
-      if (!icon) {
-        const { size } = ICONS[place];
-        icon = this._txt.addChild(new Image(null, size, size > 20 ? 16 : size));
-        this.icons.set(place, icon);
-      }
-      icon.source = picture;
-    }
+    const { size } = ICONS[place];
+    this.putIcon(place, picture ? new Image(picture, size, size > 20 ? 16 : size) : null);
+  }
+  private putIcon(place: IconPlace, icon: Image | BlueVipComponent | null): void {
+    this.icons.get(place)?.dispose();
+    this.icons.delete(place);
+    if (icon) this.icons.set(place, this._txt.addChild(icon));
     this.locateY();
   }
   setShenMoIcon = (picture?: string | null): void => this.setIcon('shenmoIcon', picture);
@@ -269,9 +265,14 @@ export class EntityInfo {
   setFhLeftIcon = (picture?: string | null): void => this.setIcon('fhLeftIcon', picture);
 
   /** Membership of a platform, and the level of a big player. */
-  setBlueZuan(record: { level?: number; isMember?: boolean } | null | undefined, wanka = 0): void {
-    const isMember = Vars.$channel === LEVEL_CHANNEL ? (record?.level ?? 0) > 0 : record?.isMember;
-    this.setIcon('blueZuan', isMember ? 'yycw_icon' : null);
+  setBlueZuan(record: Partial<Membership> | null | undefined, wanka = 0): void {
+    const { level = 0, isMember = false, yearPay = false, luxury = false } = record ?? {};
+    if (Vars.$channel === LEVEL_CHANNEL) this.setIcon('blueZuan', level > 0 ? 'yycw_icon' : null);
+    else {
+      const badge = isMember ? new BlueVipComponent() : null;
+      badge?.setdata(isMember, level, yearPay, luxury);
+      this.putIcon('blueZuan', badge);
+    }
     this.setIcon('wanka', wanka > 0 ? `wk_icon${wanka < 3 ? wanka + 4 : wanka}` : null);
   }
 

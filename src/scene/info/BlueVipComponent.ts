@@ -1,6 +1,6 @@
-import { Group } from '../engine/Group';
-import { Image } from '../engine/Image';
-import type { Label } from '../engine/Label';
+import { Group } from '../../engine/Group';
+import { Image } from '../../engine/Image';
+import type { Label } from '../../engine/Label';
 
 /** Membership of a platform, as the zone sends it. */
 export interface Membership {
