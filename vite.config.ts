@@ -13,7 +13,7 @@ export default defineConfig({
     rollupOptions: { input: ['index.html', 'android.html'] },
   },
   test: {
-    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    include: ['{src,sandbox,scripts,gallery}/**/*.test.ts'],
     // Each file loads the game anew: it costs ten seconds, and no test lives or dies by what another file left.
     restoreMocks: true,
     pool: 'threads',

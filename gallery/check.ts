@@ -8,6 +8,7 @@ import { Group } from '../src/engine/Group';
 import { Image } from '../src/engine/Image';
 import { Input } from '../src/engine/Input';
 import { Label } from '../src/engine/Label';
+import { ItemRenderer, List } from '../src/engine/List';
 import { paintQueue, pictureCount } from '../src/engine/pictures';
 import { Scroller } from '../src/engine/Scroller';
 import { Slider } from '../src/engine/Slider';
@@ -32,11 +33,12 @@ export function open(name: Shown): () => void {
   };
 }
 
-/** Everything there is to look at. A window that its scene opens stands there only. */
-export const everything = (): Shown[] => [
-  ...Object.keys(UIManager.bindingrelation).filter(type => !Object.keys(scenes).some(scene => scene.startsWith(`${type} `))),
-  ...Object.keys(scenes),
-];
+/** Everything there is to look at. */
+const everything = (): Shown[] => [...Object.keys(UIManager.bindingrelation), ...Object.keys(scenes)];
+
+/** What these words name, numbers a window with its scenes; without words everything. */
+export const chosen = (words: readonly string[]): Shown[] =>
+  everything().filter(name => !words.length || words.some(word => (Number(word) ? name.split(' ')[0] === word : name.includes(word))));
 
 const count = (object: DisplayObject): number =>
   1 + (object instanceof Group ? object.children.reduce((sum, child) => sum + count(child), 0) : 0);
@@ -76,6 +78,13 @@ function boxOf(object: DisplayObject): Box {
   return { x, y, right: end.x, bottom: end.y };
 }
 
+const common = (a: Box, b: Box): Box => ({
+  x: Math.max(a.x, b.x),
+  y: Math.max(a.y, b.y),
+  right: Math.min(a.right, b.right),
+  bottom: Math.min(a.bottom, b.bottom),
+});
+
 const within = (inner: Box, outer: Box, slack = 2): boolean =>
   inner.x >= outer.x - slack && inner.y >= outer.y - slack && inner.right <= outer.right + slack && inner.bottom <= outer.bottom + slack;
 
@@ -88,8 +97,42 @@ const nameOf = (object: DisplayObject): string => {
 const isControl = (object: DisplayObject): boolean =>
   (object instanceof Button && object.enabled) || object instanceof Input || object instanceof Slider;
 
-/** An open sheet lies over its page on purpose. */
-const isShade = (object: DisplayObject | null): boolean => !!object?.name.startsWith('shade');
+/** A cell whose list does something when it is tapped. */
+const isChoice = (object: DisplayObject): boolean =>
+  object instanceof ItemRenderer && object.parent instanceof List && object.parent.hearsTaps;
+
+/** What a finger can do something with. A part that others lie on hears taps for them. */
+export const takesTaps = (object: DisplayObject): boolean =>
+  object.touchEnabled && (isControl(object) || isChoice(object) || (!(object instanceof ItemRenderer) && object.hears('tap')));
+
+export const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
+  for (let at = object; at; at = at.parent) if (at === holder) return true;
+  return false;
+};
+
+/** Where a finger presses: the middle, or beside what lies there. */
+const PLACES = [0.5, 0.2, 0.8];
+
+/** What has the taps that are meant for a part: none when it has them itself, or can't be seen in `view`. */
+function coverOf(object: DisplayObject, box: Box, view: Box): DisplayObject | null {
+  let cover: DisplayObject | null = null;
+  for (const u of PLACES)
+    for (const v of PLACES) {
+      const [x, y] = [box.x + u * (box.right - box.x), box.y + v * (box.bottom - box.y)];
+      if (x <= view.x || x >= view.right || y <= view.y || y >= view.bottom) return null;
+      if (isIn(mStage.hit(x, y), object)) return null;
+      const found = mStage.touches.find(x, y);
+      if (isIn(found, object) || isShade(found)) return null;
+      cover ??= found;
+      if (isControl(object)) return cover;
+      // Prizes to claim and the like lie on the cell of their item.
+      for (let at: DisplayObject | null = found; at; at = at.parent) if (takesTaps(at) && !isIn(object, at)) return null;
+    }
+  return cover;
+}
+
+/** An open sheet lies over its page on purpose, and a lock over what is closed. */
+const isShade = (object: DisplayObject | null): boolean => /^(shade|img_lock)/.test(object?.name ?? '');
 
 /** What is wrong with a text: cut, or larger than its place. */
 function textFault(label: Label): string | null {
@@ -102,7 +145,7 @@ function textFault(label: Label): string | null {
 }
 
 /** Everything wrong that can be seen below an object. `view` is the part of the stage in which it is shown. */
-function faultsIn(object: DisplayObject, view: Box): string[] {
+function faultsIn(object: DisplayObject, view: Box, isTouched = true): string[] {
   if (!object.visible || object instanceof Ticker) return [];
   const box = boxOf(object);
   const faults: string[] = [];
@@ -113,17 +156,15 @@ function faultsIn(object: DisplayObject, view: Box): string[] {
     if (fault) tell(fault);
   } else if (object instanceof Image) {
     if (object.source && !object.naturalWidth) tell(`no picture "${object.source}"`);
-  } else if (isControl(object) && !scrolledAway) {
-    const [x, y] = [(box.x + box.right) / 2, (box.y + box.bottom) / 2];
-    let hit: DisplayObject | null = mStage.touches.find(x, y);
-    const found = hit;
-    while (hit && hit !== object) hit = hit.parent;
-    if (!within(box, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight })) tell('stands outside of the stage');
-    else if (!hit && !isShade(found) && object.touchEnabled && x > view.x && x < view.right && y > view.y && y < view.bottom)
-      tell(`is covered by ${nameOf(found!)}`);
+  } else if (isControl(object) && !within(box, { x: 0, y: 0, right: mStage.stageWidth, bottom: mStage.stageHeight }) && !scrolledAway)
+    tell('stands outside of the stage');
+  else if (isTouched && takesTaps(object)) {
+    const cover = coverOf(object, box, view);
+    if (cover) tell(`its taps go to ${nameOf(cover)}`);
   }
   if (object instanceof Group && !(object instanceof Button) && !(object instanceof Input))
-    for (const child of object.children) faults.push(...faultsIn(child, object instanceof Scroller ? box : view));
+    for (const child of object.children)
+      faults.push(...faultsIn(child, object instanceof Scroller ? common(box, view) : view, isTouched && object.touchChildren));
   return faults;
 }
 

@@ -6,8 +6,8 @@ import { cm, type FrameMember, type Game, gd, goLive } from '../src/core/live';
 import type { UIData } from '../src/core/UIData';
 import { DataManager } from '../src/data/DataManager';
 import { clock } from '../src/engine/clock';
-import { openStage } from '../src/engine/page';
-import type { Stage } from '../src/engine/Stage';
+import { Stage } from '../src/engine/Stage';
+import { canPaint } from '../src/engine/view';
 import '../src/game/features';
 import { PlatformManager } from '../src/game/PlatformManager';
 import { GameSceneManager } from '../src/map/GameSceneManager';
@@ -15,6 +15,7 @@ import { EntityManager } from '../src/scene/EntityManager';
 import { startCreator } from '../src/scene/GameObjectCreator';
 import { TipsManager } from '../src/tips/TipsManager';
 import { startAlerts } from '../src/ui/AlertDialog';
+import { AudioManager } from '../src/ui/AudioManager';
 import { baseLayer } from '../src/ui/MainLayer';
 import { NoticeManager } from '../src/ui/notice/NoticeManager';
 import { UIManager } from '../src/ui/UIManager';
@@ -40,10 +41,10 @@ function samplePlayer(): void {
   Object.assign(gd.bag, { getCount: (itemId: number) => (itemId % 7) * 430 + 12 });
 }
 
-/** Everything of the game but the zone: windows open with sample content. */
+/** Everything of the game but the zone: windows open with sample content. Outside of a page nobody sees them. */
 export async function startGame(): Promise<Stage> {
-  await installArt();
-  const stage = await openStage(document.getElementById('stage')!);
+  if (canPaint) await installArt();
+  const stage = canPaint ? await (await import('../src/engine/page')).openStage(document.getElementById('stage')!) : new Stage();
   const nothing = () => {};
   const moving = new Set<FrameMember>();
   const game = {
@@ -61,6 +62,7 @@ export async function startGame(): Promise<Stage> {
   EntityManager.init();
   startCreator();
   GameSceneManager.start();
+  GameSceneManager.Instance.initCompnents();
   ConfigManager.init();
   for (const [table, rows] of Object.entries(sampleRows)) Object.assign((content.tables[table] ??= {}), rows);
   Object.assign(cm, content.tables);
@@ -68,6 +70,7 @@ export async function startGame(): Promise<Stage> {
   Logic.init();
   UIManager.create().init();
   NoticeManager.create();
+  AudioManager.create();
   startAlerts();
   PlatformManager.Instance.isOpenSubscibe = false;
   TipsManager.create();

@@ -1,7 +1,7 @@
 import { Capability } from '../src/core/Capability';
 import { mStage } from '../src/core/live';
 import { clock } from '../src/engine/clock';
-import { everything, FULL, look, open, Sheets } from './check';
+import { chosen, FULL, look, open, Sheets } from './check';
 import { startGame } from './game';
 
 /**
@@ -14,7 +14,7 @@ await startGame();
 import.meta.glob('./samples/*.ts', { eager: true });
 const asked = address.get('show');
 for (const name of asked?.split(',') ?? []) if (name !== 'none') open(name);
-if (!asked) document.body.append(everything().join(' '));
+if (!asked) document.body.append(chosen([]).join(' '));
 
 const closing: Record<string, () => void> = {};
 
@@ -27,9 +27,7 @@ Object.assign(globalThis, {
     async check(words: string[] = []) {
       clock.freeze(clock.now, clock.wall);
       mStage.frameRate = 0.1; // each picture is drawn when it is looked at
-      const only = everything().filter(
-        name => !words.length || words.some(word => (Number(word) ? name.split(' ')[0] === word : name.includes(word))),
-      );
+      const only = chosen(words);
       const sheets = new Sheets(words.length ? FULL : undefined);
       const faults: Record<string, string[]> = {};
       for (const name of only) {

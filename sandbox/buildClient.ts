@@ -6,8 +6,8 @@ import { build } from 'vite';
 export type ClientFiles = ReadonlyMap<string, string | Uint8Array>;
 
 /**
- * Builds the client for players, or other pages, and keeps it in memory, so that no other build can change it while it is
- * used.
+ * Builds the client for players, or other pages whose code keeps its names, and holds it in memory, so that no other build can
+ * change it while it is used.
  */
 export async function buildClient(pages?: string[]): Promise<ClientFiles> {
   const files = new Map<string, string | Uint8Array>();
@@ -15,7 +15,10 @@ export async function buildClient(pages?: string[]): Promise<ClientFiles> {
     const path = join('public', name);
     if (statSync(path).isFile()) files.set(`/${name.split(sep).join('/')}`, readFileSync(path));
   }
-  const built = await build({ logLevel: 'warn', build: { write: false, ...(pages && { rollupOptions: { input: pages } }) } });
+  const built = await build({
+    logLevel: 'warn',
+    build: { write: false, ...(pages && { minify: false, rollupOptions: { input: pages } }) },
+  });
   for (const { output } of [built].flat() as { output: { fileName: string; code?: string; source?: string | Uint8Array }[] }[]) {
     for (const { fileName, code, source } of output) files.set(`/${fileName}`, code ?? source ?? '');
   }

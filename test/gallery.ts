@@ -28,12 +28,14 @@ export async function checkGallery(page: Page, layout: string, folder: string, w
   return { count, pictures: sheets.length, faults: Object.entries(faults).map(([name, found]) => [name, ...found].join('\n  ')) };
 }
 
-/** The same in a browser of its own, for the command line. */
+/** The same in a browser of its own, for the command line; and presses everything, for which nobody needs to see it. */
 export async function checkAlone(layout: string, folder: string, words: string[]) {
   const browser = await launch();
   const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
   page.on('pageerror', error => console.error(error.stack));
   const result = await checkGallery(page, layout, folder, words);
   await browser.close();
-  return result;
+  const { pressEverything } = await import('../gallery/press');
+  const pressed = Object.entries(await pressEverything(words)).map(([name, found]) => [`${name}, pressed`, ...found].join('\n  '));
+  return { ...result, faults: [...result.faults, ...pressed] };
 }

@@ -55,7 +55,7 @@ Object.assign(samples, {
   },
   708: () => {
     wear();
-    return new UIData(null, Number(new URLSearchParams(location.search).get('tab')));
+    return new UIData();
   },
 });
 

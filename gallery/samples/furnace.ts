@@ -18,7 +18,6 @@ export function wear(pieces: readonly (readonly [slot: number, name: string, mor
     gd.player.equipInfo[index] = Object.assign(new EquipGridData(), record);
   }
 }
-export const tab = (): number => Number(new URLSearchParams(location.search).get('tab'));
 
 /** Shows a page where its window would. */
 export const pageScene =
@@ -48,7 +47,7 @@ samples[560] = () => {
   gd.forge.shenZhuData = { 1: { type: 1, level: 5 }, 5: { type: 5, level: 12 } };
   gd.xiuxian.curLevel = 3;
   gd.fashen.xingChengList = { 9: { type: 9, rank: 1, star: 6, huanhuaId: 0 }, 10: { type: 10, rank: 2, star: 20, huanhuaId: 0 } };
-  return new UIData(null, tab());
+  return new UIData();
 };
 
 scenes['spirit gathering'] = pageScene(JuLingPanel, undefined, () => {

@@ -45,7 +45,7 @@ function inHall(): void {
   Object.assign(gd.boss, { getWJHYBossCount: () => ({ count: 3, countLimit: 5 }), getIsXingdslMap: () => ({ groupId: 1 }) });
   gd.godTower.dupWin = true;
   inBattles();
-  goLive({ arpgControl: { curInstance: { tombDic: {} } } as never });
+  goLive({ arpgControl: { curInstance: { tombDic: {}, setsetAutoFight() {} } } as never });
 }
 
 /** The battles across servers are under way. */

@@ -27,16 +27,14 @@ export function fillWardrobe(): void {
   Object.assign(gd.player, { fashionId: 101, titleId: 1 });
   gd.angler.checkCosPlay();
 }
-const chosen = (): number => Number(new URLSearchParams(location.search).get('look'));
-
 samples[545] = () => {
   fillWardrobe();
-  return new UIData(chosen() || null);
+  return new UIData();
 };
 
 samples[710] = () => {
   fillWardrobe();
-  return new UIData({ titleId: chosen() || 101, type: 0 });
+  return new UIData({ titleId: 101, type: 0 });
 };
 samples[743] = () => {
   fillWardrobe();

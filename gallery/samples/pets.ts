@@ -1,7 +1,7 @@
 import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
-import { tab, wear } from './furnace';
+import { wear } from './furnace';
 import { gather } from './gardens';
 import { item } from './items';
 
@@ -17,7 +17,7 @@ Object.assign(samples, {
       [1304, '游侠腰刀'],
       [1310, '游侠信物'],
     ]);
-    return new UIData(null, tab());
+    return new UIData();
   },
 });
 
@@ -44,7 +44,7 @@ samples[596] = () => {
     [221, '赤辔'],
     [223, '青铠'],
   ]);
-  return new UIData(null, tab());
+  return new UIData();
 };
 samples[3005] = () => {
   mounts();
@@ -53,7 +53,7 @@ samples[3005] = () => {
     [3101, '金灵佩'],
     [3102, '赤灵环'],
   ]);
-  return new UIData(null, tab());
+  return new UIData();
 };
 
 samples[3040] = () => {
@@ -68,7 +68,7 @@ samples[3040] = () => {
     [2101, '青龙角'],
     [2104, '青龙目'],
   ]);
-  return new UIData(null, tab());
+  return new UIData();
 };
 
 samples[587] = () => {

@@ -2,14 +2,13 @@ import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
 import { dressUp } from './character';
-import { tab } from './furnace';
 import { gather } from './gardens';
 
 samples[507] = () => {
   dressUp();
   Object.assign(gd.player, { reinId: 29, reinLevel: 2, curRepair: 120 });
   gd.fashen.fabaoData = { 1: { type: 1, lv: 14, group: 2 } };
-  return new UIData(null, tab());
+  return new UIData();
 };
 
 samples[3022] = () => {
@@ -27,12 +26,12 @@ samples[3061] = () => {
     { group: 4, rank: 0, level: 6 },
   ]);
   gd.fashen.updateFsData({ type: 20, rank: 1, star: 6, huanhuaId: 0 });
-  return new UIData(null, tab() || 2);
+  return new UIData(null, 2);
 };
 
 samples[435] = () => {
   gather();
   dressUp();
   gd.fashen.updateFsData({ type: 14, rank: 2, star: 17, huanhuaId: 0 });
-  return new UIData(null, tab());
+  return new UIData();
 };

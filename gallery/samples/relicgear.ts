@@ -6,7 +6,7 @@ import { StarArmDisassemble } from '../../src/equip/stararm/StarArmDisassemble';
 import { ThorEquipTunShi } from '../../src/equip/thor/ThorEquipTunShi';
 import { Long } from '../../src/net/Long';
 import { samples, scenes } from '../game';
-import { pageScene, tab, wear } from './furnace';
+import { pageScene, wear } from './furnace';
 import { item } from './items';
 
 const stack = (name: string, gridIndex: number, count = 1) => ({ lid: new Long(gridIndex + 700, 0), itemId: item(name), count, gridIndex });
@@ -63,7 +63,7 @@ const mains: [number, string][] = [
 
 const opened = (prepare: () => void) => () => {
   prepare();
-  return new UIData(null, tab());
+  return new UIData();
 };
 Object.assign(samples, {
   465: opened(swords),

@@ -2,7 +2,6 @@ import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
 import { dressUp } from './character';
-import { tab } from './furnace';
 
 const open =
   (data: unknown = null) =>
@@ -13,7 +12,7 @@ const open =
     gd.foot.roleFoot = { footmarkId: 8, illusionId: 8, ...look };
     Object.assign(gd.wing, { wingGroup: 3, wingZengFuLevel: 2 });
     gd.foot.footGroup = 2;
-    return new UIData(data, tab());
+    return new UIData(data);
   };
 samples[515] = open();
 samples[692] = open({ from: 1, herotype: 1 });

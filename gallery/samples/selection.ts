@@ -6,7 +6,7 @@ import { XingZhuangPanel } from '../../src/equip/selection/XingZhuangPanel';
 import { Long } from '../../src/net/Long';
 import { DateUtil } from '../../src/util/DateUtil';
 import { samples, scenes } from '../game';
-import { pageScene, tab, wear } from './furnace';
+import { pageScene, wear } from './furnace';
 import { item } from './items';
 
 /** Wears the first pieces of a set, whose names begin alike. */
@@ -19,7 +19,7 @@ samples[734] = () => {
   gd.player.setXingGongEquip([group(21, setOf('神使', 640, 10)), group(22, setOf('海神', 640, 4))] as never);
   gd.player.setXingGongActiveGroup({ group: [1, 11, 21], canUse: [1, 11, 21, 22] });
   gd.bag.equipList = setOf('海神', 640, 10).map((piece, gridIndex) => ({ ...piece, count: 1, gridIndex })) as never;
-  return new UIData(null, tab());
+  return new UIData();
 };
 samples[699] = () => {
   gd.trea.resureIdByType = { 1: 104, 2: 200 };

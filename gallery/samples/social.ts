@@ -146,7 +146,7 @@ function ranks(): UIData {
   const hear = (id: number, record: object) => void (id === 6007 ? ChatModel.ins() : RankModel.ins()).sendNotif(id, record);
   RankModel.ins().send1 = rankType => hear(26002, { rankType, rankDataBean: friends() });
   ChatModel.ins().send6 = uid => {
-    const { sex, name, level } = friends().find(one => one.uid === uid || one.uid.equals(uid as Long))!;
+    const { sex, name, level } = friends().find(one => one.uid === uid || one.uid.equals(uid as Long)) ?? friends()[0]!;
     const worn = [
       [1, '玄铁阔刀'],
       [5, '玄铁战甲'],

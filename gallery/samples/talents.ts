@@ -3,7 +3,7 @@ import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { XLTianFuPanel } from '../../src/growth/talents/XLTianFuPanel';
 import { samples, scenes } from '../game';
-import { pageScene, tab } from './furnace';
+import { pageScene } from './furnace';
 
 const LEARNED: Record<number, Record<number, number>> = {
   1: { 1: 5, 2: 5, 3: 4, 5: 2 },
@@ -24,7 +24,7 @@ function learn(): void {
 
 samples[812] = () => {
   learn();
-  return new UIData(null, tab());
+  return new UIData();
 };
 samples[682] = () => {
   learn();

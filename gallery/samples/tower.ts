@@ -2,7 +2,6 @@ import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
-import { tab } from './furnace';
 import { gather } from './nests';
 
 const NAMES = ['山中人', '一剑霜寒', '月下听蝉', '南山南', '不系舟', '青衫不改', '断桥残雪'];
@@ -18,6 +17,6 @@ for (const type of [528, 697, 706])
   samples[type] = () => {
     climb();
     gather();
-    return new UIData(null, tab());
+    return new UIData();
   };
 samples[801] = () => new UIData({ level: 5, success: true, isQuick: false });

@@ -98,10 +98,7 @@ scenes['686 bid freely'] = () => {
   uim.show(686, bid(3, 1)());
   return () => uim.hide(686);
 };
-scenes['686 buy outright'] = () => {
-  uim.show(686, bid(0, 2)());
-  return () => uim.hide(686);
-};
+samples[686] = bid(0, 2);
 const fromBag = (at: number) => () => {
   trade();
   const record = goods(GOODS[at]!, at) as { itemId: number };

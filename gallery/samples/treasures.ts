@@ -1,7 +1,6 @@
 import { gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { samples } from '../game';
-import { tab } from './furnace';
 
 samples[423] = () => {
   gd.fabao.updateFabaoData([
@@ -17,5 +16,5 @@ samples[462] = samples[469] = () => {
     { type: 1, level: 4, failCount: 2 },
     { type: 3, level: 10, failCount: 0 },
   ]);
-  return new UIData(null, tab());
+  return new UIData();
 };

@@ -308,6 +308,7 @@ export class DisplayObject extends Emitter {
   set mask(mask: DisplayObject | null) {
     this._mask = mask;
     this._view.mask = mask?.view ?? null;
+    if (mask) mask.touchEnabled = false;
   }
 
   /** Adds its light to what lies below. */

@@ -2,7 +2,6 @@ import { readableSize } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
-import type { Stage } from './Stage';
 import { canPaint } from './view';
 
 export interface InputOptions {
@@ -27,7 +26,6 @@ export class Input extends Group {
   readonly promptDisplay: Label;
   readonly ground = new Image('ui:input');
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
-  private typedOn: Stage | null = null;
   private _text = '';
 
   constructor(readonly options: InputOptions = {}) {
@@ -82,8 +80,7 @@ export class Input extends Group {
 
   /** Puts the cursor into the field. */
   setFocus(): void {
-    const { stage } = this;
-    const canvas = stage?.canvas;
+    const canvas = this.stage?.canvas;
     if (!canvas || !canPaint || this.field) return;
     const field = document.createElement(this.options.multiline ? 'textarea' : 'input');
     this.field = field;
@@ -111,8 +108,6 @@ export class Input extends Group {
     );
     field.addEventListener('blur', () => this.leave());
     field.focus();
-    stage.showField();
-    this.typedOn = stage;
     this.show();
     this.emit('focus', undefined);
   }
@@ -138,7 +133,6 @@ export class Input extends Group {
     this._text = this.clean(field.value);
     this.field = null;
     field.remove();
-    this.typedOn?.fieldLeft();
     this.show();
     this.emit('blur', undefined);
   }

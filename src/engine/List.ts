@@ -1,5 +1,6 @@
 import { Component } from './Component';
 import { guarded } from './clock';
+import type { DisplayObject } from './DisplayObject';
 import { Group } from './Group';
 import { Label } from './Label';
 import { type Layout, vertical } from './layouts';
@@ -76,6 +77,12 @@ export class ItemRenderer<T = unknown> extends Component {
     this.selectedChanged();
   }
 
+  /** Where its list hears taps, the whole cell takes them, also between its parts. */
+  override hit(x: number, y: number): DisplayObject | null {
+    this.touchArea ||= this.parent instanceof List && this.parent.hearsTaps;
+    return super.hit(x, y);
+  }
+
   /** Fills the cell from its row. */
   protected dataChanged(): void {}
   protected selectedChanged(): void {}
@@ -120,6 +127,11 @@ export class List<T = unknown> extends Group {
   set rendererOf(choose: (item: T) => CellClass<T>) {
     this.cellOf = choose;
     this.redraw();
+  }
+
+  /** Whether a tap on a cell does something. */
+  get hearsTaps(): boolean {
+    return this.hears('itemTap') || this.hears('change');
   }
 
   get data(): Collection<T> {

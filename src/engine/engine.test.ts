@@ -183,10 +183,7 @@ test('a list reuses its cells, keeps the choice and tells of taps', () => {
   list.on('itemTap', ({ index }) => tapped.push(index));
   stage.settle();
   const [first] = list.cells;
-  stage.touches.tap(first.localToGlobal(60, 5).x, 5);
-  // Cells without a ground let taps through; one with a touch area takes them.
-  for (const cell of list.cells) cell.touchArea = true;
-  stage.touches.tap(60, 5);
+  stage.touches.tap(90, 15); // beside the label of the second cell
   expect(tapped).toEqual([1]);
   expect(list.selectedItem).toEqual({ n: 2 });
   rows.replaceAll([{ n: 7 }]);

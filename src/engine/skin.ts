@@ -73,7 +73,7 @@ export interface Part extends Omit<LabelOptions, 'text'> {
   opacity?: number;
   visible?: boolean;
   alpha?: number;
-  /** False: touches go through the part. */
+  /** False: touches go through the part. True: the whole box takes them, also of a group. */
   touch?: boolean;
   /** Scrollers: also or only sideways. */
   sideways?: boolean;
@@ -216,7 +216,10 @@ function makePart(name: string, part: Part): DisplayObject {
   if (part.alpha !== undefined) made.alpha = part.alpha;
   if (part.touch !== undefined) {
     made.touchEnabled = part.touch;
-    if (made instanceof Group) made.touchChildren = part.touch;
+    if (made instanceof Group) {
+      made.touchChildren = part.touch;
+      made.touchArea ||= part.touch;
+    }
   }
   for (const edge of EDGES) if (part[edge] !== undefined) made[edge] = part[edge];
   return made;

@@ -14,8 +14,6 @@ import { ZorvGame } from './ZorvGame';
 
 /** The logic of the game runs about ten times a second, however often pictures are drawn. */
 const TICK = 100;
-/** By then the first map stands. */
-const CALM = 30_000;
 
 /** Drives the game from the frames of the stage. */
 export class Main {
@@ -42,7 +40,6 @@ export function startGame(stage: Stage, address: string): void {
   GameVersionController.init();
   typography.filter = filterText;
   void installFonts('game');
-  clock.after(CALM, () => void installFonts('rest'));
   ZorvGame.Instance.init(stage, address);
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now, stage.behind));

@@ -59,7 +59,6 @@ async function openWorld() {
   clock.freeze(clock.now, clock.wall);
   for (const key of [1131, 1171, 1192, 1195]) gd.player.settingDic[key] = { key, state: true, state1: false, value: 0, value2: 0 };
   goLive({ arpgControl: { curInstance: null, Tick() {}, stopDelayFindPath() {} } });
-  GameSceneManager.Instance.initCompnents();
   return { stage, cm, clock, renderer, Long, scene: GameSceneManager.Instance, entities, objects, ActionLoader, EntityMoveFsm };
 }
 

@@ -1,13 +1,12 @@
 import { feature } from '../core/features';
 import { ChannelBackFlowPanel } from './channel/ChannelBackFlowPanel';
-import { ErweiLoginPop } from './channel/ErweiLoginPop';
 import { InvitationPop } from './channel/InvitationPop';
 import { SelvanInfoPop, SuperVipSpecialDialog } from './channel/partner';
 import { ShareDialog } from './channel/ShareDialog';
 import { WXSubscribeMessagePanel, WXSubscribeMessagePop } from './channel/subscription';
 import { TTGuideRewardView } from './channel/TTGuideRewardView';
 import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
-import { WeiDuanAlert, WeiDuanDialog } from './channel/WeiDuanDialog';
+import { WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import * as controls from './controls';
 import { XunHangPanel } from './cruise/XunHangPanel';
@@ -24,7 +23,6 @@ import { AIGuaJi } from './robot/AIGuaJi';
 import { AIGuaJiData } from './robot/AIGuaJiData';
 import { AIGuaJiLog } from './robot/AIGuaJiLog';
 import { SelectMap } from './robot/SelectMap';
-import { ShutDownGameDialog } from './ShutDownGameDialog';
 import { SystemSetPop } from './SystemSetPop';
 import { BindMobileAlert } from './services/BindMobileAlert';
 import { CloudPhone } from './services/CloudPhone';
@@ -50,7 +48,6 @@ feature({
     525: WXSubscribeMessagePop,
     562: SuperVipSpecialDialog,
     565: WeiDuanDialog,
-    566: ErweiLoginPop,
     568: BindMobileAlert,
     567: SuperVipPop,
     580: TencentTingPop,
@@ -62,11 +59,9 @@ feature({
     725: FuliPopKey,
     901: GmPop,
     904: ModelChange,
-    815: WeiDuanAlert,
     849: ShareDialog,
     850: SelvanInfoPop,
     1000: ErweiPayAlert,
-    1007: ShutDownGameDialog,
     3000: TTGuideRewardView,
     3038: TTLoginRewardsPanel,
     3076: CloudPhone,

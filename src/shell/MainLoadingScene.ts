@@ -1,9 +1,8 @@
 import { installFonts } from '../art/install';
-import { startFiles } from '../config/files';
 import { offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
-import { fetchAhead, load } from '../engine/resources';
+import { load } from '../engine/resources';
 import { EnterGameInstance } from './EnterGameInstance';
 import { faultView } from './FaultView';
 import { LoadingView } from './LoadingView';
@@ -20,16 +19,10 @@ export const SHELL_LEG = 0.3;
 /** The program of the game: fetched once, at the latest when it is needed. */
 const loadMainModule = () => import('../game/Main');
 
-/** Fetches the program while the player still reads. */
-export async function preloadGame(): Promise<void> {
-  await loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
-}
-
-/** The zone is chosen, and with it the version of the tables: they come behind the program, and the signs of the game's titles at last. */
-export async function preloadTables(): Promise<void> {
-  await preloadGame();
-  await fetchAhead(startFiles());
-  await installFonts('game');
+/** Fetches what the game needs while the player still reads. */
+export function preloadGame(): void {
+  void installFonts('game');
+  loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
 }
 
 /** One step of the road into the game. */

@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../config/cm';
 import { splitNum } from '../config/split';
-import { cm, game, goLive, type Sounds } from '../core/live';
+import { cm, game, goLive, mStage, type Sounds } from '../core/live';
 import { clock } from '../engine/clock';
 import { addresses } from '../engine/resources';
 import { soundPlayer } from '../engine/sound';
@@ -36,7 +36,8 @@ export class AudioManager implements Sounds {
 
   static create(): void {
     goLive({ sounds: AudioManager.Instance });
-    soundPlayer.opened = () => AudioManager.Instance.playPlace();
+    // Browsers let a page be heard from the first touch on.
+    mStage.on('begin', () => soundPlayer.unlock());
   }
 
   get isSoundMute(): boolean {
@@ -64,12 +65,7 @@ export class AudioManager implements Sounds {
       this.place = id;
       this.places.add(id);
     }
-    if (kind === PLACE) this.playPlace();
-    else if (id) this.playSound(id);
-  }
-
-  private playPlace(): void {
-    if (this.place) this.playSound(this.place, FOR_EVER, false, 0, true, PLACE);
+    if (id) this.playSound(id, kind === PLACE ? FOR_EVER : 1, false, 0, true, kind);
   }
 
   /** Music takes much memory: that of former places goes. */

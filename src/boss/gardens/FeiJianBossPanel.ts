@@ -28,7 +28,7 @@ const FeiJianMapItemSkin = skin('FeiJianMapItemSkin', {
     txt_name: { at: [14, 12], w: 160, style: 'heading', fit: true },
     txt_condition: { at: [14, 40], w: 166, size: 13, pitch: 18, wrap: true },
     img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [81, 48], w: 28, h: 28 },
-    img_select: { source: 'ui:select', ...FLOOR, visible: false },
+    img_select: { source: 'ui:select', ...FLOOR, visible: false, touch: false },
   },
 });
 

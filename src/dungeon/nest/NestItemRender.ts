@@ -19,7 +19,7 @@ const NestItemRenderSkin = skin('NestItemRenderSkin', {
   parts: {
     img_bg: { source: 'ui:plate', ...NEST_ROW },
     img_bg1: { source: 'ui:inset', at: [194, 8], w: 60, h: 60 },
-    img_select: { source: 'ui:select', ...NEST_ROW },
+    img_select: { source: 'ui:select', ...NEST_ROW, touch: false },
     txt_name: { style: 'strong', at: [14, 9], w: 138, fit: true },
     txt_desc0: { size: 13, color: '#F4C566', at: [14, 33], w: 170, fit: true },
     txt_desc: { style: 'small', at: [14, 52], w: 170, fit: true },

@@ -24,7 +24,7 @@ const SBItemSkin = skin('SBItemSkin', {
     bit_icon: { at: [14, 9], w: 49, h: 49 },
     img_chuzhan: { at: [17, 56], source: 'ui:tag', w: 44, h: 17, touch: false },
     txt_chuzhan: { at: [17, 56], w: 44, h: 17, align: 'center', valign: 'middle', size: 12, color: '#FFF0C4', text: '出战' },
-    bit_select: { source: 'ui:select', ...WEAPON, visible: false },
+    bit_select: { source: 'ui:select', ...WEAPON, visible: false, touch: false },
     bit_hint: { at: [WEAPON.w - 13, 1], source: 'h_hint', w: 12, h: 12 },
   },
 });
@@ -58,7 +58,7 @@ const SBEquipItemSkin = skin('SBEquipItemSkin', {
     bit_ground: CELL,
     item: { kind: 'item', at: CELL.at },
     selectGp: { kind: 'group', ...CELL, touch: false, visible: false },
-    img_select: { in: 'selectGp', source: 'ui:select', w: 60, h: 60 },
+    img_select: { in: 'selectGp', source: 'ui:select', w: 60, h: 60, touch: false },
     tipGp: { kind: 'group', ...CELL, touch: false, visible: false },
     bit_other: { in: 'tipGp', at: [2, 2], w: 24, h: 24 },
     txt_other: { in: 'tipGp', at: [-10, 42], w: 80, align: 'center', size: 12, stroke: 1.5, color: '#62E06A', fit: true },

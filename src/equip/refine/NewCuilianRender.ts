@@ -11,7 +11,7 @@ const JLForceRenderSkin = skin('JLForceRenderSkin', {
     img_cell: { source: 'ui:cell.0', w: 60, h: 60 },
     img_pos: { at: [6, 6], w: 48, h: 48 },
     txt_levelnext: { at: [8, 4], w: 46, align: 'right', size: 13, bold: true, stroke: 1.5, color: '#62E06A' },
-    img_sel: { source: 'ui:select', w: 60, h: 60, visible: false },
+    img_sel: { source: 'ui:select', w: 60, h: 60, visible: false, touch: false },
     img_hint: { at: [48, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -61,7 +61,7 @@ const RuneSkin = skin('FuWenBagRenderSkin', {
     item: { kind: 'item', at: [5, 2], touch: false },
     img_set: { at: [5, 2], source: 'ui:tag', w: 24, h: 18, touch: false, visible: false },
     txt_name: { at: [0, 63], w: 70, align: 'center', wrap: true, size: 13, pitch: 15 },
-    img_sel: { at: [5, 2], source: 'ui:select', w: 60, h: 60, visible: false },
+    img_sel: { at: [5, 2], source: 'ui:select', w: 60, h: 60, visible: false, touch: false },
     img_hint: { at: [55, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

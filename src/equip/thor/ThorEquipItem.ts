@@ -16,7 +16,7 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
   h: 78,
   parts: {
     img_ground: { at: [10, 0], source: 'ui:disc.off', w: 56, h: 56 },
-    img_sel: { at: [6, -4], source: 'ui:select', w: 64, h: 64, visible: false },
+    img_sel: { at: [6, -4], source: 'ui:select', w: 64, h: 64, visible: false, touch: false },
     bit_icon: { at: [19, 9], w: 38, h: 38 },
     img_lv: { at: [14, 40], source: 'ui:plate', w: 48, h: 18 },
     lab_lv: { at: [14, 40], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },

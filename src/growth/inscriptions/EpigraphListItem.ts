@@ -5,7 +5,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { Html } from '../../util/Html';
-import { holeRecords, type InscriptionRecord, MingWenIcon } from './MingWenIcon';
+import { holeRecords, MingWenIcon } from './MingWenIcon';
 
 const ROW = { w: 190, h: 76 };
 const SMALL = 0.56;
@@ -17,7 +17,7 @@ const NewMingWenItemSkin = skin('NewMingWenItemSkin', {
     item: { kind: 'item', cell: EquipItemRender, at: [8, 8] },
     txt_name: { kind: 'ticker', at: [74, 10], w: 110, h: 22, size: 14 },
     list_holes: { at: [74, 38], cell: MingWenIcon, layout: horizontal({ gap: 8 }), touch: false },
-    img_select: { source: 'ui:select', ...ROW, visible: false },
+    img_select: { source: 'ui:select', ...ROW, visible: false, touch: false },
     img_dot: { at: [ROW.w - 14, 2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
@@ -36,11 +36,8 @@ export class EpigraphListItem extends withSkin(ItemRenderer<SlotRecord>, NewMing
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.showHoles();
   }
-  protected get holes(): InscriptionRecord[] {
-    return holeRecords(this.data?.index ?? 0, true);
-  }
   showHoles(): void {
-    this.list_holes.data = this.holes;
+    this.list_holes.data = holeRecords(this.data?.index ?? 0, true);
     this.showHint();
   }
   showHint(): void {

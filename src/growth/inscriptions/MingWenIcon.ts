@@ -20,7 +20,7 @@ const MingWenIconSkin = skin('MingWenIconSkin', {
     img_add: { at: [14, 14], source: 'ui:plus', w: 24, h: 24 },
     img_lock: { at: [14, 14], source: 'ui:icon:padlock:9AA7A3', w: 24, h: 24 },
     img_level: { at: [32, 32], w: 20, h: 20 },
-    img_select: { source: 'ui:select', w: ICON, h: ICON, visible: false },
+    img_select: { source: 'ui:select', w: ICON, h: ICON, visible: false, touch: false },
     img_dot: { at: [ICON - 10, -2], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });

@@ -17,7 +17,7 @@ const FaBaoItemSkin = skin('FaBaoItemSkin', {
     img_icon: { at: [30, 8], w: 52, h: 52 },
     img_star: { at: [6, 6], source: 'ui:star.on', w: 30, h: 30 },
     lab_level: { at: [6, 6], w: 30, h: 30, align: 'center', valign: 'middle', size: 13, bold: true, color: '#3B2006' },
-    img_select: { source: 'ui:select', ...SIZE, visible: false },
+    img_select: { source: 'ui:select', ...SIZE, visible: false, touch: false },
     img_dot: { at: [SIZE.w - 14, 2], source: 'h_hint', w: 12, h: 12 },
   },
 });

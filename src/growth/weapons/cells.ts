@@ -15,7 +15,7 @@ const BingHunItemSkin = skin('BingHunItemSkin', {
     img_ground: { source: 'ui:plate', ...ROW },
     txt_name: { at: [4, 50], w: 104, align: 'center', size: 14, fit: true },
     lab_state: { at: [52, 6], w: 56, align: 'right', size: 13, stroke: 1, color: '#9AA7A3', text: '未激活' },
-    img_select: { source: 'ui:select', ...ROW, visible: false },
+    img_select: { source: 'ui:select', ...ROW, visible: false, touch: false },
     img_dot: { at: [ROW.w - 12, 0], source: 'h_hint', w: 12, h: 12 },
   },
 });
@@ -54,7 +54,7 @@ const SoulSlotSkin = skin('SoulSlotSkin', {
     img_ground: { source: 'ui:cell.3', w: SLOT, h: SLOT },
     img_icon: { at: [6, 6], w: 48, h: 48 },
     img_lock: { at: [18, 18], source: 'ui:icon:padlock:F4EAD3', w: 24, h: 24 },
-    img_select: { source: 'ui:select', w: SLOT, h: SLOT, visible: false },
+    img_select: { source: 'ui:select', w: SLOT, h: SLOT, visible: false, touch: false },
     img_dot: { at: [50, -2], source: 'h_hint', w: 12, h: 12 },
   },
 });

@@ -80,7 +80,7 @@ const UnionPopMemberSkin = skin('UnionPopMemberSkin', {
     txt_zhiwu4: { ...choice(3, '精英'), visible: false },
     grp_calls: { at: [580, 34], w: 160, h: 94, visible: false },
     img_calls: { source: 'ui:tip.0', in: 'grp_calls', w: 160, h: 94 },
-    img_chosen: { source: 'ui:select', in: 'grp_calls', at: [6, 7], w: 148, h: 28 },
+    img_chosen: { source: 'ui:select', in: 'grp_calls', at: [6, 7], w: 148, h: 28, touch: false },
     txt_calldesc0: call(0),
     txt_calldesc1: call(1),
     txt_calldesc2: call(2),

@@ -1,7 +1,8 @@
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { askForServers, serversOfZone, toAncientCity } from '../ancientCity';
+import { CrossModel } from '../../net/modules/CrossModel';
+import { serversOfZone, toAncientCity } from '../ancientCity';
 import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const ZONE_CHANGED = 595;
@@ -35,7 +36,7 @@ export class NpcDragonEmpireDialog extends withSkin(NpcPanel, NpcDragonEmpireDia
     if (!this.npcCfg) return;
     this.bindSubject(gd.kuafu);
     this.showZone();
-    askForServers();
+    CrossModel.ins().send1();
   }
   override update(id: number): void {
     if (id === ZONE_CHANGED) this.showZone();

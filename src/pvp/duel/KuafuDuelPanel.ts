@@ -38,7 +38,7 @@ class KuafuDuelIcon extends withSkin(
     parts: {
       img_ground: { source: 'ui:disc', at: [10, 4], w: 64, h: 64 },
       img_monster: { at: [18, 12], w: 48, h: 48 },
-      img_own: { source: 'ui:select', at: [8, 2], w: 68, h: 68 },
+      img_own: { source: 'ui:select', at: [8, 2], w: 68, h: 68, touch: false },
       img_first: { at: [24, 68], w: 16, h: 16 },
       img_second: { at: [44, 68], w: 16, h: 16 },
     },

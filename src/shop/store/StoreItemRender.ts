@@ -67,7 +67,7 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
     img_badge: { at: [4, 30], w: 38, h: 18 },
     img_best: { source: 'ui:tag', at: [103, 30], w: 38, h: 18 },
     img_soldOut: { source: 'store_ysq', at: [36, 50], w: 72, h: 30 },
-    img_select: { source: 'ui:select', w: 145, h: 166 },
+    img_select: { source: 'ui:select', w: 145, h: 166, touch: false },
   },
 });
 

@@ -32,7 +32,7 @@ export interface Tier {
 export const tiersIn = (offers: Cell): Tier[] =>
   splitText(offers, '&').map(offer => {
     const [type, name = '', price, condition = ''] = offer.split('#');
-    return { type: Number(type), name, price: Number(price), condition };
+    return { type: Number(type), name, price: Number(price), condition: condition === '0' ? '' : condition };
   });
 
 const ActivityTouZi1Skin = skin('ActivityTouZi1Skin', {

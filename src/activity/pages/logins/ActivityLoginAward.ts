@@ -35,7 +35,7 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
     item: { kind: 'item', at: [10, 34], touch: false },
     group_got: { kind: 'image', source: 'ui:seal', at: [5, 48], w: 70, h: 34 },
     hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12 },
-    img_light: { source: 'ui:select', w: 80, h: 106 },
+    img_light: { source: 'ui:select', w: 80, h: 106, touch: false },
   },
 });
 

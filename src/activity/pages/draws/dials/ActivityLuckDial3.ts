@@ -74,10 +74,9 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
     const { record } = this;
     const canDraw = (record?.canDrawCount ?? 0) > 0;
     this.lab_reset.runs = Html.toEle(this.allTurnCnt ? this.resetWords() : '');
-    this.hint_img.visible = canDraw;
-    if (!record) return;
-    this.btn_smoke.visible = canDraw;
+    this.hint_img.visible = this.btn_smoke.visible = canDraw;
     this.btn_rec.visible = !canDraw;
+    if (!record) return;
     this.smoke_txt.runs = Html.toEle(`可抽奖次数：${lit(record.canDrawCount)}次`);
     const missing = record.extraRechargeCount / 100;
     this.rechagre_txt.runs = Html.toEle(missing ? `再获得${lit(missing)}积分即可获得一次抽奖次数` : '抽奖次数已全部获取');
