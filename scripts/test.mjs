@@ -1,10 +1,11 @@
 /** `npm test`: installs what is missing, runs every check and test, and counts them in its last line. */
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { needBrowser, needPackages, root, run } from './tools.mjs';
+import { needBrowser, needPackages, root, run, wantOtherBrowsers } from './tools.mjs';
 
 await needPackages();
 const browser = await needBrowser();
+await wantOtherBrowsers();
 
 const results = join(root, '.cache/tests');
 rmSync(results, { recursive: true, force: true });
@@ -20,7 +21,7 @@ const steps = [
     command: 'vitest run --reporter=default --reporter=json --outputFile.json=.cache/tests/unit.json',
     counts: 'unit.json',
   },
-  { name: 'production build', command: 'vite build --logLevel warn' },
+  { name: 'production build', command: 'node scripts/build.mjs' },
   { name: 'browser tests', command: 'node scripts/browser.mjs', counts: 'browser.json' },
 ];
 

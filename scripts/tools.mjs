@@ -69,20 +69,32 @@ function aptGet() {
   return onPath('sudo') && spawnSync('sudo', ['-n', 'true']).status === 0 ? ['sudo', '-n', 'apt-get'] : undefined;
 }
 
+/** Installs packages with apt, as far as that is possible here. */
+async function install(packages) {
+  const apt = packages.length ? aptGet() : undefined;
+  if (!apt) return;
+  console.log(`Installing ${packages.join(' and ')} with apt …`);
+  const [command, ...first] = apt;
+  const quiet = { DEBIAN_FRONTEND: 'noninteractive' };
+  await run(command, [...first, 'update', '-qq'], quiet);
+  await run(command, [...first, 'install', '-y', '-qq', '--no-install-recommends', ...packages], quiet);
+}
+
+/** Firefox and WebKit with a screen for them: what can't be had is left out of the tests. */
+export async function wantOtherBrowsers() {
+  const programs = { 'firefox-esr': 'firefox-esr', 'webkit2gtk-driver': 'WebKitWebDriver', xvfb: 'Xvfb' };
+  const missing = () => Object.keys(programs).filter(name => !onPath(programs[name]));
+  // One by one, since a system may lack one of them.
+  for (const name of missing()) await install([name]);
+  if (missing().length) console.log(`Without ${missing().join(' and ')} the road isn't played in every browser.`);
+}
+
 /** Finds a Chromium and a Chinese font, installs with apt what is missing, and answers the browser's path. */
 export async function needBrowser() {
   const set = process.env.CHROMIUM;
   if (set && !existsSync(set)) giveUp(`CHROMIUM is set to ${set}, but there is no such file.`);
   const missing = () => [...(set || findChromium() ? [] : ['chromium']), ...(hasChineseFont() ? [] : ['fonts-noto-cjk', 'fontconfig'])];
-  const packages = missing();
-  const apt = packages.length ? aptGet() : undefined;
-  if (apt) {
-    console.log(`Installing ${packages.join(' and ')} with apt …`);
-    const [command, ...first] = apt;
-    const quiet = { DEBIAN_FRONTEND: 'noninteractive' };
-    await run(command, [...first, 'update', '-qq'], quiet);
-    await run(command, [...first, 'install', '-y', '-qq', '--no-install-recommends', ...packages], quiet);
-  }
+  await install(missing());
   const still = missing();
   if (still.includes('chromium'))
     giveUp('The browser tests need Chromium: install it, or set CHROMIUM to the full path of a Chromium or Chrome.');

@@ -18,6 +18,8 @@ import { launch } from './launch';
 
 export interface TestTools {
   page: Page;
+  /** Where the game is, for browsers of one's own. */
+  address: string;
   /** The zone that this page's client connects to: `zone.give(…)`, `zone.drop()` and so on. */
   zone: Zone;
   /** Saves a picture of the page as .cache/shots/NAME.png, for people to look at. */
@@ -70,6 +72,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
     page.on('console', line => line.type() === 'error' && errors.push(`${line.text()} (${line.location().url})`));
     const tools: TestTools = {
       page,
+      address: sandbox.address,
       zone: sandbox.zone,
       async shot(name) {
         mkdirSync('.cache/shots', { recursive: true });

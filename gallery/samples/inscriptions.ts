@@ -1,4 +1,4 @@
-import { gd } from '../../src/core/live';
+import { cm, gd } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { Long } from '../../src/net/Long';
 import { samples } from '../game';
@@ -42,4 +42,13 @@ samples[625] = () => {
   gd.bag.MingwenList = list as never;
   return new UIData();
 };
+samples[574] = () => {
+  inscribe();
+  const [piece] = gd.mingwen.slots.flatMap(slot => gd.player.equipInfo[slot] ?? []);
+  const hole = (name = '') => ({ mingWenId: name ? item(name) : 0, IsLock: false, setTime: new Long(1, 0) });
+  piece!.mingWenListBean = { mingwen1: hole('破军刻纹'), mingwen2: hole(), mingwen3: null };
+  gd.bag.MingwenList = [{ lid: new Long(700, 0), mingWenId: item('守心刻纹'), gridIndex: 0 }] as never;
+  return new UIData();
+};
+samples[712] = () => new UIData(cm.mingwen[item('锋锐铭文·叁')], { slot: 1, hole: 1, ofPiece: false });
 samples[836] = () => new UIData({ [item('锋锐铭文·壹')]: 1, [item('赤晶')]: 4 });

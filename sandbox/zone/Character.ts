@@ -23,6 +23,8 @@ export interface Stack {
   count: number;
   /** The star-arm that was fused into the piece. */
   star?: number;
+  /** Its own holes for inscriptions, by their number; those that are open. */
+  inscribed?: Record<number, { itemId: number; time: number }>;
 }
 
 /** What the zone remembers of a role between two starts. */

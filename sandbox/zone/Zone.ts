@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
+import { huntOn } from './arenas';
 import { gain } from './bag';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
@@ -15,10 +16,13 @@ import { sendWishes } from './friends';
 import { sendDrops } from './gardens';
 import { sendGroup } from './groups';
 import { sendGuild } from './guild';
+import { fightOn } from './guildFight';
 import { sendLetters } from './letters';
 import { loginHandlers, sendLogin } from './login';
+import { meleeOn } from './melee';
 import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
+import { quizOn } from './quiz';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { flow } from './springs';
@@ -38,6 +42,9 @@ for (const [file, exported] of Object.entries(files))
 
 /** Requests that need no answer. */
 const QUIET = new Set([56005, 57005, 108018, 211001, 69014, 209009, 22002, 8048, 8044, 10202, 98030]);
+
+/** What goes on by itself on maps of its own. */
+const COURSES = [flow, raceOn, huntOn, meleeOn, fightOn, quizOn];
 
 const TICK = 100;
 /** How long a role stands on its map after its connection is lost. */
@@ -240,8 +247,7 @@ export class Zone {
     for (const world of this.worlds.values()) {
       if (!world.players.length) continue;
       world.tick(now);
-      flow(world, now);
-      raceOn(world, now);
+      for (const goOn of COURSES) goOn(world, now);
     }
     if (now - this.savedAt < SAVE || !this.players.size) return;
     this.savedAt = now;

@@ -1,11 +1,16 @@
 import { distance } from './Body';
+import { gain } from './bag';
 import { showWar } from './campWar';
 import { showRace } from './flagRace';
 import { countFight, showFight } from './guildFight';
+import { countContest } from './kings';
 import type { Monster } from './Monster';
+import { countMelee, showMelee } from './melee';
 import type { Player } from './Player';
 import { tellWaiting } from './peakRace';
+import { showQuiz } from './quiz';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 /** Classes of maps with rules of their own. */
 const HUNT = 82;
@@ -28,16 +33,41 @@ export function arrive(player: Player): void {
   tellWaiting(player);
   showRace(player);
   showWar(player);
+  showMelee(player);
+  showQuiz(player);
 }
 
 /** Whoever strikes the last blow in the wood of the dead is hunted by all others; in the rift everybody counts. */
 export function lastBlow(player: Player, monster: Monster): void {
   countFight(player);
-  const owner = { rewardPlayerId: player.lid, rewardPlayerName: player.character.name };
-  for (const one of player.world.players) {
-    if (classOf(player) === HUNT) one.send(71056, { wave: 1, ...owner, rewardCdTime: 0, spawnMonsterTime: 0 });
-    if (classOf(player) === RIFT) one.send(73048, beast(monster));
-  }
+  countMelee(player);
+  countContest(player, true);
+  if (classOf(player) === HUNT) hunt(player);
+  if (classOf(player) === RIFT) for (const one of player.world.players) one.send(73048, beast(monster));
+}
+
+/** Who keeps the reward so long may have it, in milliseconds. */
+const CHASE = 30_000;
+const FEAST = 60_000;
+const PREY = ['赤晶', '灵羽', '强化石'];
+const hunts = new WeakMap<World, { owner: Player; until: number }>();
+
+function hunt(owner: Player): void {
+  const until = owner.zone.now + CHASE;
+  hunts.set(owner.world, { owner, until });
+  const hunted = { rewardPlayerId: owner.lid, rewardPlayerName: owner.character.name, rewardCdTime: Math.ceil(until / 1000) };
+  for (const one of owner.world.players) one.send(71056, { wave: 1, ...hunted, spawnMonsterTime: 0 });
+}
+/** The hunt ends when the reward was kept long enough. */
+export function huntOn(world: World, now: number): void {
+  const { owner, until = 0 } = hunts.get(world) ?? {};
+  if (!owner || now < until) return;
+  hunts.delete(world);
+  const won = PREY.map((name, at) => ({ itemId: world.content.id('item', name), count: 2 + at }));
+  for (const { itemId, count } of won) gain(owner, itemId, count);
+  owner.send(71074, won);
+  const nobody = { rewardPlayerId: 0, rewardPlayerName: '', rewardCdTime: 0 };
+  for (const one of world.players) one.send(71056, { wave: 1, ...nobody, spawnMonsterTime: Math.ceil((now + FEAST) / 1000) });
 }
 
 export const arenaHandlers: Handlers = {

@@ -5,9 +5,11 @@ import { joinSet } from './ancient';
 import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
+import { noteFirst } from './firstPieces';
 import { tellGear } from './gear';
 import { gainLook } from './looks';
 import type { Player } from './Player';
+import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
@@ -18,7 +20,11 @@ import { gainSeal } from './weapons';
 export const CELLS = 96;
 
 /** What was added to a piece: code 1 names its star-arm. */
-const extras = ({ star }: Stack) => ({ extraType: star ? [1] : [], extraValue: star ? [star] : [] });
+const extras = ({ star, inscribed }: Stack) => ({
+  extraType: star ? [1] : [],
+  extraValue: star ? [star] : [],
+  mingWenListBean: holesRecord(inscribed),
+});
 
 export const stackRecord = (stack: Stack, gridIndex: number) => ({
   lid: stack.lid,
@@ -85,6 +91,7 @@ export function gain(player: Player, itemId: number, count: number): boolean {
     if (!changed.includes(stack)) changed.push(stack);
   }
   if (changed.length) change(player, changed);
+  if (changed.length) noteFirst(player, itemId);
   return changed.length > 0;
 }
 

@@ -40,6 +40,7 @@ export const castleHandlers: Handlers = {
         equipList: Object.entries(worn).map(([slot, { itemId }]) => ({ index: Number(slot), subtype: 0, itemId })),
         showFashion: [],
       }));
+    player.send(40016, guild ? [`${guild.name} 占领了沙城`] : []);
     player.send(40022, { unionName: guild?.name ?? '', ladderList });
   },
   /** Nobody has killed anybody. */

@@ -1,6 +1,7 @@
 import { say } from './chat';
 import { wear } from './looks';
 import type { Player } from './Player';
+import { askForAlliance } from './relations';
 import type { Zone } from './Zone';
 
 interface Command {
@@ -64,6 +65,13 @@ const COMMANDS: Record<string, Command> = {
     run(zone, [channel, name, ...words]) {
       say(zone, name, Number(channel), words.join(' '));
       return `${name} spoke to ${names(zone.online)}`;
+    },
+  },
+  ally: {
+    usage: 'ally NAME                a guild from elsewhere asks the guilds here for an alliance',
+    run(zone, [name]) {
+      askForAlliance(zone, name);
+      return `${name} asks for an alliance`;
     },
   },
   send: {

@@ -1,6 +1,8 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
+import { countContest } from './kings';
 import { endMatch } from './ladder';
+import { guardLord, isGuarded } from './lords';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { attackOf, damageOf, skillsOf } from './rules';
@@ -31,12 +33,14 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   const critical = Math.random() < 0.12;
   const attack = attacker.kind === 'monster' ? attacker.facts.attack : attackOf(attacker.character.career, attacker.attributes);
   const blow = damageOf(attack, defenceOf(target), critical ? percent * 2 : percent);
-  const hurt = Math.min(target.hp, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);
+  const before = target.hp;
+  const hurt = isGuarded(target, now) ? 0 : Math.min(before, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);
   showSkill(attacker, skillId, level, target, [{ targetId: target.lid, hurt, effectValue: critical ? CRITICAL : HIT, plus: 0, mp: 0 }]);
   target.hp -= hurt;
   showLife(target);
   const number = { casterId: attacker.lid, targetId: target.lid, hurtType: 1, param: hurt, piaozi: critical ? CRITICAL : HIT };
   target.world.tellAll(target, 67055, number);
+  if (target.kind === 'monster') guardLord(target, before, now);
   if (target.kind === 'monster' && attacker.kind === 'player') target.provoke(attacker, hurt);
   if (target.hp > 0) return;
   target.world.tellAll(target, 69006, { lid: target.lid, killerId: attacker.lid });
@@ -71,6 +75,7 @@ function showSkill(
 function fall(player: Player, killer: Fighter, now: number): void {
   player.reliveAt = now + RELIVE;
   endMatch(player, false);
+  countContest(player, false);
   player.send(67026, {
     dieCount: 1,
     killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,

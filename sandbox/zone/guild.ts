@@ -6,7 +6,7 @@ import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
 const LEADER = 5;
-const VICE = 4;
+export const VICE = 4;
 const RANK_NAMES = ['', '会众', '精英', '长老', '副会长', '会长'];
 const JOINED = 122;
 const LEFT = 123;
@@ -21,7 +21,7 @@ const LOG = 50;
 /** Seconds until somebody who left may join again. */
 const PAUSE = 60;
 
-const guildsOf = (zone: Zone): Guild[] => zone.characters.everybody.flatMap(({ guild }) => guild ?? []);
+export const guildsOf = (zone: Zone): Guild[] => zone.characters.everybody.flatMap(({ guild }) => guild ?? []);
 export const guildOf = (zone: Zone, id: number): Guild | undefined =>
   guildsOf(zone).find(({ members }) => members.some(member => member.id === id));
 export const sameGuild = (one: Player, other: Player): boolean => {
@@ -138,7 +138,7 @@ function leave(zone: Zone, guild: Guild, id: number): void {
 }
 
 /** Does something that needs a rank in the own guild. */
-function asRank(player: Player, rank: number, run: (guild: Guild) => void): void {
+export function asRank(player: Player, rank: number, run: (guild: Guild) => void): void {
   const guild = guildOf(player.zone, player.lid);
   if (!guild || rankOf(guild, player.lid) < rank) return;
   run(guild);

@@ -2,10 +2,15 @@ import { gain } from './bag';
 import { guildOf } from './guild';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 /** The class of the map on which guilds fight for points. */
 const FIGHT = 86;
 const POINTS = 50;
+const PAID = [
+  ['赤晶', 5],
+  ['灵羽', 10],
+] as const;
 
 /** The points of a player, the stage that pays next, and the last one that was claimed. */
 interface Score {
@@ -23,20 +28,18 @@ function scoreOf(player: Player): Score {
 const isFight = ({ zone, world }: Player): boolean => (zone.content.tables.map[world.id] as { cls: number }).cls === FIGHT;
 
 /** Every guild that fights, the best first. */
-function sendRanks(player: Player): void {
+function ranksOf(world: World) {
   const guilds = new Map<number, { unionId: number; unionName: string; score: number }>();
-  for (const one of player.world.players) {
+  for (const one of world.players) {
     const guild = guildOf(one.zone, one.lid);
     if (!guild) continue;
     const known = guilds.get(guild.id) ?? { unionId: guild.id, unionName: guild.name, score: 0 };
     guilds.set(guild.id, { ...known, score: known.score + scoreOf(one).score });
   }
   const ranks = [...guilds.values()].sort((one, other) => other.score - one.score);
-  player.send(
-    191001,
-    ranks.map((guild, at) => ({ ...guild, rank: at + 1 })),
-  );
+  return ranks.map((guild, at) => ({ ...guild, rank: at + 1 }));
 }
+const sendRanks = (player: Player): void => player.send(191001, ranksOf(player.world));
 
 /** Tells somebody on the map how the fight stands. */
 export function showFight(player: Player): void {
@@ -51,6 +54,27 @@ export function countFight(player: Player): void {
   own.score += POINTS;
   player.send(191003, own.score);
   for (const one of player.world.players) sendRanks(one);
+}
+
+const days = new WeakMap<World, number>();
+
+/** At midnight the fight has ended: whoever is there is paid, and the next one begins. */
+export function fightOn(world: World): void {
+  const { players } = world;
+  const [first] = players;
+  if (!first || !isFight(first)) return;
+  const { midnight } = first.zone;
+  const day = days.get(world) ?? midnight;
+  days.set(world, midnight);
+  if (day === midnight) return;
+  const rankList = ranksOf(world);
+  for (const player of players) {
+    const itemBean = PAID.map(([name, count]) => ({ itemId: world.content.id('item', name), count, bestAttBean: null, jiPinBean: null }));
+    for (const { itemId, count } of itemBean) gain(player, itemId, count);
+    player.send(191007, { rankList, itemBean });
+    scores.delete(player);
+  }
+  for (const player of players) showFight(player);
 }
 
 export const guildFightHandlers: Handlers = {

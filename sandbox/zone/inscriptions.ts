@@ -1,6 +1,7 @@
 import { splitCosts, splitText } from '../../src/config/split';
 import { gain, pay, take } from './bag';
 import type { Player } from './Player';
+import { comesOut } from './pieceInscriptions';
 import type { Handlers } from './Session';
 
 /** A hole of a slot that was opened. */
@@ -73,7 +74,7 @@ export const inscriptionHandlers: Handlers = {
   },
   213002(player, [, hole, slot]: [number, number, number]) {
     const place = slotsOf(player)[slot]?.[hole];
-    if (!place?.itemId || !gain(player, place.itemId, 1)) return;
+    if (!place?.itemId || !comesOut(player, place.itemId) || !gain(player, place.itemId, 1)) return;
     Object.assign(place, { itemId: 0, awake: 0 });
     sendSlot(player, slot);
   },

@@ -1,7 +1,46 @@
+import type { Player } from './Player';
 import type { Handlers } from './Session';
+
+const STAGE = 1313;
+const CONTEST = 1;
+/** The zone plays the three of the other server. */
+const RIVALS = ['一剑霜寒', '月下听蝉', '山中人'];
+const POINTS = 10;
+const Camp = { own: 1, rivals: 2 } as const;
+const kills = new WeakMap<Player, number>();
+
+/** The contest is over: who has beaten all three has won. */
+function end(player: Player, won: boolean): void {
+  const own = kills.get(player) ?? 0;
+  const rivals = RIVALS.map((roleName, at) => ({
+    ...{ roleId: at + 1, camp: Camp.rivals, roleName },
+    ...{ killCount: Number(!won && at === 0), score: won ? 0 : POINTS },
+  }));
+  player.send(126016, {
+    winCamp: won ? Camp.own : Camp.rivals,
+    rankList: [{ roleId: player.lid, camp: Camp.own, roleName: player.character.name, killCount: own, score: POINTS * own }, ...rivals],
+    winKillCount: won ? own : 1,
+    loseKillCount: won ? 0 : own,
+  });
+  kills.delete(player);
+}
+
+/** Somebody has beaten a rival, or was beaten. */
+export function countContest(player: Player, won: boolean): void {
+  if (player.world.id !== STAGE) return;
+  if (won) kills.set(player, (kills.get(player) ?? 0) + 1);
+  if (!won || kills.get(player) === RIVALS.length) end(player, won);
+}
 
 /** The king contest needs other servers: nobody has a rank yet. */
 export const kingHandlers: Handlers = {
+  /** The sample server has a match at once. */
+  126001(player, [kind]: [number]) {
+    if (kind !== CONTEST || player.world.id === STAGE) return;
+    kills.delete(player);
+    player.send(126037, Camp.own);
+    player.zone.travel(player, STAGE);
+  },
   126017(player) {
     const playerBean = { rank: 0, dan: 0, stars: 0, roleName: player.character.name };
     player.send(126018, { matchState: 0, leftBuyCount: 0, playerBean, tokenExpirationTime: 0 });

@@ -114,6 +114,11 @@ function buyMatch(player: Player): boolean {
 
 export const ladderHandlers: Handlers = {
   /** The sample server plays alone. */
+  84001: player =>
+    player.send(
+      84002,
+      [1, 2, 3].map(sid => ({ sid, name: `s.${sid}` })),
+    ),
   84004: player => player.send(84006, { state: 0, crossCount: 1, twoState: 0 }),
   77001: player => player.send(77002, infoOf(player)),
   206001: player => player.send(206002, infoOf(player)),

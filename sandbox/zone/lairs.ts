@@ -145,6 +145,11 @@ export const lairHandlers: Handlers = {
     );
     sendReturns(player, maps);
   },
+  /** When the bosses of a map are back. */
+  67074(player, [map]: [number]) {
+    const times = bossesOn(player, map).map(boss => ({ monsterId: boss.monsterId, reliveTime: backOf(player, boss) }));
+    player.send(67075, times);
+  },
   108017: (player, [maps]: [number[]]) => sendReturns(player, maps),
   /** How many live for each of the challenges. */
   108006(player) {

@@ -14,6 +14,7 @@ import { sendDrum } from './drum';
 import { sendIllustrations } from './embryos';
 import { sendFestival } from './festival';
 import { sendPaid } from './firstCharge';
+import { sendFirstPieces } from './firstPieces';
 import { sendForge } from './forge';
 import { sendGear } from './gear';
 import { sendGems } from './gems';
@@ -27,7 +28,9 @@ import { lookList, mountRecord, sendLooks, wornLooks } from './looks';
 import { sendMaster } from './master';
 import type { Player } from './Player';
 import { sendPassword } from './password';
+import { sendPieceInscriptions } from './pieceInscriptions';
 import { sendRaised } from './raising';
+import { sendRelations } from './relations';
 import { sendRings } from './rings';
 import { attributesOf, attributesRecord, powerOf } from './rules';
 import type { Session } from './Session';
@@ -81,6 +84,11 @@ function sendRoles(zone: Zone, session: Session): void {
     needActiveCode: Boolean(zone.code),
   });
 }
+
+/** Maps on which servers meet. */
+const BATTLE_SERVER = 2;
+/** Who was away for so many milliseconds is greeted. */
+const LONG_AWAY = 7 * 86_400_000;
 
 export function newCharacter(zone: Zone, account: string, name: string, sex: number, career: number): Character {
   const { content, characters, home } = zone;
@@ -225,6 +233,9 @@ export function sendLogin(player: Player): void {
   sendDivine(player);
   sendSword(player);
   sendInscriptions(player);
+  sendPieceInscriptions(player);
+  // The home screen tells where one is when one comes back between servers.
+  player.send(84008, (zone.content.tables.map[player.world.id] as { serverType?: number }).serverType === BATTLE_SERVER);
   player.send(8002, {
     createTime: Math.floor(character.created / 1000),
     power: powerOf(attributes),
@@ -245,4 +256,7 @@ export function sendLogin(player: Player): void {
   });
   player.send(8011, powerOf(attributes));
   sendVisitors(player);
+  sendFirstPieces(player);
+  sendRelations(player);
+  if (character.left && zone.now - character.left > LONG_AWAY) player.send(139016, 1);
 }

@@ -35,6 +35,15 @@ export const rankHandlers: Handlers = {
     player.character.name = name;
     player.send(1013, name);
   },
+  /** Who has the most of an attribute. */
+  26010(player, [attribute]: [number]) {
+    const ranks = player.zone.characters.everybody
+      .map(one => ({ uid: one.id, name: one.name, value: attributesOf(player.zone.content, one)[attribute] ?? 0 }))
+      .filter(({ value }) => value > 0)
+      .sort((one, other) => other.value - one.value)
+      .slice(0, MOST);
+    player.send(26011, { attribute, ranks });
+  },
   /** Looks at a role, also at one that isn't there. */
   6006(player, [id]: [number]) {
     const other = player.zone.characters.get(id);

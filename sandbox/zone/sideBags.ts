@@ -3,6 +3,7 @@ import { splitCosts } from '../../src/config/split';
 import { gain, pay, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
+import { gainInscription } from './pieceInscriptions';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
@@ -50,6 +51,7 @@ export function gainAside(player: Player, itemId: number, count: number): boolea
     sendTrigrams(player);
     return true;
   }
+  if (gainInscription(player, itemId, count)) return true;
   const group = KINDS.find(kind => kind === row[Item.kind]);
   if (!group) return false;
   for (let i = 0; i < count; i++) sideBag(player, group).push({ lid: lid(), itemId, count: 1 });

@@ -103,3 +103,18 @@ it('shares out the whole sum of a red packet, one share for each', async () => {
   expect(records.reduce((sum, share) => sum + share!.money, 0)).toBe(100);
   expect(purse('甲') + purse('乙')).toBe(all);
 });
+
+it('allies two guilds when the one that is asked agrees', async () => {
+  const [one, other] = await two();
+  one.ask(23004, '听松会', 1, true, 1);
+  other.ask(23004, '月下楼', 1, true, 1);
+  await Promise.all([one.hear(23005), other.hear(23005)]);
+  const guild = (name: string) => player(name).character.guild!.id;
+  one.ask(23044, guild('乙'), 2);
+  const [asking] = await other.hear(23122, list => list.length > 0);
+  expect(asking!.unionName).toBe('听松会');
+  other.ask(23132, guild('甲'), true);
+  const { allianceList } = await one.hear(23125, record => record.allianceList.length > 0);
+  expect(allianceList[0]!.unionId.toNumber()).toBe(guild('乙'));
+  expect(await other.hear(23122, list => list.length === 0)).toEqual([]);
+});

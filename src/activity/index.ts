@@ -2,6 +2,7 @@ import { feature } from '../core/features';
 import { ActivityData } from './ActivityData';
 import { DailyPop } from './daily/DailyPanel';
 import { GuidePop } from './daily/GuidePop';
+import { PlayerReturnDialog } from './daily/PlayerReturnDialog';
 import { FuliData } from './FuliData';
 import { FirstChargeDialog, FirstChargeDialog1 } from './firstCharge/FirstChargeDialog';
 import { NewFirstChargezhigou } from './firstCharge/NewFirstChargezhigou';
@@ -32,6 +33,7 @@ feature({
     780: ActivitySBKRewardShow,
     781: ActivitySBKOwnShow,
     825: NewActivityPop,
+    840: PlayerReturnDialog,
     3045: FirstChargeDialog1,
   },
   pages: { FirstChargeTip },

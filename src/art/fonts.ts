@@ -1,14 +1,15 @@
 /** Font families: sentences in the device's own sans, titles and big numbers in the serif, result words with the brush. */
 export const FONT = {
   text: '"Noto Sans SC","Noto Sans CJK SC","PingFang SC","Microsoft YaHei",sans-serif',
-  title: 'Title,ShellTitle,"Noto Serif CJK SC",serif',
-  brush: 'Brush,Title,ShellTitle,serif',
+  title: 'Title,ShellTitle,TitleRest,"Noto Serif CJK SC",serif',
+  brush: 'Brush,Title,ShellTitle,TitleRest,serif',
 } as const;
 
-/** The login shell starts with the few signs of its own texts; the rest comes with the game. */
+/** The login shell starts with the few signs of its own texts; those of the game's come with it, and at last what names may hold. */
 const FILES = {
   shell: { ShellTitle: 'shell.woff2', Brush: 'brush.woff2' },
   game: { Title: 'title.woff2' },
+  rest: { TitleRest: 'title-rest.woff2' },
 };
 export type FontSet = keyof typeof FILES;
 

@@ -17,6 +17,7 @@ import { HechengPop, ZMCompoundPop } from './compound/HechengPop';
 import { NewCompound } from './compound/NewCompound';
 import { ResolvePop } from './compound/ResolvePop';
 import { SmeltPop } from './compound/SmeltPop';
+import { FirstGetArmAlert } from './exchange/FirstGetArmAlert';
 import { juexueCompoundPop } from './exchange/juexueCompoundPop';
 import { SuperRecyclePop } from './exchange/SuperRecyclePop';
 import './hints';
@@ -45,6 +46,7 @@ feature({
     541: BagPop,
     542: StoragePop,
     544: SuperRecyclePop,
+    622: FirstGetArmAlert,
     559: GiftBagPop,
     581: juexueCompoundPop,
     589: SmeltPop,

@@ -6,6 +6,7 @@ import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
 import { afterLoading, type Cm, type Table } from './cm';
+import { mapFile, PACKS, packFile } from './files';
 import { loadHostPacks } from './hostPacks';
 import { consumed, indexes } from './indexes';
 import { readGridFile, readMapPack } from './mapPack';
@@ -50,7 +51,6 @@ interface LoadingWindow {
   showLoadTip(text: string): void;
 }
 
-const PACKS = 6;
 const STEPS = 10;
 const TRIES = 3;
 const TRY_AGAIN = 30_000;
@@ -92,22 +92,17 @@ export class ConfigManager {
   /** Loads the maps' data and all packs one after another, then calls back. It goes on only with whole files. */
   async initConfigItems(callback: () => void): Promise<void> {
     this.showLoadTip('资源加载.');
-    const version = js_gameVars.noCache ? '' : (js_gameVars.resVersion ?? '');
-    this.mapDatas = await this.need(
-      () => ResUrl.url(`map${version}`, 14),
-      'bytes',
-      data => {
-        loadingWindow()?.setText('解压地图文件...');
-        loadingWindow()?.setProgress(1, STEPS);
-        this.showLoadTip('资源加载..');
-        return readMapPack(data as ArrayBuffer);
-      },
-    );
+    this.mapDatas = await this.need(mapFile, 'bytes', data => {
+      loadingWindow()?.setText('解压地图文件...');
+      loadingWindow()?.setProgress(1, STEPS);
+      this.showLoadTip('资源加载..');
+      return readMapPack(data as ArrayBuffer);
+    });
     loadingWindow()?.setProgress(2, STEPS);
     loadingWindow()?.setText('读取配置文件...');
     const stored = isMiniGame() && (await this.takeHostPacks());
     for (let n = 0; n < PACKS && !stored; n++) {
-      const pack = await this.need(() => this.packAddress(n), 'json', readPack);
+      const pack = await this.need(() => packFile(n), 'json', readPack);
       loadingWindow()?.setProgress(n + 3, STEPS);
       this.copyPack(pack);
     }
@@ -133,7 +128,7 @@ export class ConfigManager {
     js_gameVars.resver = `?v=${version}`;
     const run = ++this.reload;
     for (let n = 0; n < PACKS; n++) {
-      const pack = await this.tryLoad(() => this.packAddress(n, js_gameVars.resver), 'json', readPack);
+      const pack = await this.tryLoad(() => packFile(n, js_gameVars.resver), 'json', readPack);
       if (run !== this.reload) return;
       if (!pack.ok) {
         clock.after(TRY_AGAIN, () => run === this.reload && this.onloadCfgAgain(version));
@@ -190,11 +185,6 @@ export class ConfigManager {
     for (const [ids, levels] of Object.entries(shenghun_strengthen))
       for (const id of splitText(ids)) for (const slot of splitText(shenghun[id]?.subtype)) Object.assign((slots[slot] ??= {}), levels);
     return slots;
-  }
-
-  private packAddress(n: number, ending = js_gameVars.noCache ? `?v=${clock.wall}` : js_gameVars.resver): string {
-    const version = js_gameVars.noCache ? '' : (js_gameVars.resVersion ?? '');
-    return `${ResUrl.Data}${n}config${version}.json${ending ?? ''}`;
   }
 
   /** Takes the tables of a pack; each replaces the one of its name. */

@@ -2,6 +2,7 @@ import { readableSize } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
+import type { Stage } from './Stage';
 import { canPaint } from './view';
 
 export interface InputOptions {
@@ -26,6 +27,7 @@ export class Input extends Group {
   readonly promptDisplay: Label;
   readonly ground = new Image('ui:input');
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
+  private typedOn: Stage | null = null;
   private _text = '';
 
   constructor(readonly options: InputOptions = {}) {
@@ -80,7 +82,8 @@ export class Input extends Group {
 
   /** Puts the cursor into the field. */
   setFocus(): void {
-    const canvas = this.stage?.canvas;
+    const { stage } = this;
+    const canvas = stage?.canvas;
     if (!canvas || !canPaint || this.field) return;
     const field = document.createElement(this.options.multiline ? 'textarea' : 'input');
     this.field = field;
@@ -108,6 +111,8 @@ export class Input extends Group {
     );
     field.addEventListener('blur', () => this.leave());
     field.focus();
+    stage.showField();
+    this.typedOn = stage;
     this.show();
     this.emit('focus', undefined);
   }
@@ -133,6 +138,7 @@ export class Input extends Group {
     this._text = this.clean(field.value);
     this.field = null;
     field.remove();
+    this.typedOn?.fieldLeft();
     this.show();
     this.emit('blur', undefined);
   }

@@ -21,6 +21,9 @@ export const fitDesign = (screen: StageSize, design: StageSize): StageSize => {
 /** By how many milliseconds a picture may come before its time: displays aren't that exact. */
 const EARLY = 2;
 
+/** So many milliseconds a keyboard needs to slide away. */
+const KEYBOARD = 400;
+
 /** The root of everything seen. It fits the page, runs the frame loop and hands touches and keys to the tree. */
 export class Stage extends Group {
   stageWidth: number;
@@ -47,6 +50,8 @@ export class Stage extends Group {
   behind = false;
   private drawnAt = 0;
   private host: HTMLElement | null = null;
+  /** By how many page pixels the stage has moved up. */
+  private raised = 0;
   canvas: HTMLCanvasElement | null = null;
 
   constructor(readonly design: StageSize = { width: 1136, height: 640 }) {
@@ -67,6 +72,7 @@ export class Stage extends Group {
     this.touches.listen(canvas);
     this.fitPage();
     new ResizeObserver(() => this.fitPage()).observe(host);
+    for (const change of ['resize', 'scroll']) globalThis.visualViewport?.addEventListener(change, () => this.showField());
     this.loop();
   }
 
@@ -89,6 +95,23 @@ export class Stage extends Group {
     const sharpness = Math.min(2, this.pageScale * (globalThis.devicePixelRatio || 1));
     renderer.resize(size.width, size.height, sharpness);
     this.resizeTo(size.width, size.height);
+  }
+
+  /** The keyboard may cover the field that has the cursor: the page's element moves up until it can be seen, and back when it is left. */
+  showField(): void {
+    const { host } = this;
+    if (!host) return;
+    const { offsetTop = 0, height = innerHeight } = globalThis.visualViewport ?? {};
+    const below = this.typing ? document.activeElement!.getBoundingClientRect().bottom + this.raised - offsetTop - height : 0;
+    if (this.raised === Math.max(0, below)) return;
+    this.raised = Math.max(0, below);
+    host.style.transform = this.raised ? `translateY(-${this.raised}px)` : '';
+  }
+
+  /** Nobody types any more. The phone may have been turned meanwhile; the keyboard takes a moment to go. */
+  fieldLeft(): void {
+    this.showField();
+    setTimeout(() => this.fitPage(), KEYBOARD);
   }
 
   /** The stage has another size: everything that follows it hears `resize`. */

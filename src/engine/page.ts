@@ -1,5 +1,6 @@
 import { pixiRenderer } from './pixi';
 import { Stage, type StageSize } from './Stage';
+import { soundPlayer } from './sound';
 import { useRenderer } from './view';
 
 /** Opens a stage in an element of the page. Nothing of the display tree may be made before. */
@@ -8,5 +9,6 @@ export async function openStage(host: HTMLElement, design?: StageSize): Promise<
   useRenderer(await pixiRenderer(canvas));
   const stage = new Stage(design);
   stage.attach(host, canvas);
+  for (const end of ['pointerup', 'touchend', 'keyup']) addEventListener(end, () => soundPlayer.unlock());
   return stage;
 }

@@ -22,12 +22,41 @@ export const addresses = {
 
 const TIMEOUT = 20_000;
 
+/** Answers that came before anybody asked, by their addresses: each waits for the one who does. */
+const early = new Map<string, Promise<Response | null>>();
+/** More bytes than this don't wait: the rest is fetched when it is needed. */
+const KEPT = 64_000_000;
+
+/** Fetches files one after another and keeps them in the page. What fails is asked for again by whoever needs it. */
+export async function fetchAhead(files: string[]): Promise<void> {
+  let kept = 0;
+  const keep = async (url: string): Promise<Response | null> => {
+    const answer = await request(url);
+    if (!answer.ok) return null;
+    const bytes = await answer.arrayBuffer();
+    kept += bytes.byteLength;
+    return new Response(bytes);
+  };
+  for (const url of files.map(file => addresses.versioned(file))) {
+    if (early.has(url) || kept > KEPT) continue;
+    early.set(
+      url,
+      keep(url).catch(() => null),
+    );
+    await early.get(url);
+  }
+}
+
+const request = (url: string): Promise<Response> => fetch(url, { signal: AbortSignal.timeout(TIMEOUT) });
+
 /** Loads an address. `versioned` addresses are asked for as the content server names them. */
 export async function load<F extends keyof Forms>(address: string, form: F): Promise<Loaded<Forms[F]>> {
   const url = addresses.versioned(address);
   try {
     if (form === 'image') return { ok: true, data: (await loadImage(url)) as Forms[F] };
-    const answer = await fetch(url, { signal: AbortSignal.timeout(TIMEOUT) });
+    const waiting = early.get(url);
+    early.delete(url);
+    const answer = (waiting && (await waiting)) || (await request(url));
     if (!answer.ok) return { ok: false, error: `${url}: status ${answer.status}` };
     const data = form === 'bytes' ? await answer.arrayBuffer() : form === 'text' ? await answer.text() : JSON.parse(await answer.text());
     return { ok: true, data: data as Forms[F] };

@@ -1,22 +1,28 @@
 import { load } from './resources';
 
-/** Plays sound files. Silent until the first touch where the browser wants that, and where a file can't be had. */
+/** Plays sound files. Silent until the first touch has ended, as browsers want it, and where a file can't be had. */
 class SoundPlayer {
+  /** The page can be heard from now on: again after each interruption. */
+  opened: () => void = () => {};
   private context: AudioContext | null = null;
   private readonly files = new Map<string, Promise<AudioBuffer | null>>();
   private readonly playing = new Map<string, { source: AudioBufferSourceNode; gain: GainNode }>();
 
-  /** The first touch unlocks the sound. */
+  /** The end of a touch lets the page be heard. */
   unlock(): void {
     if (typeof AudioContext === 'undefined') return;
-    this.context ??= new AudioContext();
-    if (this.context.state === 'suspended') void this.context.resume();
+    if (!this.context) {
+      const context = new AudioContext();
+      context.onstatechange = () => context.state === 'running' && this.opened();
+      this.context = context;
+    }
+    if (this.context.state !== 'running') void this.context.resume().catch(() => {}); // the next touch tries again
   }
 
   /** Plays a file a number of times, 0 for ever; the same channel replaces what it played. */
   async play(address: string, { volume = 1, times = 1, channel = address } = {}): Promise<void> {
     const { context } = this;
-    if (!context) return;
+    if (context?.state !== 'running') return;
     if (!this.files.has(address)) this.files.set(address, this.read(address, context));
     const buffer = await this.files.get(address);
     if (!buffer) return;

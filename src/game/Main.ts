@@ -14,6 +14,8 @@ import { ZorvGame } from './ZorvGame';
 
 /** The logic of the game runs about ten times a second, however often pictures are drawn. */
 const TICK = 100;
+/** By then the first map stands. */
+const CALM = 30_000;
 
 /** Drives the game from the frames of the stage. */
 export class Main {
@@ -40,6 +42,7 @@ export function startGame(stage: Stage, address: string): void {
   GameVersionController.init();
   typography.filter = filterText;
   void installFonts('game');
+  clock.after(CALM, () => void installFonts('rest'));
   ZorvGame.Instance.init(stage, address);
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now, stage.behind));

@@ -1,12 +1,13 @@
 import { rowsOf } from '../config/cm';
 import { Item } from '../config/item';
 import { splitCosts, splitNum, splitText } from '../config/split';
-import { cm, gd } from '../core/live';
+import { cm, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { Logic } from '../util/Logic';
+import { betterChance } from './doors';
 import { beyondLimit, type Inlaid } from './inscriptions/effects';
 import { CUTTING_STONE, HOLES, INSCRIPTION, SLOT_BOUND } from './inscriptions/rows';
 
@@ -42,7 +43,7 @@ const holesOf = (piece: Piece | undefined) => {
 
 /** Rows of `global`. */
 const Rows = { slots: 36_702, holeCosts: 36_704, weaponOnly: 36_706, awakening: 370_107, skills: 43_301 } as const;
-const Told = { cut: 463, recycling: 464, holes: 465 } as const;
+const Told = { chance: 461, cut: 463, recycling: 464, holes: 465 } as const;
 /** An entry of the inscription bag that can be recycled without being an inscription. */
 export const SPECIAL = 2_101_010;
 const ROLE = 1;
@@ -86,6 +87,31 @@ export class MingWenData extends DataBase {
   }
   updateQieGeReslt(result: In<182005>): void {
     this.sendNotif(Told.cut, result);
+  }
+
+  /** Whether the next removal of an inscription succeeds for sure. */
+  ChaiJieBuyGailv = false;
+  setChance(isSure: In<182006>): void {
+    this.ChaiJieBuyGailv = isSure;
+    if (isSure) this.sendNotif(Told.chance);
+    else ncm.err('拆卸失败，铭文还在原处');
+  }
+  /** The player has turned to something else. */
+  clearChance(): void {
+    this.ChaiJieBuyGailv = false;
+    betterChance.close();
+  }
+
+  /** The holes of a single piece, as those of a slot are kept. */
+  holesOfPiece(piece: Piece | undefined): Record<number, MingWenHole> {
+    const holes = holesOf(piece) ?? [];
+    return Object.fromEntries(
+      holes.flatMap((one, at) => {
+        if (!one) return [];
+        const { mingWenId: itemId, IsLock: isLock, setTime } = one;
+        return [[at + 1, { itemId, isLock, index: at + 1, equipIndex: piece?.index ?? 0, time: setTime.toNumber(), awake: 0 }]];
+      }),
+    );
   }
 
   // Recycling

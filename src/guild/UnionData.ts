@@ -23,6 +23,8 @@ export type HelpCall = Entry<In<23087>['infos']>;
 /** Who has answered how much. */
 export type QuizPlace = Entry<In<23114>>;
 export type Applicant = Entry<In<23012>>;
+/** A guild that asks for an alliance. */
+export type Affair = Entry<In<23122>>;
 
 const parts = [assists, castle, own, quiz];
 type Parts = typeof assists & typeof castle & typeof own & typeof quiz;
@@ -61,7 +63,7 @@ export class UnionData extends DataBase {
   joinCd?: number;
   unionWarList: Record<string, { time: Long }> = {};
   unionAllianceList: Record<string, { time: Long }> = {};
-  unionAffairApply: object[] = [];
+  unionAffairApply: Affair[] = [];
   unionRedPackList: RedPacket[] = [];
   todayCount = 0;
   todayMoney = 0;

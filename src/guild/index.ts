@@ -16,6 +16,7 @@ import { TaskData } from './TaskData';
 import { UnionData } from './UnionData';
 import { Assist, AssistPop, AssistRewardDialog, AssistTip } from './union/Assist';
 import { UnionDonate, UnionDonateNew } from './union/donations';
+import { UnionAllianceList } from './union/UnionAllianceList';
 import { UnionApplyList } from './union/UnionApplyList';
 import { UnionBatchDelPop } from './union/UnionBatchDelPop';
 import { UnionInfoPop } from './union/UnionInfoPop';
@@ -41,6 +42,7 @@ feature({
     669: ChatPagePanel,
     675: UnionDonate,
     676: UnionDonateNew,
+    724: UnionAllianceList,
     813: UnionBatchDelPop,
     814: UnionApplyList,
     833: AssistRewardDialog,

@@ -1,5 +1,6 @@
 import { splitNum } from '../config/split';
 import { cm, gd } from '../core/live';
+import { CrossModel } from '../net/modules/CrossModel';
 import { Logic } from '../util/Logic';
 
 /** A title, and the way into the ancient city that is open to who has it. */
@@ -11,5 +12,10 @@ export function toAncientCity(deliver: number): boolean {
   return Logic.deliverToFindNpc(title in gd.fame.titleDic ? shortWay : deliver);
 }
 
+/** Asks which servers share it; what changes then raises 595. */
+export function askForServers(): void {
+  CrossModel.ins().send1();
+  CrossModel.ins().send4();
+}
 /** The servers that share it. */
 export const serversOfZone = (): string[] => gd.kuafu.bossList.map(({ sid }) => `s.${sid}`);

@@ -13,6 +13,7 @@ export const KuafuControl = defineControl('KuafuControl', {
     notif('kuafu', 595),
   ],
   84007: r => gd.kuafu.setMidListData(r),
+  84008: r => void (gd.kuafu.loginState = r),
 });
 
 export const PaoDianControl = defineControl('PaoDianControl', {

@@ -12,6 +12,7 @@ import { FightLeagueSBKRewardPanel } from './alliance/FightLeagueSBKRewardPanel'
 import { H5FightLeagueCtrl } from './alliance/H5FightLeagueCtrl';
 import { SbkDonatePanel } from './castle/SbkDonatePanel';
 import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
+import { DragonEmpireDialog } from './cross/DragonEmpireDialog';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
 import { KuafuApplyAlert, KuafuRankAlert, KuafuResultAlert } from './duel/alerts';
@@ -89,6 +90,7 @@ feature({
     478: MoChaoJiFenReward,
     479: MoChaoRecord,
     318: DaKuafuPop,
+    601: DragonEmpireDialog,
     332: KuafuReadyAlert,
     333: DianfengResultAlert,
     684: H5KuafuQxzlCtrlRank,

@@ -1,12 +1,13 @@
 import { feature } from '../core/features';
 import { ChannelBackFlowPanel } from './channel/ChannelBackFlowPanel';
+import { ErweiLoginPop } from './channel/ErweiLoginPop';
 import { InvitationPop } from './channel/InvitationPop';
 import { SelvanInfoPop, SuperVipSpecialDialog } from './channel/partner';
 import { ShareDialog } from './channel/ShareDialog';
 import { WXSubscribeMessagePanel, WXSubscribeMessagePop } from './channel/subscription';
 import { TTGuideRewardView } from './channel/TTGuideRewardView';
 import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
-import { WeiDuanDialog } from './channel/WeiDuanDialog';
+import { WeiDuanAlert, WeiDuanDialog } from './channel/WeiDuanDialog';
 import { ZFBGameClubPanel } from './channel/ZFBGameClubPanel';
 import * as controls from './controls';
 import { XunHangPanel } from './cruise/XunHangPanel';
@@ -23,6 +24,7 @@ import { AIGuaJi } from './robot/AIGuaJi';
 import { AIGuaJiData } from './robot/AIGuaJiData';
 import { AIGuaJiLog } from './robot/AIGuaJiLog';
 import { SelectMap } from './robot/SelectMap';
+import { ShutDownGameDialog } from './ShutDownGameDialog';
 import { SystemSetPop } from './SystemSetPop';
 import { BindMobileAlert } from './services/BindMobileAlert';
 import { CloudPhone } from './services/CloudPhone';
@@ -48,6 +50,7 @@ feature({
     525: WXSubscribeMessagePop,
     562: SuperVipSpecialDialog,
     565: WeiDuanDialog,
+    566: ErweiLoginPop,
     568: BindMobileAlert,
     567: SuperVipPop,
     580: TencentTingPop,
@@ -59,9 +62,11 @@ feature({
     725: FuliPopKey,
     901: GmPop,
     904: ModelChange,
+    815: WeiDuanAlert,
     849: ShareDialog,
     850: SelvanInfoPop,
     1000: ErweiPayAlert,
+    1007: ShutDownGameDialog,
     3000: TTGuideRewardView,
     3038: TTLoginRewardsPanel,
     3076: CloudPhone,

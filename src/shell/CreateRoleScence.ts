@@ -1,5 +1,6 @@
 import { js_gameVars } from '../core/settings';
 import { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
+import { preloadTables } from './MainLoadingScene';
 import { shell } from './namespace';
 import { SceneBase } from './SceneManager';
 import type { RoleSlots } from './settings';
@@ -13,6 +14,7 @@ export class CreateRoleScence extends SceneBase {
 
   override show(): void {
     shell.isCreateRoleScene = true;
+    void preloadTables();
     if (!this.entersByItself(js_gameVars.createRoleMsg)) this.put(new CreateRoleUICtrl4());
   }
 

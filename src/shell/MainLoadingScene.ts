@@ -1,8 +1,9 @@
 import { installFonts } from '../art/install';
+import { startFiles } from '../config/files';
 import { offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
-import { load } from '../engine/resources';
+import { fetchAhead, load } from '../engine/resources';
 import { EnterGameInstance } from './EnterGameInstance';
 import { faultView } from './FaultView';
 import { LoadingView } from './LoadingView';
@@ -19,10 +20,16 @@ export const SHELL_LEG = 0.3;
 /** The program of the game: fetched once, at the latest when it is needed. */
 const loadMainModule = () => import('../game/Main');
 
-/** Fetches what the game needs while the player still reads. */
-export function preloadGame(): void {
-  void installFonts('game');
-  loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
+/** Fetches the program while the player still reads. */
+export async function preloadGame(): Promise<void> {
+  await loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
+}
+
+/** The zone is chosen, and with it the version of the tables: they come behind the program, and the signs of the game's titles at last. */
+export async function preloadTables(): Promise<void> {
+  await preloadGame();
+  await fetchAhead(startFiles());
+  await installFonts('game');
 }
 
 /** One step of the road into the game. */

@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../config/cm';
 import { splitNum } from '../config/split';
-import { cm, game, goLive, mStage, type Sounds } from '../core/live';
+import { cm, game, goLive, type Sounds } from '../core/live';
 import { clock } from '../engine/clock';
 import { addresses } from '../engine/resources';
 import { soundPlayer } from '../engine/sound';
@@ -36,8 +36,7 @@ export class AudioManager implements Sounds {
 
   static create(): void {
     goLive({ sounds: AudioManager.Instance });
-    // Browsers let a page be heard from the first touch on.
-    mStage.on('begin', () => soundPlayer.unlock());
+    soundPlayer.opened = () => AudioManager.Instance.playPlace();
   }
 
   get isSoundMute(): boolean {
@@ -65,7 +64,12 @@ export class AudioManager implements Sounds {
       this.place = id;
       this.places.add(id);
     }
-    if (id) this.playSound(id, kind === PLACE ? FOR_EVER : 1, false, 0, true, kind);
+    if (kind === PLACE) this.playPlace();
+    else if (id) this.playSound(id);
+  }
+
+  private playPlace(): void {
+    if (this.place) this.playSound(this.place, FOR_EVER, false, 0, true, PLACE);
   }
 
   /** Music takes much memory: that of former places goes. */

@@ -12,13 +12,18 @@ interface Box extends Point {
 interface Guest {
   /** Where it would like to stand, on the stage. */
   wish: () => Point;
-  /** What it covers, where that isn't its box. */
+  /** What a group of buttons covers. Buttons are there even where no place is free. */
   area?: () => Box;
+  /** There was no room: it is hidden until there is. */
+  waits?: boolean;
 }
 
-/** The windows that make up the home screen, and the life bar of the target. */
-const REGIONS = [199, 203, 204, 206, 212, 213, 217, 220, 226, 231];
-const regions = (): DisplayObject[] => REGIONS.map(type => uim.getUI(type) as DisplayObject | undefined).filter(one => one !== undefined);
+/** The windows that make up the home screen: what can be pressed in them counts. */
+const REGIONS = [203, 204, 206, 212, 213, 217, 220, 226, 231];
+/** These are kept clear as a whole: the life bar of the target, and the dialog of a task. */
+const WHOLE = [199, 800];
+const views = (types: readonly number[]): DisplayObject[] =>
+  types.flatMap(type => (uim.getUI(type) as DisplayObject | undefined) ?? []).filter(({ visible }) => visible);
 const GAP = 4;
 const STEP = 8;
 /** The strip at the lower edge. */
@@ -50,7 +55,7 @@ function pressable(view: DisplayObject, without: DisplayObject, found: Box[] = [
 /**
  * The owner of the places on the home screen. Its controls stand where their windows put them. Whatever else shows there (prompts,
  * offers, small launchers) is a guest: it says where it would like to stand, and gets the nearest place on which it covers nothing
- * that can be pressed, no other guest and not the own character.
+ * that can be pressed, no other guest and not the own character. One for which there is no room waits unseen.
  */
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
@@ -96,36 +101,38 @@ class HomePlaces {
 
   private settle(view: DisplayObject): void {
     const guest = this.guests.get(view)!;
-    if (!view.stage || !view.visible || !regions().some(({ visible }) => visible)) return;
+    if (!view.stage || !(view.visible || guest.waits) || !views(REGIONS).length) return;
     const box = boxOf(view, guest.area?.());
     const taken = this.taken(view);
     const kept = [...taken, ...this.kept];
-    if (kept.every(one => apart(box, one))) return;
+    if (!guest.waits && kept.every(one => apart(box, one))) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const free = nearest(wish, kept) ?? nearest(wish, taken);
+    guest.waits = !free && !guest.area;
+    view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
   /** What a guest may not cover. */
   private taken(guest: DisplayObject): Box[] {
-    const controls = regions().flatMap(region => pressable(region, guest));
+    const controls = views(REGIONS).flatMap(region => pressable(region, guest));
     const others = [...this.guests]
       .filter(([view]) => view !== guest && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
-    return [...controls, ...others].filter(({ width, height }) => width > 1 && height > 1);
+    const { stageWidth, stageHeight } = mStage;
+    const own = { ...OWN, x: stageWidth / 2 + OWN.x, y: stageHeight / 2 + OWN.y };
+    return [...controls, ...views(WHOLE).map(view => boxOf(view)), ...others, own].filter(({ width, height }) => width > 1 && height > 1);
   }
 
   /** What a guest keeps clear as long as there is room elsewhere. */
   private get kept(): Box[] {
-    const { stageWidth, stageHeight } = mStage;
-    const own = { ...OWN, x: stageWidth / 2 + OWN.x, y: stageHeight / 2 + OWN.y };
-    const announcements = { ...ANNOUNCEMENTS, x: (stageWidth - ANNOUNCEMENTS.width) / 2 };
+    const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
     const { x, width } = this.besideOwn;
     const column = { ...COLUMN, x: x - width / 2, width };
-    return [own, announcements, column];
+    return [announcements, column];
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

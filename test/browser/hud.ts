@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { arrive } from '../enter';
+import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
 import { placeOf, tap } from '../stage';
 
@@ -39,4 +39,61 @@ browserTest('a skill key strikes the nearest enemy and cools down', async ({ pag
   await tap(page, `1${skill}`);
   await page.waitForFunction(`gd.skill.skillCDs[${skill}] > 0`);
   await shot('hud-cooldown');
+});
+
+/** Runs in the page: the names of the controls of the home screen whose middle something else covers. */
+function covered(): string[] {
+  interface Part {
+    name: string;
+    visible: boolean;
+    touchEnabled: boolean;
+    touchChildren?: boolean;
+    width: number;
+    height: number;
+    parent: Part | null;
+    children?: Part[];
+    hears(type: string): boolean;
+    localToGlobal(x: number, y: number): { x: number; y: number };
+    hit(x: number, y: number): Part | null;
+  }
+  const { mStage, uim } = globalThis as unknown as { mStage: Part & { stageWidth: number; settle(): void }; uim: { getMain(): Part } };
+  const within = (part: Part | null, outer: Part): boolean => part !== null && (part === outer || within(part.parent, outer));
+  const found: string[] = [];
+  const look = (part: Part): void => {
+    if (!part.visible) return;
+    const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+    const isControl = part.touchEnabled && part.hears('tap') && part.width > 1 && part.height > 1 && x > 0 && x < mStage.stageWidth;
+    // The ground of a strip or a panel lies below its own parts.
+    if (isControl && !['bg', 'grp_b0'].includes(part.name) && !within(mStage.hit(x, y), part))
+      found.push(part.name || `a part of ${part.parent?.name}`);
+    if (part.touchChildren !== false) for (const child of part.children ?? []) look(child);
+  };
+  mStage.settle();
+  look(uim.getMain().parent!);
+  return found;
+}
+
+browserTest('prompts and offers cover nothing that can be pressed, on a desktop page and on a phone', async ({ page, zone, shot }) => {
+  await arrive(page);
+  await grow(page, zone, 60);
+  zone.give('新手礼包');
+  await page.evaluate(`
+    gd.player.checkShowFirstDialog(true);
+    reminders.showAdvance(Object.values(cm.dailyActivityTime)[0]);
+    gd.bag.emptyItemGridCount = 2;
+    gd.bag.sendNotif(14, true);
+  `);
+  for (const [name, width, height] of [
+    ['desktop', 1136, 640],
+    ['phone', 844, 390],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    for (const panel of ['keys', 'panel']) {
+      await page.waitForTimeout(2500); // who stands in the way moves within a second
+      await shot(`hud-${name}-${panel}`);
+      const names = await page.evaluate(covered);
+      if (names.length) throw new Error(`${name}, ${panel}: ${names.join(', ')} can't be pressed`);
+      await tap(page, 'btn_toggle');
+    }
+  }
 });

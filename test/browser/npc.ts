@@ -18,24 +18,28 @@ browserTest('a teleporter who is tapped speaks, and sends the player on', async 
   await page.waitForFunction(() => gd.map.curMapId !== 1001);
 });
 
-browserTest('people of the street hand out rewards and clean red names', async ({ page, zone }) => {
-  await arrive(page);
-  await grow(page, zone, 30);
-  const talkTo = async (name: string) => {
-    const id = zone.content.id('npc', name);
-    const { x, y } = zone.content.places.get(1320)!.npcs.find(npc => npc.id === id)!;
-    zone.goto(1320, x, y + 1);
-    await page.waitForFunction(`gd.map.curMapId === 1320 && emIns.firstPlayer?.gridX === ${x}`);
-    await tapPoint(
-      page,
-      `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '${name}')
+browserTest(
+  'people of the street hand out rewards and clean red names',
+  async ({ page, zone }) => {
+    await arrive(page);
+    await grow(page, zone, 60);
+    const talkTo = async (name: string) => {
+      const id = zone.content.id('npc', name);
+      const { x, y } = zone.content.places.get(1320)!.npcs.find(npc => npc.id === id)!;
+      zone.goto(1320, x, y + 1);
+      await page.waitForFunction(`gd.map.curMapId === 1320 && emIns.firstPlayer?.gridX === ${x}`);
+      await tapPoint(
+        page,
+        `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '${name}')
         .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))[0]`,
-    );
-  };
-  await talkTo('洗冤僧人');
-  await tap(page, 'btn_clean');
-  await page.waitForFunction('gd.player.punishmentTime > 0');
-  await talkTo('赏功官');
-  await tap(page, 'btn_get'); // the last one that can be claimed at this level is lit
-  await see(page, 'img_got');
-});
+      );
+    };
+    await talkTo('洗冤僧人');
+    await tap(page, 'btn_clean');
+    await page.waitForFunction('gd.player.punishmentTime > 0');
+    await talkTo('赏功官');
+    await tap(page, 'btn_get');
+    await see(page, 'img_got');
+  },
+  120,
+);

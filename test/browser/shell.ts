@@ -149,3 +149,23 @@ browserTest('an account whose role is gone creates one within the game', async (
   await page.waitForFunction('globalThis.gd?.serv?.enterComp');
   if (await page.evaluate('Boolean(uim.getUI(2000))')) throw new Error('the create-role window stays open');
 });
+
+browserTest('what is typed stands above the keyboard, and the stage fits again when the phone was turned meanwhile', async ({ page }) => {
+  await page.goto('/');
+  await tap(page, 'btn_start');
+  await tap(page, 'txt_input');
+  const field = page.locator('[data-stage-input]');
+  const bottom = () => field.evaluate(one => one.getBoundingClientRect().bottom);
+  const before = await bottom();
+  const free = before - 100;
+  await page.evaluate(height => {
+    Object.defineProperty(visualViewport, 'height', { value: height, configurable: true });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  }, free);
+  if ((await bottom()) > free + 1) throw new Error(`the field ends at ${await bottom()}, the keyboard begins at ${free}`);
+  await page.setViewportSize({ width: 1400, height: 640 });
+  await field.evaluate(one => (one as HTMLInputElement).blur());
+  await page.waitForFunction('zara.SceneManager.Instance._stage.stageWidth === 1400');
+  const top = await page.evaluate(() => document.getElementById('player')!.getBoundingClientRect().top);
+  if (top) throw new Error(`the stage stays at ${top}`);
+});

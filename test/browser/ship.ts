@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { Zone } from '../../sandbox/zone/Zone';
+import { otherBrowsers } from '../remote';
 import { browserTest } from '../runner';
 import { see, tap, tapUntil } from '../stage';
 
@@ -29,6 +31,46 @@ const MONSTER = `Object.values(emIns.getAllMonster())
   .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
   .find(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)`;
 
+/** Runs in the page: the own figure can be seen, and in colour. Some browsers show pictures that a worker made as black boxes. */
+function colourful(): Promise<boolean> {
+  const { emIns, sceneManager, zara } = globalThis as unknown as {
+    emIns: { firstPlayer: { x: number; y: number; animal: { ready: boolean } } };
+    sceneManager: { root: { localToGlobal(x: number, y: number): { x: number; y: number } } };
+    zara: { SceneManager: { Instance: { _stage: { canvas: HTMLCanvasElement; stageWidth: number } } } };
+  };
+  const { firstPlayer } = emIns;
+  const { canvas, stageWidth } = zara.SceneManager.Instance._stage;
+  return new Promise(done =>
+    requestAnimationFrame(() => {
+      const sharpness = canvas.width / stageWidth;
+      const { x, y } = sceneManager.root.localToGlobal(firstPlayer.x - 15, firstPlayer.y - 60);
+      const g = Object.assign(document.createElement('canvas'), { width: 30, height: 50 }).getContext('2d')!;
+      g.drawImage(canvas, x * sharpness, y * sharpness, 30 * sharpness, 50 * sharpness, 0, 0, 30, 50);
+      const { data } = g.getImageData(0, 0, 30, 50);
+      let seen = 0;
+      for (let at = 0; at < data.length; at += 4) if (data[at]! + data[at + 1]! + data[at + 2]! > 60) seen++;
+      done(firstPlayer.animal.ready && seen > 750);
+    }),
+  );
+}
+
+/** From the first page to the first monster that falls. */
+async function fight(page: Page, zone: Zone): Promise<void> {
+  await tap(page, 'btn_start');
+  await see(page, 'txt_input');
+  await tap(page, 'btn_start');
+  await until(page, 'globalThis.gd?.serv?.enterComp');
+  await tap(page, 'txt_sure');
+  zone.level(30);
+  await until(page, 'gd.player.level === 30');
+  zone.goto(1001, 58, 82);
+  await until(page, 'Object.keys(emIns.getAllMonster()).length > 3 && emIns.firstPlayer.gridY > 70');
+  for (const end = Date.now() + 90_000; !(await page.evaluate(colourful)); await page.waitForTimeout(200))
+    if (Date.now() > end) throw new Error('the own figure never showed in colour');
+  const key = await tapUntil<string>(page, MONSTER, 'emIns.lastSelect');
+  await until(page, `emIns.getEntity(${JSON.stringify(key)})?.isDead !== false`);
+}
+
 for (const workersPaint of [true, false])
   browserTest(
     `a browser of 2021 ${workersPaint ? 'whose workers paint' : 'without canvases in workers'} leads into the first fight`,
@@ -40,19 +82,25 @@ for (const workersPaint of [true, false])
         await route.fulfill({ response, body: `(${forget})();${await response.text()}` });
       });
       await page.goto('/');
-      await tap(page, 'btn_start');
-      await see(page, 'txt_input');
-      await tap(page, 'btn_start');
-      await until(page, 'globalThis.gd?.serv?.enterComp');
-      await tap(page, 'txt_sure');
-      zone.level(30);
-      await until(page, 'gd.player.level === 30');
-      zone.goto(1001, 58, 82);
-      await until(page, 'Object.keys(emIns.getAllMonster()).length > 3 && emIns.firstPlayer.gridY > 70');
-      const key = await tapUntil<string>(page, MONSTER, 'emIns.lastSelect');
-      await until(page, `emIns.getEntity(${JSON.stringify(key)})?.isDead !== false`);
+      await fight(page, zone);
       await shot(workersPaint ? 'ship-worker' : 'ship-page');
     },
-    120,
+    180,
     true,
+  );
+
+for (const [name, open] of Object.entries(otherBrowsers()))
+  browserTest(
+    `${name} leads into the first fight`,
+    async ({ address, zone }) => {
+      const { page, close } = await open();
+      try {
+        await page.goto(address);
+        await fight(page, zone);
+      } finally {
+        await page.screenshot({ path: `.cache/shots/ship-${name}.png` }).catch(() => {});
+        await close();
+      }
+    },
+    300,
   );

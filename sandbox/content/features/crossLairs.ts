@@ -19,7 +19,7 @@ export function write(c: Content): void {
     const monster = First.monster + lord;
     const condition = First.need + lord;
     c.map(
-      { id, name, img: id, cls: 97, safe: 0, condition },
+      { id, name, img: id, cls: 97, safe: 0, condition, serverType: 2 },
       {
         ground: hollow(SIZE),
         start: [SIZE / 2, SIZE - 8],

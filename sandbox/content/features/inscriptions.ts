@@ -12,6 +12,12 @@ const ICONS: Record<string, string[]> = {
   stone: ['stone-tablet', 'rune-stone', 'minerals'],
   life: ['lotus', 'lotus-flower', 'twirly-flower'],
 };
+/** Inscriptions of single pieces. */
+const PIECE_FAMILIES: [name: string, tips: string][] = [
+  ['破军', '攻击时有一成机会多造成两成伤害'],
+  ['守心', '生命低于三成时，受到的伤害减半'],
+];
+const STEPS = 12;
 const SIGNS = ['壹', '贰', '叁'];
 const STONE = '混沌原石';
 const ABOVE = 3;
@@ -38,6 +44,7 @@ export function write(c: Content): void {
       c.row('mingwen', item, {
         ...{ name: `${name}·${SIGNS[i]}`, level, group, type1: 2, quality: 1 + i, attribute: gains, juexing: level === ABOVE ? 1 : 0 },
         ...(level > 1 && { percentage: `5#${level * 50}` }),
+        ...(level === ABOVE && { probabilityCost: `${crystal}#3` }),
       });
       const next = items[i + 1];
       if (next) c.row('upgrade', item, { cost: `${item}#1&${feather}#${level * 4}&${bone}#${level}`, product: `${next}#1` });
@@ -50,6 +57,27 @@ export function write(c: Content): void {
       });
     atlas[group] = { 1: levels(3, level => ({ itemId: items[level - 1], name1: name, name2: '全部' })) };
   }
+  for (const [name, tips] of PIECE_FAMILIES) {
+    const item = c.item({
+      name: `${name}刻纹`,
+      icon: 'rune-stone',
+      quality: 4,
+      stack: 1,
+      useType: 228,
+      description: '刻在一件兵甲上，随它而去。',
+    });
+    c.row('mingwen', item, {
+      name: `${name}刻纹`,
+      level: 1,
+      type1: 1,
+      quality: 2,
+      tips,
+      cost: `${feather}#3`,
+      probabilityCost: `${crystal}#3`,
+    });
+  }
+  // Pieces of every step take inscriptions of their own.
+  for (let step = 1; step <= STEPS; step++) c.row('equipQuality', step, { inscription: 1 });
   c.rows('mingwenTujian', atlas);
   for (const [i, name] of ['初识', '通晓', '融会'].entries())
     c.row('mingwensuit', i + 1, {

@@ -9,13 +9,14 @@ interface Field {
   id: number;
   name: string;
   describe: string;
+  cls?: number;
   beasts: [name: string, count: number][];
   /** Kinds of map plays, or of instances: the client's pages follow them. */
   play?: number;
   instance?: number;
 }
 const FIELDS: Field[] = [
-  { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', beasts: [['断崖牛魔', 8]], play: 40 },
+  { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', cls: 36, beasts: [['断崖牛魔', 8]], play: 40 },
   {
     id: 1311,
     name: '黄金战场',
@@ -30,23 +31,26 @@ const FIELDS: Field[] = [
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
   { id: 1313, name: '王者台', describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
 ];
+/** In the wood of the dead everybody hunts whoever has the reward. */
+const HUNT = { id: 1301, mapId: 1301, duplicateType: 51, totalTime: 600, tips: '亡者林', showRewards: SPOILS } as const;
 /** Whoever is matched in the king contest is brought to the last one. */
 const BY_COACH = FIELDS.slice(0, -1);
 
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-5;${c.id('item', '灵羽')}-10` });
-  for (const { id, name, describe, beasts, play, instance } of FIELDS) {
+  for (const { id, name, describe, cls = 1, beasts, play, instance } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
       monster: c.id('monster', monster),
       ...{ x: MIDDLE + 7 * (at - (beasts.length >> 1)), y: 12, radius: Math.min(6, count), count },
     }));
-    c.map({ id, name, img: id, cls: 1, safe: 0 }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
+    c.map({ id, name, img: id, cls, safe: 0 }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
     if (play) c.row('mapPlay', id, { id, name, mapType: play });
     if (instance)
       c.row('duplicate', id, { id, mapId: id, duplicateType: instance, totalTime: 600, tips: name, showRewards: SPOILS, buyTimes: '5#20' });
   }
+  c.row('duplicate', HUNT.id, HUNT);
   const coachman = c.tables.npc![c.id('npc', '车夫老马')] as { deliver: string };
   coachman.deliver += BY_COACH.map(({ id }) => `#${id}`).join('');
   c.rows('kfbiqiReward', c.tables.biqiReward as never);

@@ -57,7 +57,7 @@ const HIDE_TIME = 1;
 const FINAL = -1;
 const RETURNS = 7;
 
-const isShown = (row: ActivityRow | undefined): row is ActivityRow =>
+export const isShown = (row: ActivityRow | undefined): row is ActivityRow =>
   !!row && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions);
 
 /** Stores of activities, helpers that are paid, and what happens while the player is away. */

@@ -24,13 +24,14 @@ declare module '../../config/rows' {
   }
 }
 
-interface Claim {
+/** A piece whose first finder is rewarded, and how far the player has come with it. */
+export interface Claim {
   recycleCfgId: number;
   times: number;
   status: number;
 }
 
-const Status = { missing: 0, ready: 1 } as const;
+export const Status = { missing: 0, ready: 1 } as const;
 const PAUSE = 1000;
 
 const ClaimSkin = skin('SuperRecycleRenderSkin', {
@@ -118,6 +119,11 @@ const SuperRecycleSkin = skin('SuperRecyclePopSkin', {
 });
 
 const ACTIVITY = 419;
+export function isFirstPiece({ recycleCfgId }: Claim): boolean {
+  const row = cm.huishouQuanFu[recycleCfgId];
+  return row?.activityId === ACTIVITY && Logic.checkCondition(row.condition);
+}
+
 const EXCHANGE = 999;
 const RECIPES = 998;
 const CHANGES = [14, 25, 151, 249, 250, 555];
@@ -184,10 +190,9 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
       if (claim.status !== Status.missing) return 3;
       return (rowOf(claim)?.count ?? 0) - claim.times === 0 ? 2 : 1;
     };
-    const isListed = (claim: Claim) => rowOf(claim)?.activityId === ACTIVITY && Logic.checkCondition(rowOf(claim)?.condition);
     const order = (claim: Claim) => rowOf(claim)?.sort ?? 0;
     return rowsOf(gd.activity.singleLimitArr)
-      .filter(isListed)
+      .filter(isFirstPiece)
       .sort((a, b) => rank(a) - rank(b) || order(a) - order(b) || a.recycleCfgId - b.recycleCfgId);
   }
 }

@@ -1,8 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { serversOfZone, toAncientCity } from '../../map/ancientCity';
+import { askForServers, serversOfZone, toAncientCity } from '../../map/ancientCity';
 import { mapPicture } from '../../map/mapPicture';
-import { CrossModel } from '../../net/modules/CrossModel';
 import { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { firstOf } from '../parts/words';
@@ -41,8 +40,7 @@ export class DragonEmpire extends withSkin(UIBase, DragonEmpireSkin) {
   }
   override refr(): void {
     this.bindSubject(gd.kuafu);
-    CrossModel.ins().send1();
-    CrossModel.ins().send4();
+    askForServers();
     const map = cm.map[cm.deliver[firstOf(this.row?.deliver)]?.toMapId ?? 0];
     this.txt_map.visible = !!map;
     this.img_map.source = map ? mapPicture(map, STAGE.w, STAGE.h) : null;

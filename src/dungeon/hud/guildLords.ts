@@ -131,7 +131,7 @@ const H5UnionLzHurtRankCtrlSkin = skin('H5UnionLzHurtRankCtrlSkin', {
     ...ground,
     btn_unionRank: { kind: 'radio', look: 'row', text: '行会', value: UNION_BOSS_UNION, w: 90, h: 32 },
     btn_personRank: { kind: 'radio', look: 'row', text: '个人', value: UNION_BOSS_PERSON, w: 90, h: 32 },
-    txt_rankTitle: { ...line, style: 'dim', text: '排名', w: 30 },
+    txt_rankTitle: { ...line, style: 'dim', text: '排名', w: 44 },
     txt_nameTitle: { ...line, style: 'dim', text: '行会', w: 90 },
     scro_rank: { w: 188, h: 140 },
     list_rank: { in: 'scro_rank', cell: UnionLzItemRender, layout: vertical({ gap: 0 }), w: 188 },

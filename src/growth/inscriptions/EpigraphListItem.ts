@@ -5,7 +5,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { Html } from '../../util/Html';
-import { holeRecords, MingWenIcon } from './MingWenIcon';
+import { holeRecords, type InscriptionRecord, MingWenIcon } from './MingWenIcon';
 
 const ROW = { w: 190, h: 76 };
 const SMALL = 0.56;
@@ -36,8 +36,11 @@ export class EpigraphListItem extends withSkin(ItemRenderer<SlotRecord>, NewMing
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.showHoles();
   }
+  protected get holes(): InscriptionRecord[] {
+    return holeRecords(this.data?.index ?? 0, true);
+  }
   showHoles(): void {
-    this.list_holes.data = holeRecords(this.data?.index ?? 0, true);
+    this.list_holes.data = this.holes;
     this.showHint();
   }
   showHint(): void {

@@ -1,4 +1,4 @@
-import type { ItemEntry } from '../../bag/BagData';
+import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
@@ -6,6 +6,7 @@ import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
 import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
@@ -16,10 +17,11 @@ import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
+import { betterChance, pieceInscriptions } from '../doors';
 import type { MingWenHole } from '../MingWenData';
 import { EpigraphListItem } from './EpigraphListItem';
 import { inscriptionText } from './inscriptionText';
-import { holeRecords, ICON, MingWenIcon } from './MingWenIcon';
+import { ICON, MingWenIcon } from './MingWenIcon';
 import { HOLES, INSCRIPTION, SLOT_BOUND } from './rows';
 
 const X = 202;
@@ -40,6 +42,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
     img_stage: { at: [X, 0], source: 'ui:stage', w: W, h: 206, touch: false },
     item: { kind: 'item', cell: EquipItemRender, at: [X + W / 2 - 36, 16] },
     list_holes: { at: [X + 62, 118], cell: MingWenIcon, layout: horizontal({ gap: GAP }) },
+    btn_pieces: { at: [X + 8, 8], w: 96, h: 34, text: '随身铭文', look: 'quiet' },
     btn_question: { at: [X + W - 42, 8], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
     btn_mwsuit: { at: [X, 216], text: '套装', ...small },
     btn_book: { at: [X + 80, 216], text: '图鉴', ...small },
@@ -51,6 +54,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
     btn_right: { at: [X + W - 24, 262], look: 'bare', icon: 'ui:arrow.right', iconSize: 22, w: 34, h: 44 },
     img_text: { at: [X, TEXT_Y.alone - 4], source: 'ui:inset', w: W, h: 146 },
     txt_desc: { kind: 'longText', at: [X + 14, TEXT_Y.alone + 6], w: W - 28, h: 124, pitch: 22 },
+    btn_add: { at: [356, 442], w: 102, h: 36, text: '提高成功率', look: 'quiet', visible: false },
     img_rule: slots.rule,
     upBtn: { ...slots.button, at: [464, 432], w: 140 },
     btn_upgrade: { text: '升级', ...way },
@@ -61,6 +65,12 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
 const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
 const Window = { upgrade: 539, awaken: 476, suit: 603, atlas: 598, cut: 624, text: 749 } as const;
 const RULES = 2053;
+/** An inscription that can be set in. */
+export interface Held {
+  lid: Long;
+  itemId: number;
+}
+
 const ROLE = 1;
 const HIDES_SKILLS = 2037;
 const KEPT = -1;
@@ -72,7 +82,7 @@ const Changed = { bag: 14, hints: 151, holes: 465, tapped: 466, settings: 266 } 
 /** Sets inscriptions into the holes of equipment slots. */
 export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   /** The chosen hole, from 0. */
-  private oldIndex = 0;
+  protected oldIndex = 0;
   /** The hole beside which the ways to better it were placed last. */
   private lastIndex = -1;
 
@@ -90,6 +100,8 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.addAutoEventListener(() => this.better(Window.awaken), this.btn_juexing);
     this.addAutoEventListener(() => uim.show(Window.suit), this.btn_mwsuit);
     this.addAutoEventListener(() => uim.show(Window.atlas), this.btn_book);
+    this.addAutoEventListener(() => this.buyChance(), this.btn_add);
+    this.addAutoEventListener(() => pieceInscriptions.open(), this.btn_pieces);
     this.addAutoEventListener(() => uim.show(Window.cut), this.btn_cut);
     this.addAutoEventListener(() => uim.showOrHide(Window.text, new UIData(RULES)), this.btn_question);
     this.addAutoEventListener(
@@ -101,8 +113,9 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   override refr(): void {
     super.refr();
     this.bindSubject(gd.mingwen, gd.bag, gd.player, gd.angler);
-    this.list_slots.data = gd.mingwen.slots.map(slot => slotRecord(slot, OWN_WORN));
+    this.list_slots.data = this.placesFor();
     this.list_slots.selectedIndex = 0;
+    this.btn_pieces.visible = !this.ofPiece && Logic.checkOpenLevel(pieceInscriptions.type, 0, 0, false);
     this.showSetting();
     this.chooseSlot();
   }
@@ -123,14 +136,22 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   private showSetting(): void {
     this.mwcheck.selected = !!gd.player.getSetState(HIDES_SKILLS);
   }
-  private get slot(): number {
+  protected placesFor(): SlotRecord[] {
+    return gd.mingwen.slots.map(slot => slotRecord(slot, OWN_WORN));
+  }
+  protected get slot(): number {
     return (this.list_slots.selectedItem as SlotRecord | undefined)?.index ?? 0;
   }
+  /** The holes of the chosen place by their number; a locked one may be missing. */
+  protected get holes(): Readonly<Record<number, MingWenHole>> {
+    return gd.mingwen.epigraphData[this.slot] ?? {};
+  }
   private get hole(): MingWenHole | undefined {
-    return gd.mingwen.epigraphData[this.slot]?.[this.oldIndex + 1];
+    return this.holes[this.oldIndex + 1];
   }
 
   private chooseSlot(): void {
+    gd.mingwen.clearChance();
     this.oldIndex = 0;
     this.lastIndex = -1;
     this.list_items.selectedIndex = 0;
@@ -139,7 +160,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8);
   }
   private showHoles(): void {
-    this.list_holes.data = holeRecords(this.slot);
+    this.list_holes.data = HOLES.map(hole => ({ hole, record: this.holes[hole] }));
     this.chooseHole(this.oldIndex);
   }
   private chooseHole(hole: number): void {
@@ -161,7 +182,9 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.img_text.height = TEXT_Y.alone + 142 - y;
     this.txt_desc.height = this.img_text.height - 20;
     this.upBtn.label = isLocked ? Do.open : isEmpty ? Do.inlay : Do.takeOut;
-    this.addUseConsumption(isLocked ? costLine(gd.mingwen.holeCosts[oldIndex]) : null, X, COST.y);
+    this.btn_add.visible = !!hole?.itemId && !isLocked && !!cm.mingwen[hole.itemId]?.probabilityCost;
+    const cost = isLocked ? gd.mingwen.holeCosts[oldIndex] : this.removalCost(hole.itemId);
+    this.addUseConsumption(costLine(cost), X, COST.y);
     if (isLocked) this.txt_desc.html = Html.str('当前铭文孔位未解锁', getCol(CLOSED));
     else if (isEmpty) this.listInscriptions(keepsList);
     else this.tell(hole.itemId, cm.mwjuexing[hole.awake]?.txt);
@@ -169,7 +192,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   }
 
   private listInscriptions(keepsChoice: boolean): void {
-    const held = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === INSCRIPTION && isForSlots(itemId));
+    const held = this.inscriptions();
     const chosen = keepsChoice ? Math.max(0, this.list_items.selectedIndex) : 0;
     this.list_items.data = held.map(({ itemId }) => ({ bag: itemId }));
     this.list_items.selectedIndex = Math.min(chosen, held.length - 1);
@@ -178,14 +201,24 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.showArrows();
   }
   /** The bag entries of the list. */
-  private entries: ItemEntry[] = [];
+  private entries: Held[] = [];
+  protected inscriptions(): Held[] {
+    return gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === INSCRIPTION && isForSlots(itemId));
+  }
+  /** What it costs to take an inscription out. */
+  protected removalCost(_itemId: number): Cell {
+    return undefined;
+  }
+  protected textOf(itemId: number): string {
+    return inscriptionText(itemId);
+  }
 
   private tell(itemId: number, awakening = ''): void {
-    const words = itemId ? [inscriptionText(itemId), awakening].filter(Boolean).join('\n') : '背包里没有可镶嵌的铭文';
+    const words = itemId ? [this.textOf(itemId), awakening].filter(Boolean).join('\n') : '背包里没有可镶嵌的铭文';
     this.txt_desc.html = words;
   }
 
-  private showDots(slot: number): void {
+  protected showDots(slot: number): void {
     const { mingwen } = gd;
     const first = this.firstInscription;
     for (const [i, cell] of (this.list_holes.cells as MingWenIcon[]).entries()) {
@@ -212,7 +245,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   // Better inscriptions
 
   /** Puts the ways to better an inscription beside its hole; a second tap on the hole hides them. */
-  private showWays(): void {
+  protected showWays(): void {
     const { hole, oldIndex, btn_upgrade: upgrade, btn_juexing: awaken } = this;
     const isAgain = upgrade.visible && this.lastIndex === oldIndex;
     if (isAgain || !hole?.itemId) {
@@ -233,18 +266,38 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     uim.showOrHide(window, new UIData(ROLE, this.hole?.itemId ?? -1, this.slot, this.oldIndex + 1));
   }
 
+  private buyChance(): void {
+    const { hole } = this;
+    const row = cm.mingwen[hole?.itemId ?? 0];
+    if (row) betterChance.open(row, { slot: this.slot, hole: this.oldIndex + 1, ofPiece: this.ofPiece });
+  }
+  /** The holes belong to the piece, not to its slot. */
+  protected readonly ofPiece: boolean = false;
+  protected override closed(): void {
+    gd.mingwen.clearChance();
+    super.closed();
+  }
+
   // The button
 
   private act(): void {
     const place = this.oldIndex + 1;
-    if (this.upBtn.label === Do.open) NewmingwenModel.ins().send5(ROLE, this.slot, place);
-    else if (this.upBtn.label === Do.takeOut) NewmingwenModel.ins().send2(ROLE, place, this.slot);
-    else this.inlay(place);
+    if (this.upBtn.label === Do.open) this.open(place);
+    else if (this.upBtn.label === Do.takeOut) this.takeOut(place);
+    else {
+      const chosen = this.entries[this.list_items.selectedIndex];
+      if (chosen) this.inlay(place, chosen);
+      else ncm.err('当前没有选中要镶嵌的铭文');
+    }
   }
-  private inlay(place: number): void {
+  protected open(place: number): void {
+    NewmingwenModel.ins().send5(ROLE, this.slot, place);
+  }
+  protected takeOut(place: number): void {
+    NewmingwenModel.ins().send2(ROLE, place, this.slot);
+  }
+  protected inlay(place: number, chosen: Held): void {
     const { slot } = this;
-    const chosen = this.entries[this.list_items.selectedIndex];
-    if (!chosen) return ncm.err('当前没有选中要镶嵌的铭文');
     if (!gd.mingwen.fitsSlot(chosen.itemId, slot)) return ncm.err('该道具只能镶嵌在武器上');
     const send = () => NewmingwenModel.ins().send1(ROLE, chosen.lid, chosen.itemId, place, slot);
     const limit = gd.mingwen.checkActiveEffect1(chosen.itemId, place);

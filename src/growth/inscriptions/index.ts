@@ -2,6 +2,8 @@ import { feature } from '../../core/features';
 import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
 import { EpigraphPanel, EpigraphPop } from './EpigraphPanel';
 import { EpigraphSuitPanel } from './EpigraphSuitPanel';
+import { MingWen, MingWenPop } from './MingWen';
+import { MingWenBuyGaiLvAlert } from './MingWenBuyGaiLvAlert';
 import { MingWenQieGe } from './MingWenQieGe';
 import { MingWenQieGeGetAlert } from './MingWenQieGeGetAlert';
 import { MingWenRecycle } from './MingWenRecycle';
@@ -12,7 +14,7 @@ feature({
   stage: 'library',
   windows: {
     ...{ 329: EpigraphPop, 476: MWItemJueXing, 539: MWItemUpgrade, 598: MingWenTuJianPop, 603: EpigraphSuitPanel },
-    ...{ 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },
+    ...{ 574: MingWenPop, 712: MingWenBuyGaiLvAlert, 624: MingWenQieGe, 625: MingWenRecycle, 758: XbProtect, 836: MingWenQieGeGetAlert },
   },
-  pages: { EpigraphPanel, MingWenTuJian },
+  pages: { EpigraphPanel, MingWen, MingWenTuJian },
 });

@@ -9,6 +9,11 @@ declare module '../../config/rows' {
     juexing?: number;
     /** The animation around its icon. */
     dizuokuang?: number;
+    /** What a better chance to take it out costs; absent: it always comes out. */
+    probabilityCost?: Cell;
+    /** For inscriptions of single pieces: what they do, and what it costs to take them out. */
+    tips?: string;
+    cost?: Cell;
     /** Groups that a compound inscription combines. */
     newgroup?: Cell;
   }

@@ -68,7 +68,7 @@ const REMINDERS = [
   {
     part: 'spboss',
     icon: 'spiked-dragon-head',
-    window: 744,
+    window: 722,
     on: [895],
     atStart: true,
     shows: () => (gd.activity as { specialActivityBossAlive?: boolean }).specialActivityBossAlive,
@@ -146,7 +146,7 @@ export class Reminders implements WindowPart {
       this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
     },
     // The window of first pieces opens by itself, until the player wants only the reminder.
-    886: opens => opens && uim.show(FIRST_PIECE),
+    886: opens => opens && gd.activity.lastFirstGetMsg?.status === 1 && uim.show(FIRST_PIECE),
   };
 
   constructor(private readonly bar: Bar) {

@@ -16,6 +16,8 @@ import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './s
 
 const PITCH = 74;
 const IN_A_COLUMN = 4;
+/** On the edge of the round icons. */
+const DOT = [53, 3] as const;
 /** Beyond the edge of the screen, and how long the way there takes. */
 const AWAY = -300;
 const SLIDE = 200;
@@ -23,7 +25,7 @@ const SLIDE = 200;
 export const systemParts = {
   grp_sysBtns: { w: PITCH, h: 0, bottom: 314, right: AWAY },
   ...buttonParts(SYSTEM_BUTTONS, ({ text, icon }) => ({
-    ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, visible: false, in: 'grp_sysBtns' },
+    ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, w: 54, visible: false, in: 'grp_sysBtns' },
   })),
   grp_right: { w: 56, h: 48, bottom: 290 },
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
@@ -131,13 +133,13 @@ export class SystemButtons implements WindowPart {
       this.mark(this.button(part), lit || yellow, yellow ? 'h_yellow' : 'h_hint');
     }
     this.mark(this.bar.btn_skill, flags.skillWakeHint);
-    this.bar.updateHint(this.bar.btn_role, flags.checkShenQiHint() || flags.awakeUpHint0, 53, -27);
+    this.bar.updateHint(this.bar.btn_role, flags.checkShenQiHint() || flags.awakeUpHint0, ...DOT);
     this.updateToggleHint();
   }
 
   private mark(button: DisplayObject, on: boolean, image?: string): void {
     if (!button.visible) return;
-    this.bar.updateHint(button, on, 53, -25, image);
+    this.bar.updateHint(button, on, ...DOT, image);
     this.allHintFlag ||= on;
   }
 

@@ -43,6 +43,15 @@ it('hides the world and its regions behind a full window, and shows them only wh
   expect(home.taskViewVisible).toBe(true);
 });
 
+it('keeps the bar of a target back that comes while a window hides the home screen', () => {
+  const bar = { visible: true, width: 0, setresize() {} };
+  home.showOrHideforMB(false);
+  world.live({ uim: { show: () => bar, getUI: () => undefined } as never });
+  home.update(420, monster(3));
+  world.live({ uim: world.uim });
+  expect(bar.visible).toBe(false);
+});
+
 it('counts what the player owns while that is shown, and leaves no gap', () => {
   const slots = () => [home.grp_0, home.grp_1, home.grp_2, home.grp_3].filter(({ visible }) => visible).map(({ x }) => x);
   home.showOrHideMoney(true);

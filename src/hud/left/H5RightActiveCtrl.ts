@@ -55,6 +55,8 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
     this.fold = new Fold(this);
     this.pages = new Pages(this);
     this.savings = new Savings(this);
+    // Their lines and bars belong to what is pressed.
+    for (const offer of [this.hongbao_grp, this.xsjxGro, this.czhlGro, this.xslbGro]) offer.touchArea = true;
     this.concerns.push(
       this.choice,
       this.mapButtons,

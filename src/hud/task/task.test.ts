@@ -16,7 +16,7 @@ import { CalculateRenderHeight, kindOf, wordsOf } from './taskRows';
 const goal = (id: number) => ({ id, count: 10, goInfo: `目标${id}` });
 const tables = {
   task: {
-    1: { id: 1, type: 1, name: '山雨欲来', next: 2, goals: '7|8|9', completeinfo: '话|镇长', tip3: '辛苦了', sec: 3 },
+    1: { id: 1, type: 1, name: '山雨欲来', next: 2, goals: '7|8|9', completeinfo: '话|镇长', tip3: '辛苦了', sec: 3, tnpc: 77 },
     2: { id: 2, type: 1, name: '最后一章' },
     5: { id: 5, type: 5, name: '日常', goals: '7' },
     6: { id: 6, type: 6, name: '收起', close: 1 },
@@ -158,6 +158,20 @@ describe('the dialog of a task', () => {
     const name = dialog.txt_name.text;
     world.pass(1000);
     expect([name === '镇长', dialog.txt_name.text]).toEqual([false, name]);
+  });
+
+  it('waits until the last window has closed, and gives way to a later one', () => {
+    start();
+    gd.task.ingTaskid = gd.task.currentMainTask = task(1, Finish);
+    const dialog = () => world.uim.getUI(800) as TaskNewDialog | undefined;
+    world.uim.show(570);
+    gd.arpgInst.openNPCDialog({ mapnpcid: 77 } as never);
+    const seen = [dialog()?.visible];
+    world.uim.hide(570);
+    seen.push(dialog()?.visible);
+    world.uim.show(570);
+    seen.push(dialog()?.visible);
+    expect(seen).toEqual([undefined, true, false]);
   });
 
   it('closes when the store knows nothing of the task', () => {

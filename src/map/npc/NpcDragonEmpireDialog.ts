@@ -1,8 +1,7 @@
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { CrossModel } from '../../net/modules/CrossModel';
-import { serversOfZone, toAncientCity } from '../ancientCity';
+import { askForServers, serversOfZone, toAncientCity } from '../ancientCity';
 import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
 const ZONE_CHANGED = 595;
@@ -36,7 +35,7 @@ export class NpcDragonEmpireDialog extends withSkin(NpcPanel, NpcDragonEmpireDia
     if (!this.npcCfg) return;
     this.bindSubject(gd.kuafu);
     this.showZone();
-    CrossModel.ins().send1();
+    askForServers();
   }
   override update(id: number): void {
     if (id === ZONE_CHANGED) this.showZone();

@@ -18,12 +18,12 @@ const [ENOUGH, SHORT] = [50, 49];
 
 const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
   w: WIDTH,
-  h: 72,
+  h: 104,
   parts: {
-    img_bg: { source: 'ui:plate', w: WIDTH, h: 66 },
+    img_bg: { source: 'ui:plate', w: WIDTH, h: 98 },
     txt_get: { at: [12, 8], w: 180, h: 26, size: 16, valign: 'middle', touch: true },
-    txt_cost: { at: [12, 32], w: 184, h: 34, size: 13, pitch: 16, wrap: true },
-    txt_forge: { at: [196, 0], w: 80, h: 66, size: 17, align: 'center', valign: 'middle', touch: true },
+    txt_cost: { at: [12, 32], w: 184, h: 64, size: 13, pitch: 17, wrap: true },
+    txt_forge: { at: [196, 0], w: 80, h: 98, size: 17, align: 'center', valign: 'middle', touch: true },
   },
 });
 

@@ -119,7 +119,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23114: list({ rank: 'v', name: 's', score: 'v' }),
     23115: open(),
     23117: open(),
-    23122: list({ unionId: 'L', unionName: 's', type: 'v' }),
+    23122: list({ unionId: 'L', unionName: 's', type: 'v' }), // who asks for an alliance
     23124: 'v', // dishes that right answers have brought to the guild's table
     23125: { warList: list({ unionId: 'L', time: 'L' }), allianceList: list({ unionId: 'L', time: 'L' }) },
     23127: list(Union),
@@ -153,5 +153,6 @@ export const UnionModel = defineModel('UnionModel', 23, {
     112: ['v'], // answers the quiz: from 1
     128: [],
     130: [arr('L')], // member ids
+    132: ['L', 'b'], // answers a guild that asks for an alliance
   },
 });

@@ -68,3 +68,12 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
     platform.setClipboardData(String(link));
   }
 }
+
+/** The same offer, made by itself: to a slow device with a picture of its own, and on some levels. */
+export class WeiDuanAlert extends WeiDuanDialog {
+  override refr(): void {
+    super.refr();
+    const picture = this.opd?.data as string | undefined;
+    if (picture) this.txt_about.text = '画面不够流畅？换个客户端\n更快的加载，更稳的画面\n从微端登录，即可领取一次奖励';
+  }
+}

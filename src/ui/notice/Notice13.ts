@@ -6,6 +6,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
 import { stopTweens, tween } from '../../engine/tween';
+import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -23,6 +24,8 @@ const rectW = 385;
 const WIDTH = 600;
 /** Before the text. */
 const BESIDE = { x: 78, y: 26 };
+/** Where the operator's effects of titles lie. */
+const TITLE = { x: 583, y: 299 };
 const keepTime = 8000;
 
 /** One banner at a time: a class or title enters, its text slides in beside the animation. */
@@ -82,10 +85,12 @@ export class Notice13 {
 
   /** The animation of a class or a title. A drawn one stands before the text; the operator's files have a place of their own. */
   private enter({ type = 0, title = 0 }: Notice13Entry): void {
-    const effect = cm.title?.[title]?.specially ?? 0;
+    const effect = Number(cm.title?.[title]?.model) || 0;
+    const row = cm.effect?.[effect];
     const name = title ? 'title' : BANNERS[type];
-    if (effect) {
-      const animation = new UISceneEffectAnimation().setPosition(BESIDE.x, BESIDE.y);
+    if (row) {
+      const { x, y } = hasFiles(row) ? TITLE : BESIDE;
+      const animation = new UISceneEffectAnimation().setPosition(x, y);
       animation.init(this.mainGrp, effect);
       this.mc = animation;
     } else if (name) {

@@ -1,0 +1,36 @@
+import { cm, gd } from '../../src/core/live';
+import { UIData } from '../../src/core/UIData';
+import { Long } from '../../src/net/Long';
+import { addRows, samples } from '../game';
+import { dressUp } from './character';
+
+const CHANNEL = { channel: 0, add: 'https://play.example/android', ios: 'https://play.example/ios' };
+addRows({ supervip: { 0: CHANNEL } });
+
+const known = (prepare: () => void) => () => {
+  dressUp();
+  prepare();
+  return new UIData();
+};
+
+/** Windows that open by themselves, or behind a reminder. */
+Object.assign(samples, {
+  566: known(() => {}),
+  601: known(() => {
+    gd.map.curMapId = 2201;
+    gd.kuafu.setListData([1, 2, 3].map(sid => ({ sid, name: `s.${sid}` })));
+  }),
+  622: known(() => {
+    const [id] = Object.keys(cm.huishouQuanFu).filter(key => cm.huishouQuanFu[key]?.activityId === 419);
+    gd.activity.setSingleLimitInfo([{ recycleCfgId: Number(id), times: 0, status: 1 }]);
+  }),
+  724: known(() =>
+    gd.union.setUnionAffairApply(['听松会', '月下楼'].map((unionName, at) => ({ unionId: new Long(at + 1, 0), unionName, type: 2 }))),
+  ),
+  785: known(() => {}),
+  815: () => new UIData('wd_bg2'),
+  840: known(() => {
+    gd.angler.retrieve = 1;
+  }),
+  1007: () => new UIData({ canClose: true }),
+} satisfies typeof samples);

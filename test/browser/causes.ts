@@ -1,0 +1,95 @@
+import type { Page } from 'playwright-core';
+import { strike } from '../../sandbox/zone/fight';
+import type { Monster } from '../../sandbox/zone/Monster';
+import type { Zone } from '../../sandbox/zone/Zone';
+import { arrive, grow } from '../enter';
+import { browserTest } from '../runner';
+import { tap } from '../stage';
+
+/** Stands on a map, and waits until the client does. */
+async function go(page: Page, zone: Zone, map: number): Promise<void> {
+  zone.goto(map);
+  await page.waitForFunction(`gd.map.curMapId === ${map} && emIns.firstPlayer && uim.getUI(226)?.isInit()`);
+  await page.waitForTimeout(1000);
+}
+const opened = (page: Page, window: number) => page.waitForFunction(`uim.getUI(${window})?.isInit()`);
+/** The player's last blow against a creature. */
+function slay(zone: Zone, prey: (one: Monster) => boolean = one => !one.died): void {
+  const [player] = zone.online;
+  const monster = player!.world.monsters.find(prey)!;
+  monster.hp = 1;
+  strike(player!, monster, 10101, zone.now);
+}
+
+browserTest(
+  'quizzes, melees, hunts and contests open their windows by themselves',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    await grow(page, zone, 60);
+
+    await go(page, zone, 116);
+    await opened(page, 578);
+    await page.waitForFunction('gd.union.datiInfo?.question');
+    await tap(page, 'txt_answer');
+    await page.waitForFunction('gd.union.datiInfo.answer');
+    await page.waitForTimeout(1000);
+    await shot('cause-quiz');
+
+    await go(page, zone, 418);
+    slay(zone);
+    await page.waitForTimeout(500);
+    zone.clock(11);
+    await opened(page, 620);
+    await page.waitForTimeout(1000);
+    await shot('cause-melee');
+    await page.evaluate('uim.hide(620)');
+
+    await go(page, zone, 1301);
+    slay(zone);
+    await opened(page, 234);
+    await page.waitForTimeout(1000);
+    await shot('cause-hunt');
+
+    await go(page, zone, 1311);
+    await tap(page, 'btn_bossInfo');
+    await page.waitForTimeout(1500);
+    await shot('cause-gold');
+    await page.evaluate('uim.hide(838)');
+
+    await go(page, zone, 1312);
+    const lord = zone.online[0]!.world.monsters.find(one => one.isBoss)!;
+    lord.hp = Math.floor(lord.facts.hp * 0.75) + 1;
+    strike(zone.online[0]!, lord, 10101, zone.now);
+    await opened(page, 233);
+    await page.waitForTimeout(1000);
+    await shot('cause-lord');
+
+    await go(page, zone, 1308);
+    slay(zone);
+    zone.clock(24 * 60);
+    await opened(page, 846);
+    await page.waitForTimeout(1000);
+    await shot('cause-guilds');
+    await page.evaluate('uim.hide(846)');
+  },
+  200,
+);
+
+browserTest(
+  'a match of the king contest is won, and leads back to where it began',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    await grow(page, zone, 60);
+    await page.evaluate('uim.show(318, { data: null, args: [1, 1] })');
+    await tap(page, 'btn_pp');
+    await page.waitForFunction('gd.map.curMapId === 1313 && emIns.firstPlayer');
+    for (let fight = 0; fight < 3; fight++) slay(zone);
+    await opened(page, 793);
+    await page.waitForTimeout(1000);
+    await shot('cause-kings');
+    await tap(page, 'btn_ok');
+    await page.waitForFunction('gd.map.curMapId === 1001');
+    await opened(page, 318);
+  },
+  150,
+);

@@ -1,0 +1,84 @@
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { buildClient } from '../sandbox/buildClient';
+import { startSandbox } from '../sandbox/server';
+import type { Figure } from './measure';
+import { placeOf } from './stage';
+
+/** A phone of the middle class on a mobile network: bytes a second, milliseconds, and by how much its processor is slower. */
+const LINE = { offline: false, downloadThroughput: 500_000, uploadThroughput: 125_000, latency: 80 };
+const SLOWER = 4;
+
+/** What a visit cost so far: bytes that came over the network, requests that asked for them, and how long the page was blocked. */
+interface Cost {
+  bytes: number;
+  requests: number;
+  blocked: number;
+  seconds: number;
+}
+
+/** What may come at most; seconds vary from machine to machine and have no aim. */
+const AIMS: Record<string, Partial<Cost>> = {
+  'first visit, zones': { bytes: 360 },
+  'first visit, map': {},
+  'second visit, zones': {},
+  'second visit, map': {},
+};
+
+/** Runs in the page. */
+function countBlocked(): void {
+  const page = globalThis as unknown as { blocked: number };
+  page.blocked = 0;
+  new PerformanceObserver(list => {
+    for (const { duration } of list.getEntries()) page.blocked += duration;
+  }).observe({ type: 'longtask', buffered: true });
+}
+
+async function visit(page: Page, cdp: CDPSession, address: string, show: (at: string, cost: Cost) => void): Promise<void> {
+  let [bytes, requests] = [0, 0];
+  const cached = new Set<string>();
+  cdp.on('Network.requestServedFromCache', ({ requestId }) => cached.add(requestId));
+  cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (cached.has(requestId) || !encodedDataLength) return;
+    bytes += encodedDataLength / 1000;
+    requests++;
+  });
+  await page.addInitScript(countBlocked);
+  const start = performance.now();
+  const tell = async (at: string) =>
+    show(at, { bytes, requests, blocked: (await page.evaluate<number>('blocked')) / 1000, seconds: (performance.now() - start) / 1000 });
+  const press = async () => {
+    const { x, y } = await placeOf(page, 'btn_start');
+    return () => page.mouse.click(x, y);
+  };
+  await page.goto(address, { waitUntil: 'commit' });
+  const choose = await press();
+  await tell('zones');
+  await choose();
+  await page.waitForFunction('js_gameVars.createRoleMsg', undefined, { polling: 100 });
+  await page.waitForTimeout(1000);
+  await (await press())();
+  await page.waitForFunction('globalThis.emIns?.firstPlayer && uim.getUI(220)?.isInit()', undefined, { polling: 100, timeout: 120_000 });
+  await tell('map');
+}
+
+/** The way from the address to the map, the first time and once more, served as an operator serves it. */
+export async function visits(browser: Browser, show: (figure: Figure) => void): Promise<void> {
+  const { address, close } = await startSandbox({ client: await buildClient() });
+  const context = await browser.newContext({ viewport: { width: 844, height: 390 }, bypassCSP: true });
+  for (const which of ['first', 'second']) {
+    const page = await context.newPage();
+    const cdp = await context.newCDPSession(page);
+    await cdp.send('Network.enable');
+    await cdp.send('Network.emulateNetworkConditions', LINE);
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+    await visit(page, cdp, address, (at, cost) => {
+      const name = `${which} visit, ${at}`;
+      const units: Record<keyof Cost, string> = { bytes: 'KB', requests: 'requests', blocked: 'seconds blocked', seconds: 'seconds' };
+      for (const [part, unit] of Object.entries(units) as [keyof Cost, string][])
+        show({ name: `${name}: ${unit}`, ratio: Math.round(cost[part] * 100) / 100, aim: AIMS[name]![part] ?? Number.POSITIVE_INFINITY });
+    });
+    await page.close();
+  }
+  await context.close();
+  await close();
+}
