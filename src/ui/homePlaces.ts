@@ -83,7 +83,8 @@ class HomePlaces {
   /** The middle and the width of the column of short lines, and where it begins: beside the own character, or in the middle of a window. */
   get notices(): { x: number; y: number; width: number } {
     const middle = mStage.stageWidth / 2;
-    return this.isCovered ? { x: middle, y: COLUMN.y, width: 480 } : this.besideOwn;
+    const isHidden = !views(REGIONS).length;
+    return isHidden ? { x: middle, y: COLUMN.y, width: 480 } : this.besideOwn;
   }
 
   private get besideOwn(): { x: number; y: number; width: number } {
@@ -92,11 +93,6 @@ class HomePlaces {
     const to = middle + OWN.x;
     const width = Math.min(360, to - from);
     return { x: to - width / 2, y: COLUMN.y, width };
-  }
-
-  /** A window hides the home screen or lies over it. */
-  private get isCovered(): boolean {
-    return !uim?.getMain() || uim.checkHasPopUI();
   }
 
   private settle(view: DisplayObject): void {

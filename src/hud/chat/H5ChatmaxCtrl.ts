@@ -184,7 +184,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   private placeLines(): void {
     const room = this.height - 142;
-    const strip = this.grp_sys.visible ? Math.min(gd.chat.sysHeight, room / 2, this.news.viewport!.height) : 0;
+    const strip = this.grp_sys.visible ? Math.min(gd.chat.sysHeight, Math.floor(room / 2), this.news.viewport!.height) : 0;
     this.news.setSize(500, strip);
     this.news.toEnd();
     this.img_point.y = NEWS_TOP + strip;

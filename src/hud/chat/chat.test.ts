@@ -209,6 +209,25 @@ describe('phrases', () => {
   });
 });
 
+it('gives the strip of news the height that a finger pulls it to, within bounds', () => {
+  for (let count = 0; count < 30; count++) line(Channel.system, `第${count}条公告`);
+  const box = open();
+  world.pass(400);
+  const { x, y } = box.grip.localToGlobal(250, 15);
+  const touches = box.stage!.touches;
+  touches.begin(1, x, y);
+  const ends = [y + 60, y + 400, 0].map(to => {
+    touches.move(1, x, to);
+    return [gd.chat.sysHeight, box.grp_msg.y];
+  });
+  touches.end(1, x, 0);
+  expect(ends).toEqual([
+    [160, 230],
+    [240, 304],
+    [40, 110],
+  ]);
+});
+
 it('keeps what was not sent, and takes more only while there is room', () => {
   const box = open(3, Channel.guild);
   box.txt_input.text = '字'.repeat(32);

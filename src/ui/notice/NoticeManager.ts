@@ -38,7 +38,15 @@ const COLUMN = {
 const STACKS = {
   _notice5Plus: { y: -150, lines: 2, color: ERROR },
   _notice9: { y: 160, lines: 1, stay: 5000, queue: true },
-  _announce3: { y: Capability.mobileUI ? 130 : 160, lines: 1, stay: 5000, queue: true, color: '#FFE066' },
+  _announce3: {
+    get y() {
+      return Capability.mobileUI ? 130 : 160;
+    },
+    lines: 1,
+    stay: 5000,
+    queue: true,
+    color: '#FFE066',
+  },
 } satisfies Record<string, StackOptions>;
 
 /** All the short lines that float over the game. Callers choose the channel; the channels queue and time their lines. */
