@@ -81,6 +81,11 @@ export const workshopHandlers: Handlers = {
   10021: showWarehouse,
   10024: (player, move: [number, number, number]) => store(player, false, move),
   10025: (player, move: [number, number, number]) => store(player, true, move),
+  /** Arranges the warehouse in the order of the items. */
+  10026(player) {
+    player.character.warehouse?.sort((a, b) => a.itemId - b.itemId);
+    showWarehouse(player);
+  },
   10036: switchRecycling,
   31003: make,
   345001: resolve,

@@ -205,9 +205,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const lid = entry.lid.toString();
     const count = entry.count - (gd.bag.myTradeItemByLid[lid]?.count ?? 0);
     if (count <= 0 || lid in (gd.mingwen.recycleListArr ?? {})) return null;
-    const base = cm.item[entry.itemId]?.[Item.base] ?? 0;
-    const isOn = !!gd.bag.subRecycle[entry.itemId] || !!gd.bag.subRecycle[base];
-    return { ...stackRecord(entry, From.bag), count, selected: lid in gd.bag.recycleLids && isOn };
+    return { ...stackRecord(entry, From.bag), count, selected: lid in gd.bag.recycleLids };
   }
 
   updateMingwenList(): void {

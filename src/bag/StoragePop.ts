@@ -47,7 +47,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     this.listen(this.btn_btn_fast, 'change', on => {
       gd.bag.storageFast = Boolean(on);
     });
-    this.addAutoEventListener(() => BagModel.ins().send77(), this.btn_clearUp);
+    this.addAutoEventListener(() => BagModel.ins().send26(), this.btn_clearUp);
     gd.bag.initUnlockLibraryData();
     GameEventCenter.addListener(GameEvent.DRAG_END, this);
   }

@@ -122,7 +122,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.listen(this.bagList, 'itemTap', ({ item, cell }) => this.tapBag(item as CellRecord, cell));
     this.addAutoEventListener(this.openCompound, this.btn_compound);
     this.addAutoEventListener(() => BagModel.ins().send86(BAG_GROUP), this.btn_sort);
-    this.addAutoEventListener(() => uim.show(STRENGTHEN, new UIData(null, this.tier?.id)), this.btn_strengthen);
+    this.addAutoEventListener(() => uim.show(STRENGTHEN), this.btn_strengthen);
     offerHelp(this, this.btn_question, HELP);
   }
   override refr(): void {

@@ -1,6 +1,5 @@
-import { TabbedPop } from '../../ui/TabbedPop';
+import { pageWindow } from '../../ui/pageWindow';
+import { ShengHunQiangHuaPanel } from './ShengHunQiangHuaPanel';
 
-/** The window that strengthens realm equipment. */
-export class ShengHunQiangHuaPop extends TabbedPop {
-  protected override readonly tabs = { 0: { name: '淬炼', title: '境界淬炼', page: 'ShengHunQiangHuaPanel' } };
-}
+/** The window that strengthens realm equipment, of whichever tier. */
+export const ShengHunQiangHuaPop = pageWindow('ShengHunQiangHuaPopSkin', ShengHunQiangHuaPanel, { w: 604, h: 484, title: '境界淬炼' });

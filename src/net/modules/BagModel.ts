@@ -78,6 +78,7 @@ export const BagModel = defineModel('BagModel', 10, {
     66: ['v'],
     71: ['v'], // currency item id
     73: ['v', 'v'], // item id, count
+    26: [], // arranges the warehouse
     77: [],
     79: ['L'], // lid
     80: ['v'], // item id

@@ -1,0 +1,36 @@
+import { skin, withSkin } from '../engine/skin';
+import { PopUpBase } from './PopUpBase';
+import type { UIBase } from './UIBase';
+
+export interface PageWindowLook {
+  w: number;
+  h: number;
+  /** For windows that aren't opened with a row whose name stands there. */
+  title?: string;
+}
+
+/** A page as a window of its own, opened with what the page is. */
+export const pageWindow = (name: string, Page: new () => UIBase, { w, h, title = '' }: PageWindowLook) =>
+  class extends withSkin(
+    PopUpBase,
+    skin(name, { frame: 'window', w: w + 32, h: h + 76, parts: { txt_title: {}, group_page: { at: [16, 60], w, h } } }),
+  ) {
+    private readonly page = new Page();
+
+    protected override myCreated(): void {
+      super.myCreated();
+      this.showRect();
+      this.group_page.addChild(this.page);
+    }
+
+    override refr(): void {
+      super.refr();
+      this.txt_title.text = title || (this.opd?.data as { name?: string } | undefined)?.name;
+      this.page.show(this.opd);
+    }
+
+    protected override closed(): void {
+      super.closed();
+      this.page.hide();
+    }
+  };
