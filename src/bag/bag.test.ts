@@ -145,3 +145,17 @@ test('an expired item is refused', () => {
   bag.useItem({ itemId: STONE, count: 1, time: 1 });
   expect([lines, sent]).toEqual([['该物品已过期无法使用'], []]);
 });
+
+test('keeps each antique in its own cell, also when stacks change places or take that of one that goes', () => {
+  Object.assign(gd.angler, { checkShengHunHint: () => undefined });
+  const cells = (): (number | undefined)[] => Array.from({ length: 3 }, (_, cell) => bag.SpecBagList[7]?.[cell]?.itemId);
+  const move = (list: ItemEntry[], removed: number[] = []): void =>
+    bag.changeSpecBag({ group: 7, list, removedIdList: removed.map(id => long(id)) } as never);
+  move([stack(1, 1, 1, { gridIndex: 0 }), stack(2, 2, 1, { gridIndex: 1 })]);
+  move([stack(1, 1, 1, { gridIndex: 1 }), stack(2, 2, 1, { gridIndex: 0 })]);
+  expect(cells()).toEqual([2, 1, undefined]);
+  move([stack(3, 3, 1, { gridIndex: 0 })], [2]);
+  expect(cells()).toEqual([3, 1, undefined]);
+  move([stack(3, 3, 1, { gridIndex: 2 })]);
+  expect(cells()).toEqual([undefined, 1, 3]);
+});

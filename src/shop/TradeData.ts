@@ -14,6 +14,8 @@ export const TradeStep = { open: 0, stands: 1, agrees: 2 } as const;
 export const TradeWindow = { offers: 543, invitation: 663 } as const;
 const INVITED = 609;
 const CHANGED = 610;
+/** What the bag hears when offered stacks are back in it. */
+const OFFERS = 20;
 
 /** The trade with another player. */
 export class TradeData extends DataBase {
@@ -37,6 +39,7 @@ export class TradeData extends DataBase {
     this.steps = {};
     gd.bag.tradeItem = {};
     gd.bag.myTradeItemByLid = {};
+    gd.bag.sendNotif(OFFERS);
     if (isOver) uim.hide(TradeWindow.offers);
     else uim.show(TradeWindow.offers);
   }

@@ -113,12 +113,12 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     if (this.refreshing) return;
     this.refreshing = this.after(REFRESH_PAUSE, () => {
       this.refreshing = 0;
-      const open = this.list_select.selectedItem?.title;
+      const open = this.list_select.selectedItem?.tabs[0]?.recipes[0]?.page1;
       const chapters = this.chapters();
       this.list_select.data = chapters;
       this.list_select.selectedIndex = Math.max(
         0,
-        chapters.findIndex(({ title }) => title === open),
+        chapters.findIndex(({ tabs }) => tabs[0]?.recipes[0]?.page1 === open),
       );
       this.tree.refresh(this.list_select.selectedItem?.tabs ?? []);
       this.showRecipe(this.tree.chosen ?? this.recipe);

@@ -15,6 +15,12 @@ export interface RecipeTab {
   yellow?: boolean;
 }
 
+/** Which branch it is, whatever it shows now: titles repeat. */
+export const branchOf = (tab: RecipeTab | undefined): string => {
+  const { page1, page2, type } = tab?.recipes[0] ?? {};
+  return [page1, page2, type].join();
+};
+
 type Mark = 'h_hint' | 'h_yellow' | null;
 interface Row {
   text: string;
@@ -104,12 +110,12 @@ export class RecipeTree {
 
   /** The same recipes with new marks: branch and choice stay, as long as they are there. */
   refresh(tabs: readonly RecipeTab[]): void {
-    const title = this.tabs[this.open]?.title;
+    const branch = branchOf(this.tabs[this.open]);
     this.tabs = tabs;
     if (this.open >= 0)
       this.open = Math.max(
         0,
-        tabs.findIndex(tab => tab.title === title),
+        tabs.findIndex(tab => branchOf(tab) === branch),
       );
     if (this.open < 0 || (this.chosen && this.leaves(this.open).includes(this.chosen))) this.draw();
     else this.choose(this.leaves(this.open)[0]);

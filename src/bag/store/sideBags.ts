@@ -135,7 +135,9 @@ export const sideBags = {
     const lines: string[] = [];
     for (const entry of present(list)) {
       const lid = entry.lid.toString();
-      const gain = entry.count - (held[lid]?.count ?? 0);
+      const before = held[lid];
+      const gain = entry.count - (before?.count ?? 0);
+      if (before && cells[before.gridIndex] === before) delete cells[before.gridIndex];
       held[lid] = entry;
       cells[entry.gridIndex] = entry;
       if (gain > 0) {
@@ -147,7 +149,7 @@ export const sideBags = {
       const entry = held[lid.toString()];
       if (!entry) continue;
       delete held[lid.toString()];
-      delete cells[entry.gridIndex];
+      if (cells[entry.gridIndex] === entry) delete cells[entry.gridIndex];
       lines.push(lossLine(entry.itemId, entry.count));
     }
     this.SpecShowArrs[group] = lines;

@@ -118,7 +118,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
 
   private take(at: number): void {
     const [[item = 0, count = 0] = []] = at ? splitCosts(this.carts[0]?.cost) : [];
-    if (item && gd.bag.getCount(item) < count) return void uim.show(Ui.ways, new UIData(null, item));
+    if (item && gd.bag.getCount(item, true) < count) return void uim.show(Ui.ways, new UIData(null, item));
     const { map, way } = places[this.kind]!;
     if (gd.map.curMapId === map) this.ask(at);
     else if (Logic.deliverToFindNpc(way, true)) uim.hide(Ui.hub);

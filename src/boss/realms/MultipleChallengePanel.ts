@@ -52,7 +52,7 @@ export const multiplesOf = (challenge: Challenge): MultipleRow[] =>
     : rowsOf(cm.dupmultiple).flatMap(rows => rowsOf(rows).filter(({ mapplaygroup }) => mapplaygroup === groupOf(challenge)));
 
 const isUnlocked = ({ condition }: MultipleRow): boolean => Logic.checkCondition(condition);
-const isPaid = ({ item }: MultipleRow): boolean => splitCosts(item).every(([id, count]) => gd.bag.getCount(id) >= count);
+const isPaid = ({ item }: MultipleRow): boolean => splitCosts(item).every(([id, count]) => gd.bag.getCount(id, true) >= count);
 export const canChoose = (row: MultipleRow): boolean => !row.item || (isPaid(row) && isUnlocked(row));
 
 /** What still opens a row. */

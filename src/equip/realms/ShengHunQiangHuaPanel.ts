@@ -1,5 +1,6 @@
 import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
+import { clock } from '../../engine/clock';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { HeldButton } from '../../ui/HeldButton';
 import { gainText } from '../../util/gains';
@@ -17,6 +18,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
   private readonly btn_auto = new Button({ text: AUTO, look: 'next', w: 116 });
   private held!: HeldButton<LevelEntry>;
   private isAuto = false;
+  private waiting = 0;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -42,7 +44,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     if (id !== 25 && id !== 1132) return;
     this.goOn();
     if (!this.entry?.canRise) this.switchAuto(false);
-    else if (this.isAuto) this.after(NEXT, () => this.isAuto && this.entry && this.raise(this.entry));
+    else if (this.isAuto) this.goOnSoon();
     else this.held.answered();
   }
 
@@ -58,7 +60,13 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     this.fill(index);
     this.scrollTo(index);
   }
+  /** One attempt waits at a time, however many answers come. */
+  private goOnSoon(): void {
+    clock.cancel(this.waiting);
+    this.waiting = this.after(NEXT, () => this.isAuto && this.entry && this.raise(this.entry));
+  }
   private switchAuto(on: boolean): void {
+    clock.cancel(this.waiting);
     this.isAuto = on && !!this.entry?.canRise;
     this.btn_auto.label = this.isAuto ? STOP : AUTO;
     if (this.isAuto) this.raise(this.entry!);

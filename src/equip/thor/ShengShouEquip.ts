@@ -123,7 +123,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
     const { beast } = this;
     if (!beast) return;
     const parts = splitNum(cm.global[Rows.parts]?.value).map(part => partRecord(ROLE, beast.group, part));
-    if (gd.thor.getThorEquip(beast.group)) this.list_parts.data = parts;
+    this.list_parts.data = parts;
     const hinted = parts.findIndex(({ bshow }) => bshow);
     this.list_parts.selectedIndex = this.touched >= 0 ? this.touched : Math.max(0, hinted);
     this.showPart();

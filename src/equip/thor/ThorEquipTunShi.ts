@@ -1,5 +1,6 @@
 import { entriesOf } from '../../config/cm';
 import { cm, gd, ncm } from '../../core/live';
+import { clock } from '../../engine/clock';
 import type { Group } from '../../engine/Group';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -58,6 +59,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   private selectShowLv = 0;
   private devourPrice!: CostComponent;
   private readonly rules = new TextPanel(340, 380);
+  private waiting = 0;
 
   protected override wire(): void {
     super.wire();
@@ -79,7 +81,8 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     const before = this.selectShowLv;
     this.setInfo();
     if (before < this.selectShowLv) CommonUtils.showonceEffect('qStarSuccessEff', this, 175, 200);
-    this.after(NEXT, () => this.goOn());
+    clock.cancel(this.waiting);
+    this.waiting = this.after(NEXT, () => this.goOn());
   }
 
   protected override records(): PartRecord[] {
@@ -119,6 +122,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     else this.stop();
   }
   private stop(): void {
+    clock.cancel(this.waiting);
     this.req_tunshi = false;
     this.btn_tunshi.label = '一键吞噬';
   }
