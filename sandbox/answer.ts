@@ -29,7 +29,7 @@ const packed = new Map<string | Uint8Array, { bytes: Uint8Array; tag: string }>(
 function pack(name: string, body: string | Uint8Array): { bytes: Uint8Array; tag: string } {
   let one = packed.get(body);
   if (!one) {
-    const bytes = name.endsWith('.woff2') ? (body as Uint8Array) : gzipSync(body);
+    const bytes = name.endsWith('.woff2') ? (body as Uint8Array) : gzipSync(body, { level: 9 });
     packed.set(body, (one = { bytes, tag: `"${createHash('sha1').update(bytes).digest('hex')}"` }));
   }
   return one;

@@ -26,6 +26,6 @@ const json = words.includes('--json');
 if (!json) console.log(`${'ratio'.padStart(8)} ${'at most'.padStart(8)}`);
 await module.measureAll(words.find(word => !word.startsWith('-')) ?? '', ({ name, ratio, aim }) => {
   if (json) console.log(JSON.stringify({ name, ratio, aim }));
-  else console.log(`${ratio.toFixed(2).padStart(8)} ${String(aim).padStart(8)}  ${name}${ratio > aim ? '  ← too slow' : ''}`);
+  else console.log(`${ratio.toFixed(2).padStart(8)} ${String(aim ?? '').padStart(8)}  ${name}${ratio > aim ? '  ← too slow' : ''}`);
 });
 process.exit(0);

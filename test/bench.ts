@@ -1,6 +1,7 @@
 import { startSandbox } from '../sandbox/server';
 import { launch } from './launch';
 import { type Figure, figures } from './measure';
+import { visits } from './visit';
 
 const inNode = import.meta.glob(['../src/**/*.bench.ts', '!../src/**/*.page.bench.ts']);
 const inPage = import.meta.glob('../src/**/*.page.bench.ts');
@@ -11,6 +12,12 @@ const SHUT_OFF = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-em
 export async function measureAll(wanted: string, show: (figure: Figure) => void): Promise<void> {
   const chosen = (files: Record<string, unknown>) => Object.keys(files).filter(file => file.includes(wanted));
   for (const file of chosen(inNode)) for (const figure of await figures(file, (await inNode[file]()) as object as never)) show(figure);
+
+  if ('visit'.includes(wanted)) {
+    const phone = await launch();
+    await visits(phone, show);
+    await phone.close();
+  }
 
   const pages = chosen(inPage);
   if (!pages.length) return;

@@ -16,7 +16,8 @@ export interface OwnFigure {
 export interface Figure {
   name: string;
   ratio: number;
-  aim: number;
+  /** None for what only tells. */
+  aim?: number;
 }
 
 const ROUND = 20;

@@ -2,7 +2,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { buildClient } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
 import type { Figure } from './measure';
-import { placeOf } from './stage';
+import { see, tap } from './stage';
 
 /** A phone of the middle class on a mobile network: bytes a second, milliseconds, and by how much its processor is slower. */
 const LINE = { offline: false, downloadThroughput: 500_000, uploadThroughput: 125_000, latency: 80 };
@@ -16,13 +16,14 @@ interface Cost {
   seconds: number;
 }
 
-/** What may come at most; seconds vary from machine to machine and have no aim. */
+/** The best that was reached, and a tenth. Seconds vary from machine to machine and have no aim. */
 const AIMS: Record<string, Partial<Cost>> = {
-  'first visit, zones': { bytes: 360 },
-  'first visit, map': {},
-  'second visit, zones': {},
-  'second visit, map': {},
+  'first visit, zones': { bytes: 360, requests: 18 },
+  'first visit, map': { bytes: 2290, requests: 32 },
+  'second visit, zones': { bytes: 3.1, requests: 10 },
+  'second visit, map': { bytes: 4.1, requests: 15 },
 };
+const UNITS: Record<keyof Cost, string> = { bytes: 'KB', requests: 'requests', blocked: 'seconds blocked', seconds: 'seconds' };
 
 /** Runs in the page. */
 function countBlocked(): void {
@@ -46,17 +47,13 @@ async function visit(page: Page, cdp: CDPSession, address: string, show: (at: st
   const start = performance.now();
   const tell = async (at: string) =>
     show(at, { bytes, requests, blocked: (await page.evaluate<number>('blocked')) / 1000, seconds: (performance.now() - start) / 1000 });
-  const press = async () => {
-    const { x, y } = await placeOf(page, 'btn_start');
-    return () => page.mouse.click(x, y);
-  };
   await page.goto(address, { waitUntil: 'commit' });
-  const choose = await press();
+  await see(page, 'btn_start');
   await tell('zones');
-  await choose();
+  await tap(page, 'btn_start');
   await page.waitForFunction('js_gameVars.createRoleMsg', undefined, { polling: 100 });
   await page.waitForTimeout(1000);
-  await (await press())();
+  await tap(page, 'btn_start');
   await page.waitForFunction('globalThis.emIns?.firstPlayer && uim.getUI(220)?.isInit()', undefined, { polling: 100, timeout: 120_000 });
   await tell('map');
 }
@@ -73,9 +70,8 @@ export async function visits(browser: Browser, show: (figure: Figure) => void): 
     await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     await visit(page, cdp, address, (at, cost) => {
       const name = `${which} visit, ${at}`;
-      const units: Record<keyof Cost, string> = { bytes: 'KB', requests: 'requests', blocked: 'seconds blocked', seconds: 'seconds' };
-      for (const [part, unit] of Object.entries(units) as [keyof Cost, string][])
-        show({ name: `${name}: ${unit}`, ratio: Math.round(cost[part] * 100) / 100, aim: AIMS[name]![part] ?? Number.POSITIVE_INFINITY });
+      for (const [part, unit] of Object.entries(UNITS) as [keyof Cost, string][])
+        show({ name: `${name}: ${unit}`, ratio: Math.round(cost[part] * 100) / 100, aim: AIMS[name]?.[part] });
     });
     await page.close();
   }
