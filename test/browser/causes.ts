@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
 import { strike } from '../../sandbox/zone/fight';
 import type { Monster } from '../../sandbox/zone/Monster';
+import type { Player } from '../../sandbox/zone/Player';
 import type { Zone } from '../../sandbox/zone/Zone';
 import { arrive, grow } from '../enter';
 import { browserTest } from '../runner';
-import { tap } from '../stage';
+import { tap, tapPoint } from '../stage';
 
 /** Stands on a map, and waits until the client does. */
 async function go(page: Page, zone: Zone, map: number): Promise<void> {
@@ -92,4 +93,58 @@ browserTest(
     await opened(page, 318);
   },
   150,
+);
+
+browserTest(
+  'merchants, rankings, the black market and the castle are a few taps away',
+  async ({ page, zone, shot }) => {
+    await arrive(page);
+    await grow(page, zone, 60);
+    const [{ character }] = zone.online as [Player];
+    character.worn[620] = { itemId: zone.content.id('item', '战神杖') } as (typeof character.worn)[number];
+
+    zone.goto(1001, 45, 55);
+    const merchant = `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '挑夫阿贵')
+      .map(({ x, y }) => emIns.firstPlayer.gridX === 45 && sceneManager.root.localToGlobal(x, y - 20))[0]`;
+    await tapPoint(page, merchant);
+    await tap(page, 'btn_g');
+    await opened(page, 779);
+    await page.waitForTimeout(2000);
+    await shot('road-merchant');
+    await page.evaluate('uim.hide(779)');
+
+    await page.evaluate('uim.show(591)');
+    await tap(page, 'btn_market');
+    await tap(page, 'txt_way');
+    await opened(page, 589);
+    await page.waitForTimeout(1500);
+    await shot('road-smelting');
+    for (const window of [589, 5773, 591]) await page.evaluate(`uim.hide(${window})`);
+
+    await page.evaluate('uim.show(536, { data: null, args: [1] })');
+    await tap(page, 'activity_102');
+    await tap(page, 'btn_look');
+    await page.waitForTimeout(1500);
+    await shot('road-race');
+    await page.evaluate('uim.hide(736)');
+
+    await page.evaluate('uim.show(536, { data: null, args: [97, 8000023] })');
+    await tap(page, 'btn_reward');
+    await opened(page, 780);
+    await page.waitForTimeout(1500);
+    await shot('road-siege');
+    await page.evaluate('uim.hide(780)');
+    await tap(page, 'btn_holder');
+    await opened(page, 781);
+    await page.waitForTimeout(1500);
+    await shot('road-castle');
+    await page.evaluate('uim.hide(536)');
+
+    await page.evaluate('uim.show(734)');
+    await tap(page, 'btn_rank');
+    await opened(page, 482);
+    await page.waitForTimeout(1500);
+    await shot('road-resistance');
+  },
+  200,
 );

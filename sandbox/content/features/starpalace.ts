@@ -2,6 +2,12 @@ import type { Content } from '../Content';
 import { levels, openAt } from './upgrades';
 
 const SERIES = ['预言', '失落', '时光'];
+/** What each series protects from in the relic of its name. */
+const RESISTANCES = [
+  [525, '神圣抗性'],
+  [622, '混沌抗性'],
+  [674, '天罚抗性'],
+] as const;
 const SETS = [
   ['狩猎', '火神', '战神'],
   ['月神', '丰饶', '太阳'],
@@ -19,6 +25,8 @@ export function write(c: Content): void {
   const always = openAt(1);
   const gains = (level: number) => `1#${level * 90}|6#${level * 4}|7#${level * 6}`;
 
+  for (const [at, [id, description]] of RESISTANCES.entries())
+    c.row('attribute_score', id, { id, description, type: 1, sort: 30 + at, display: 1, show: 1 });
   for (const [series, sets] of SETS.entries()) {
     const slots = PIECES.map((_, i) => FIRST.star + series * 10 + i);
     for (const [set, name] of sets.entries())
@@ -33,7 +41,11 @@ export function write(c: Content): void {
             stack: 1,
             icon: 'polar-star',
           },
-          ...{ attributes: gains(3 + set), power: 900, description: '星宫中人留下的旧物。' },
+          ...{
+            attributes: `${gains(3 + set)}|${RESISTANCES[series]![0]}#${20 * (set + 1)}`,
+            power: 900,
+            description: '星宫中人留下的旧物。',
+          },
         });
     const first = { subType: slots.join('#'), txt1: sets.join('#'), rank: 1 };
     const suit = (num: number) => ({ num, percentage: `1#${num * 50}`, addattr: num * 500, txt2: `受到星辉庇护，伤害减免 ${num * 2}%` });
