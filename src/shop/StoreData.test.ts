@@ -100,6 +100,15 @@ test('asks before buying what wants it, until the player ticks the box', () => {
   ]);
 });
 
+test('merchants have a question of their own: silenced there, it still comes in the shop', () => {
+  const dear = row(1, { remind: 1 });
+  store.commonBuy(dear, 1, 'npcstoreBuyShowAlert');
+  asked[0]!.answer.exec(Answer.AGREE_SELECT);
+  store.commonBuy(dear, 1, 'npcstoreBuyShowAlert');
+  store.commonBuy(dear, 1);
+  expect([asked.length, bought.mock.calls.length]).toEqual([2, 2]);
+});
+
 test('a gift asks in the words of the career', () => {
   store.GiftsBuy(row(1, { remind: 1, announce: '6039', showText: '刀#杖#剑' }), 1);
   store.GiftsBuy(row(1, { remind: 1 }), 1);

@@ -101,7 +101,7 @@ browserTest(
     await arrive(page);
     await grow(page, zone, 60);
     const [{ character }] = zone.online as [Player];
-    character.worn[620] = { itemId: zone.content.id('item', '战神杖') } as (typeof character.worn)[number];
+    character.worn[640] = { itemId: zone.content.id('item', '海神杖') } as (typeof character.worn)[number];
 
     zone.goto(1001, 45, 55);
     const merchant = `Object.values(emIns.getAllNpc()).filter(({ npcObject }) => npcObject.config.name === '挑夫阿贵')
@@ -142,7 +142,7 @@ browserTest(
 
     await page.evaluate('uim.show(734)');
     await tap(page, 'btn_rank');
-    await opened(page, 482);
+    await page.waitForFunction('uim.getUI(482)?.list.data.length === 1');
     await page.waitForTimeout(1500);
     await shot('road-resistance');
   },
