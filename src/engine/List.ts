@@ -98,8 +98,9 @@ export function drawLists(): void {
   for (const list of undrawn) guarded('drawing a list', () => list.draw());
 }
 
-/** Height of the words of a list without rows. */
-const EMPTY = 60;
+/** What stands in place of the first row where there is none. */
+export const emptyLine = (text: string, width = Number.NaN): Label =>
+  new Label({ ...textStyles.dim, text, wrap: true, align: 'center', valign: 'middle' }).setSize(width, 60);
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 export class List<T = unknown> extends Group {
@@ -192,9 +193,7 @@ export class List<T = unknown> extends Group {
   }
 
   private sayEmpty(): void {
-    const width = this.askedWidth || this.parent?.askedWidth || Number.NaN;
-    const words = new Label({ ...textStyles.dim, text: this.empty, wrap: true, align: 'center', valign: 'middle' });
-    this.addChild(words).setSize(width, EMPTY);
+    this.addChild(emptyLine(this.empty, this.askedWidth || this.parent?.askedWidth));
   }
 
   /** The cell at an index: the one that stands there when its class is right. */

@@ -168,8 +168,7 @@ const ActivityRiLiSkin = skin('ActivityRiLiSkin', {
     radio_6: weekday(6, '六'),
     radio_7: weekday(7, '日'),
     scro_list: { at: [0, 52], w: 604, h: 432 },
-    list_rows: { in: 'scro_list', cell: ActivityRiLiRender, layout: vertical({ gap: 6 }) },
-    lab_none: { at: [0, 230], w: 604, text: '这一天没有活动', style: 'dim', align: 'center' },
+    list_rows: { in: 'scro_list', cell: ActivityRiLiRender, layout: vertical({ gap: 6 }), empty: '这一天没有活动' },
   },
 });
 
@@ -200,7 +199,6 @@ export class ActivityDaTing extends withSkin(UIBase, ActivityRiLiSkin) {
   showList(): void {
     const entries = calendarOf(this.radioSelect);
     this.list_rows.data = entries;
-    this.lab_none.visible = entries.length === 0;
     this.scro_list.scrollV = 0;
   }
 }

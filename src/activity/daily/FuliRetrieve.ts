@@ -114,8 +114,7 @@ const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
   parts: {
     txt_desc: { w: 428, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
     scro_list: { at: [0, 44], w: 432, h: 376 },
-    list_rows: { in: 'scro_list', cell: FuliRetrieveItem, layout: vertical({ gap: 6 }) },
-    lab_none: { at: [0, 200], w: 432, text: '没有可以找回的资源', style: 'dim', align: 'center' },
+    list_rows: { in: 'scro_list', cell: FuliRetrieveItem, layout: vertical({ gap: 6 }), empty: '没有可以找回的资源' },
     txt_free: { at: [4, 434], w: 84, h: 44, valign: 'middle', align: 'right', fit: true },
     btn_free: { at: [94, 434], w: 112, h: 44, text: '全部找回', look: 'next' },
     txt_asked: { at: [216, 434], w: 90, h: 44, valign: 'middle', align: 'right', fit: true },
@@ -154,7 +153,6 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
     );
     this.missed.sort((one, other) => one.row.show - other.row.show);
     this.list_rows.data = this.missed;
-    this.lab_none.visible = this.missed.length === 0;
     this.showTotal(Money.free, this.txt_free, this.btn_free);
     this.showTotal(Money.asked, this.txt_asked, this.btn_asked);
     this.showDots();

@@ -104,8 +104,7 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
     list_maps: { in: 'scro_maps', cell: FuLiGuaJiItem, layout: vertical({ gap: 3 }) },
     lab_gains: { at: [4, 276], text: '离线收益', style: 'heading' },
     scro_items: { at: [0, 310], w: 604, h: 66, sideways: true },
-    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
-    lab_none: { at: [0, 330], w: 604, text: '没有新的收益', style: 'dim', align: 'center' },
+    list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }), empty: '没有新的收益' },
     btn_get: { at: [464, 430], w: 140, h: 48, text: '领 取', look: 'main' },
   },
 });
@@ -134,7 +133,6 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     this.txt_level.runs = Html.toEle(`等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`);
     this.txt_privilege.runs = Html.toEle(Lang.getId(PRIVILEGE));
     this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
-    this.lab_none.visible = rewardList.length === 0;
     this.btn_get.enabled = rewardState !== 1;
     this.showMaps();
   }

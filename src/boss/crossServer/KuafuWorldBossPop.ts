@@ -55,8 +55,7 @@ const KuafuWorldBossPopSkin = skin('KuafuWorldBossPopSkin', {
     img_rank: { source: 'ui:inset', at: [R, 0], w: 344, h: 330 },
     cap_rank: { kind: 'label', style: 'heading', text: '伤害排行', at: [R + 14, 10] },
     btn_reword: { text: '排行奖励', look: 'quiet', at: [R + 224, 4], w: 112, h: 32 },
-    list_rank: { at: [R + 8, 42], cell: KuafuWorldBossRankRender, layout: vertical({ gap: 0 }) },
-    txt_none: { at: [R, 150], w: 344, align: 'center', style: 'dim', text: '还没有人挑战' },
+    list_rank: { at: [R + 8, 42], cell: KuafuWorldBossRankRender, layout: vertical({ gap: 0 }), empty: '还没有人挑战' },
     txt_myrank: { size: 14, at: [R + 14, 306], w: 160 },
     txt_myhurt: { size: 14, at: [R + 174, 306], w: 156, align: 'right' },
     scro_rewards: { at: [0, 342], w: 604, h: 52, sideways: true },
@@ -119,7 +118,6 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     this.txt_myrank.text = `我的排名：${selfRank || '暂未排行'}`;
     this.txt_myhurt.text = `我的伤害：${Html.numToWan3(gd.arpgInst.todayWorldBossAllDamage?.toNumber() ?? 0)}`;
     this.list_rank.data = rankBean.slice(0, SHOWN).map((entry, at) => ({ entry: entry ?? undefined, place: at + 1 }));
-    this.txt_none.visible = !rankBean.length;
   }
   private showToken(): void {
     this.updateHint(this.btn_ztl, gd.arpgInst.tflHint());

@@ -107,8 +107,7 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
   parts: {
     scro_floors: { at: [0, 0], w: 208, h: PAGE.h },
     list_floors: { in: 'scro_floors', cell: MoJieMapItem, layout: vertical({ gap: 6 }) },
-    list_bosses: { at: [X, 0], cell: MojieBossRender, layout: horizontal({ gap: 8 }) },
-    txt_none: { at: [X, 120], w: 612, align: 'center', style: 'dim', text: '此层首领尚未现身' },
+    list_bosses: { at: [X, 0], cell: MojieBossRender, layout: horizontal({ gap: 8 }), empty: '此层首领尚未现身' },
     img_rewards: { source: 'ui:inset', at: [X, 284], w: 612, h: 104 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 294] },
     txt_tip: { size: 13, align: 'right', at: [X + 90, 296], w: 508, fit: true },
@@ -198,7 +197,6 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     const bosses = floor ? bossesOf(floor) : [];
     this.list_bosses.data = bosses.map(boss => ({ floor, boss }));
     this.list_bosses.selectedIndex = Math.max(0, bosses.findIndex(isUp));
-    this.txt_none.visible = !bosses.length;
     this.txt_tip.runs = Html.toEle(floor?.txt);
     this.btn_go.visible = !!floor;
     this.btn_go.label = this.sweeps ? '一键扫荡' : '前往击杀';

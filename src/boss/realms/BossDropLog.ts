@@ -65,8 +65,7 @@ const BossDropLogSkin = skin('BossDropLogSkin', {
   ...PAGE,
   parts: {
     scro_log: { at: [0, 0], ...PAGE },
-    list_log: { in: 'scro_log', cell: BossDropLogItem, layout: vertical({ gap: 5 }) },
-    txt_none: { at: [0, 230], w: PAGE.w, align: 'center', style: 'dim', text: '还没有人得到珍稀掉落' },
+    list_log: { in: 'scro_log', cell: BossDropLogItem, layout: vertical({ gap: 5 }), empty: '还没有人得到珍稀掉落' },
   },
 });
 
@@ -90,6 +89,5 @@ export class BossDropLog extends withSkin(UIBase, BossDropLogSkin) {
     const pinnedFirst = (one: Record, other: Record) => Number(other.top === 1) - Number(one.top === 1);
     const records = [...present(gd.dropData.dropRecords)].sort(pinnedFirst).map(data => ({ data }));
     this.list_log.data = records;
-    this.txt_none.visible = !records.length;
   }
 }

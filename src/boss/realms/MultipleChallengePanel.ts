@@ -103,8 +103,7 @@ const MultipleChallengeSkin = skin('MultipleChallengeSkin', {
   parts: {
     btn_close: {},
     scro_list: { at: [20, 66], w: 400, h: 272 },
-    list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [20, 180], w: 400, align: 'center', style: 'dim', text: '此处没有多倍奖励' },
+    list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }), empty: '此处没有多倍奖励' },
     check_double: { text: '双倍奖励', at: [24, 364] },
     btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [150, 360], w: 32, h: 32, touch: true },
     btn_go: { text: '前往挑战', look: 'main', at: [260, 354], w: 156, h: 44 },
@@ -136,7 +135,6 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.chosen = Math.max(0, rows.findLastIndex(canChoose));
     this.list_rows.data = rows;
     this.list_rows.selectedIndex = this.chosen;
-    this.txt_none.visible = !rows.length;
     this.check_double.visible = this.btn_desc.visible = !!this.challenge.mapPlayData && gd.serv.openDay >= DOUBLE.fromDay;
     this.scro_list.glideTo({ v: (this.chosen - 1) * 62 }, 400);
     this.showDouble();

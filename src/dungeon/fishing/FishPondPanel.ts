@@ -49,8 +49,12 @@ const FishPondSkin = skin('FishPondSkin', {
     img_basket: { source: 'ui:glass', at: [590, 12], w: 142, h: 376 },
     txt_basket: { style: 'heading', text: '鱼篓', at: [604, 20] },
     scro_fish: { at: [600, 48], w: 126, h: 332 },
-    list_fish: { in: 'scro_fish', cell: FishBagEquipRender, layout: tile({ columns: 2, columnWidth: 58, rowHeight: 82 }) },
-    txt_none: { style: 'dim', text: '还没有鱼', align: 'center', at: [590, 180], w: 142, stroke: 1 },
+    list_fish: {
+      in: 'scro_fish',
+      cell: FishBagEquipRender,
+      layout: tile({ columns: 2, columnWidth: 58, rowHeight: 82 }),
+      empty: '还没有鱼',
+    },
     img_log: { source: 'ui:glass', at: [176, 340], w: 402, h: 60 },
     grp_log: { at: [177, 343], w: 400, h: 54, touch: false },
     txt_today: { style: 'dim', text: '今日所得', at: [4, 432] },
@@ -124,7 +128,6 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
     const { fishpondID, fishes, lastTime, dayGetNum, storage, fill } = gd.fish;
     this.txt_level.text = `${fishpondID}级鱼塘`;
     this.list_fish.data = fishes.map(({ cfgId, count }) => cellRecord(cfgId, count));
-    this.txt_none.visible = !fishes.length;
     this.txt_limit.text = `存储上限：${DateUtil.getTimeStrHMS(storage)}`;
     this.showTime(lastTime > 0 ? Math.ceil(DateUtil.serverNow() / 1000 - lastTime) : 0);
     this.bar_store.value = Math.min(1, fill);

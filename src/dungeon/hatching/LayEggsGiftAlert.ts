@@ -19,8 +19,7 @@ export class LayEggsGiftAlert extends withSkin(
       btn_close: {},
       txt_max: { style: 'strong', at: [24, 62], w: 400 },
       scro_goals: { at: [20, 92], w: 604, h: 388 },
-      list_goals: { in: 'scro_goals', cell: RewardRow, layout: vertical({ gap: 4 }) },
-      txt_none: { style: 'dim', text: '活动还未开始', align: 'center', at: [20, 250], w: 604 },
+      list_goals: { in: 'scro_goals', cell: RewardRow, layout: vertical({ gap: 4 }), empty: '活动还未开始' },
     },
   }),
 ) {
@@ -36,7 +35,6 @@ export class LayEggsGiftAlert extends withSkin(
     const activityId = Number(this.opd?.data);
     const rows = cm.activitys[activityId] ? torchRows(activityId) : [];
     this.txt_max.text = `累计解封玉胚数：${torchProcess(activityId)}`;
-    this.txt_none.visible = !rows.length;
     this.list_goals.data = rows;
   }
 }

@@ -52,8 +52,7 @@ const LayEggsTJSkin = skin('LayEggsTJSkin', {
     scro_types: { w: PAGE.w, h: 50, sideways: true },
     btn_list: { kind: 'list', in: 'scro_types', cell: SideTab, layout: horizontal({ gap: 6 }) },
     s1: { kind: 'scroller', at: [0, 58], w: PAGE.w, h: 344 },
-    list1: { kind: 'list', in: 's1', cell: LayEggsTJCardRender, layout: tile({ columns: 5, gap: 9, rowGap: 9 }) },
-    txt_none: { at: [0, 210], w: PAGE.w, align: 'center', style: 'dim', text: '暂无图鉴' },
+    list1: { kind: 'list', in: 's1', cell: LayEggsTJCardRender, layout: tile({ columns: 5, gap: 9, rowGap: 9 }), empty: '暂无图鉴' },
     img_rule: slots.rule,
     btn_attr: { look: 'quiet', text: '总属性', at: [256, 432], w: 104 },
     btn_suit: { look: 'quiet', text: '套装', at: [370, 432], w: 104 },
@@ -112,7 +111,6 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
   private showCards(at: number): void {
     this.list1.data = this.cards;
     this.list1.selectedIndex = at;
-    this.txt_none.visible = !this.cards.length;
     this.showCard();
   }
   private showCard(): void {

@@ -122,8 +122,7 @@ const ranking = {
   cap_name: head('玩家', 90, 170, 'left'),
   cap_score: head('积分', 346, 96, 'right'),
   scro_list: { at: [20, 88], w: ROW.w, h: 350 },
-  list_ranks: { in: 'scro_list', cell: H5ShenMoWarItem, layout: vertical({ gap: 4 }) },
-  txt_none: { at: [20, 230], w: ROW.w, align: 'center', style: 'dim', text: '还没有人上榜' },
+  list_ranks: { in: 'scro_list', cell: H5ShenMoWarItem, layout: vertical({ gap: 4 }), empty: '还没有人上榜' },
 } as const satisfies Record<string, Part>;
 const dialog = { frame: 'dialog', w: 500, h: 460 } as const;
 
@@ -140,7 +139,6 @@ export class H5ShenMoWarRank extends withSkin(PopUpBase, skin('H5ShenMoWarRankSk
   private showRankList(): void {
     const warriors = present(gd.arpgInst.shenmoRankData as In<194003>).sort((one, other) => one.rank - other.rank);
     this.list_ranks.data = warriors;
-    this.txt_none.visible = !warriors.length;
   }
 }
 

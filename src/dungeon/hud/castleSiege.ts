@@ -179,8 +179,7 @@ const rankParts = (top: number, score: number) =>
     cap_union: head('行会', 226, 130),
     cap_score: head('积分', score, 80, 'right'),
     scro_list: { at: [20, top + 28], w: ROW.w, h: FRAME.h - top - 46 },
-    list_ranks: { in: 'scro_list', cell: H5HomeSbkKDAItem, layout: vertical({ gap: 4 }) },
-    lab_none: { style: 'dim', size: 16, text: '暂无排名', at: [20, 270], w: ROW.w, align: 'center' },
+    list_ranks: { in: 'scro_list', cell: H5HomeSbkKDAItem, layout: vertical({ gap: 4 }), empty: '暂无排名' },
   }) as const satisfies Record<string, Part>;
 
 const H5HomeSbkKDARankSkin = skin('H5HomeSbkKDARankSkin', {
@@ -204,7 +203,6 @@ export class H5HomeSbkKDARank extends withSkin(PopUpBase, H5HomeSbkKDARankSkin) 
     const better = (one: Fighter, other: Fighter): number =>
       other.kill - one.kill || other.assist - one.assist || one.dead - other.dead || one.rank - other.rank;
     this.list_ranks.data = [...list].sort(better);
-    this.lab_none.visible = !list.length;
   }
 }
 
@@ -242,6 +240,5 @@ export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
     const ranks = isOfGuilds ? sbkCurUnionList : sbkCurPersonList;
     this.cap_union.visible = !isOfGuilds;
     this.list_ranks.data = ranks;
-    this.lab_none.visible = !ranks.length;
   }
 }

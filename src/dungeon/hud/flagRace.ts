@@ -54,7 +54,7 @@ const H5XianDaoRaceRankSkin = skin('H5XianDaoRaceRankSkin', {
     txt_title: { ...title, text: '行会排名', w: 110 },
     btn_back: { ...small, text: '积分', w: 66, h: 30 },
     scro_list: { w: WIDTH, h: 22 * LISTED },
-    list_rank: { in: 'scro_list', cell: ScoreLine, layout: vertical({ gap: 2 }) },
+    list_rank: { in: 'scro_list', cell: ScoreLine, empty: '还没有人上榜', layout: vertical({ gap: 2 }) },
     img_rank: { w: 22, h: 22 },
     txt_rank: { size: 14, color: '#F4C566', w: 30 },
     txt_myName: { size: 14, color: '#7FDCC0', w: 92, fit: true },

@@ -70,9 +70,8 @@ export const rankDialog = {
     txt_time: head(COLUMNS.time, '用时'),
     txt_rewards: head(COLUMNS.rewards, ''),
     scro_ranks: { at: [10, TOP], w: WIDTH - 20 },
-    list_ranks: { in: 'scro_ranks', cell: RankLineRender, layout: vertical({ gap: 4 }) },
+    list_ranks: { in: 'scro_ranks', cell: RankLineRender, layout: vertical({ gap: 4 }), empty: '还没有人上榜' },
     list_own: { cell: RankLineRender },
-    txt_none: { at: [0, 230], w: WIDTH, align: 'center', style: 'dim', text: '还没有人上榜' },
   },
 } as const;
 
@@ -83,7 +82,6 @@ export class RankDialog extends withSkin(PopUpBase, skin('RankDialogSkin', rankD
     const height = heights[own ? 1 : 0];
     this.scro_ranks.height = height;
     this.list_ranks.data = lines;
-    this.txt_none.visible = !lines.length;
     this.list_own.visible = !!own;
     this.list_own.setPosition(10, TOP + height + 8);
     this.list_own.data = own ? [{ ...own, own: true }] : [];

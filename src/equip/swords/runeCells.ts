@@ -28,8 +28,7 @@ const SocketRowSkin = skin('GuJianItemRender3Skin', {
   parts: {
     img_ground: { source: 'ui:plate', w: 290, h: 62 },
     item: { kind: 'item', at: [4, 7], touch: false },
-    list_sockets: { at: [60, 10], cell: FuWenPosRender, layout: horizontal({ gap: 3 }) },
-    txt_none: { at: [66, 22], style: 'dim', text: '没有符石孔' },
+    list_sockets: { at: [60, 10], cell: FuWenPosRender, layout: horizontal({ gap: 3 }), empty: '没有符石孔' },
   },
 });
 
@@ -42,7 +41,6 @@ export class GuJianEquipRender3 extends withSkin(ItemRenderer<{ slot: number; pl
     this.item.data = wornRecord(slot, { showfuwen: true });
     this.list_sockets.selectable = false;
     this.list_sockets.data = sockets.map(socket => ({ ...socket, isChosen: socket.info.place === place }));
-    this.txt_none.visible = sockets.length === 0;
   }
 }
 

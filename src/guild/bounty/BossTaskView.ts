@@ -39,8 +39,7 @@ const BossTaskViewSkin = skin('BossTaskViewSkin', {
   parts: {
     group_all: { at: [0, 42], w: 604, h: 442 },
     scro_task: { in: 'group_all', w: 604, h: 306, sideways: true },
-    list_task: { in: 'scro_task', cell: BossTaskItem, layout: horizontal({ gap: 32 }) },
-    txt_none: { in: 'group_all', at: [0, 140], w: 604, align: 'center', style: 'dim', text: '今日没有悬赏了，明日再来' },
+    list_task: { in: 'scro_task', cell: BossTaskItem, layout: horizontal({ gap: 32 }), empty: '今日没有悬赏了，明日再来' },
     txt_times: { in: 'group_all', at: [0, 318], h: 44, valign: 'middle', style: 'strong' },
     btn_refresh: { in: 'group_all', at: [230, 318], w: 160, h: 44, look: 'quiet' },
     btn_kill: { in: 'group_all', at: [444, 318], w: 160, h: 44, look: 'next', text: '立即完成' },
@@ -90,7 +89,6 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
   private updateInfo(): void {
     const { bossTaskList } = gd.task;
     this.list_task.data = bossTaskList.map(taskInfo => ({ taskInfo }));
-    this.txt_none.visible = bossTaskList.length === 0;
     this.showCosts();
   }
 

@@ -25,7 +25,6 @@ const FriendPop_hySkin = skin('FriendPop_hySkin', {
     img_ground: { source: 'ui:inset', at: [0, 44], w: 604, h: 328 },
     scro_list: { at: [6, 50], w: 592, h: 316 },
     list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
-    txt_none: { at: [0, 198], w: 604, align: 'center', style: 'dim' },
     txt_count: { at: [0, 380], h: 44, valign: 'middle', style: 'dim' },
     btn_add: { at: [464, 380], w: 140, h: 44, look: 'main', text: '添加好友' },
     grp_menu: { w: 128, h: 142, visible: false },
@@ -90,9 +89,8 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
     const rows = isFriends ? friendList.sort(sortHandler) : applyList;
     this.grp_menu.visible = false;
     this.list.renderer = isFriends ? FriendItemRender : FriendApplyRender;
+    this.list.empty = isFriends ? '还没有好友，先去添加一位' : '没有新的申请';
     this.list.data = rows;
-    this.txt_none.visible = !rows.length;
-    this.txt_none.text = isFriends ? '还没有好友' : '没有新的申请';
     this.txt_count.text = `好友数：${friendList.length}/${MOST}`;
     this.btn_add.visible = isFriends;
     this.updateHint(this.radio_apply, applyList.length > 0);

@@ -16,8 +16,7 @@ const TeamPop_zdSkin = skin('TeamPop_zdSkin', {
     txt_heading: { at: [17, 8], style: 'heading' },
     img_ground: { source: 'ui:inset', at: [0, 44], w: 604, h: 328 },
     scro_list: { at: [6, 50], w: 592, h: 316 },
-    list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
-    txt_none: { at: [0, 198], w: 604, align: 'center', style: 'dim', text: '附近没有队伍，自己建一支吧' },
+    list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }), empty: '附近没有队伍，自己建一支吧' },
     txt_exp: { at: [0, 380], visible: false },
     btn_leave: { ...button, left: 0, w: 120, look: 'quiet', text: '离开队伍' },
     btn_refresh: { ...button, left: 0, w: 120, look: 'quiet', text: '刷新' },
@@ -51,7 +50,6 @@ export class TeamPop_zd extends withSkin(UIBase, TeamPop_zdSkin) {
     this.txt_heading.text = inGroup ? `我的队伍 ${teamMember.length}/${maxNumber}` : '附近的队伍';
     this.list.renderer = inGroup ? TeamMemberRender : TeamsRender;
     this.list.data = teamMember ?? nearTeam;
-    this.txt_none.visible = !inGroup && !nearTeam.length;
     this.btn_leave.visible = this.btn_invite.visible = inGroup;
     this.btn_refresh.visible = this.btn_create.visible = !inGroup;
   }

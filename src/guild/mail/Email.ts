@@ -72,8 +72,7 @@ const EmailPopSkin = skin('EmailPopSkin', {
   parts: {
     img_list: { source: 'ui:inset', w: LIST, h: 372 },
     scro_mail: { at: [6, 6], w: LIST - 12, h: 360 },
-    list_mail: { in: 'scro_mail', cell: EmailItemRender, layout: vertical({ gap: 4 }) },
-    txt_none: { at: [0, 176], w: LIST, align: 'center', style: 'dim', text: '暂无邮件' },
+    list_mail: { in: 'scro_mail', cell: EmailItemRender, layout: vertical({ gap: 4 }), empty: '暂无邮件' },
     txt_num: { at: [0, 380], h: 44, valign: 'middle', style: 'dim' },
     txt_title: { at: [LEFT, 2], w: WIDTH, size: 17, fit: true },
     txt_sender: { at: [LEFT, 30], w: 160 },
@@ -151,7 +150,6 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     const mails = [...gd.email.emails].sort((a, b) => a.state - b.state || b.time - a.time);
     this.list_mail.data = mails;
     this.txt_num.text = `邮件数量：${mails.length}/${MOST}`;
-    this.txt_none.visible = !mails.length;
     const index = Math.min(Math.max(0, this.lastIndex), mails.length - 1);
     this.list_mail.selectedIndex = index;
     if (mails[index]) this.choose(mails[index]);

@@ -125,7 +125,7 @@ const DaTiSkin = skin('DaTiPopSkin', {
     cap_ranks: { kind: 'label', at: [RIGHT.x, 62], style: 'heading', text: '答题排行' },
     txt_food: { at: [RIGHT.x + 110, 62], w: RIGHT.w - 110, h: 24, align: 'right', valign: 'middle', color: '#7FDCC0', fit: true },
     scro_ranks: { at: [RIGHT.x, 94], w: RIGHT.w, h: OWN - 102 },
-    list_ranks: { in: 'scro_ranks', cell: QuizPlaceRow, layout: vertical({ gap: 4 }) },
+    list_ranks: { in: 'scro_ranks', cell: QuizPlaceRow, empty: '还没有人上榜', layout: vertical({ gap: 4 }) },
     grp_own: { at: [RIGHT.x, OWN], ...ROW },
     img_own: { in: 'grp_own', source: 'ui:plate.lit', ...ROW },
     txt_rank: { ...placeParts.txt_rank, in: 'grp_own' },

@@ -79,8 +79,7 @@ const RankPanelSkin = skin('RankPanelSkin', {
     txt_title: head(COLUMNS.value, ''),
     img_ground: { source: 'ui:inset', at: [LEFT, 36], w: WIDTH, h: 374 },
     scro_list: { at: [LEFT + 6, 42], w: WIDTH - 12, h: 362 },
-    list: { kind: 'list', in: 'scro_list', cell: RankItemRender, layout: vertical({ gap: 4 }) },
-    txt_none: { at: [LEFT, 210], w: WIDTH, align: 'center', style: 'dim', text: '榜上还没有人', visible: false },
+    list: { kind: 'list', in: 'scro_list', cell: RankItemRender, layout: vertical({ gap: 4 }), empty: '榜上还没有人' },
     img_own: { source: 'ui:plate.lit', at: [LEFT, 416], w: WIDTH, h: 48 },
     txt_rank: { at: [LEFT + 20, 416], h: 48, size: 16, valign: 'middle', color: '#F4EAD3' },
     txt_union: { at: [LEFT + 230, 416], w: 226, h: 48, size: 16, align: 'right', valign: 'middle', fit: true },
@@ -130,7 +129,6 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
     this.scro_list.scrollV = 0;
     this.list.data = entries;
     this.list.selectedIndex = 0;
-    this.txt_none.visible = !entries.length;
     this.look(entries[0], E_LookOtherPlayer_From.rank);
   }
 

@@ -108,8 +108,7 @@ const AssistSkin = skin('AssistSkin', {
   h: 484,
   parts: {
     scro_list: { w: W, h: 424 },
-    list: { kind: 'list', in: 'scro_list', cell: AssistRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 190], w: W, align: 'center', style: 'dim', text: '眼下没有人求助' },
+    list: { kind: 'list', in: 'scro_list', cell: AssistRender, layout: vertical({ gap: 6 }), empty: '眼下没有人求助' },
     xzCheck0: { kind: 'check', look: 'radio', at: [0, 450], text: '求助时弹出提示' },
     xzCheck1: { kind: 'check', look: 'radio', at: [170, 450], text: '只亮红点' },
     btn_reward: { at: [464, 440], w: 140, h: 44, look: 'quiet', text: '协助奖励' },
@@ -142,7 +141,6 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
   private showCalls(): void {
     const { assistList } = gd.union;
     this.list.data = assistList;
-    this.txt_none.visible = assistList.length === 0;
   }
   /** The boxes show what the zone keeps. */
   private showSetting(): void {

@@ -79,7 +79,7 @@ const UnionBossPopSkin = skin('UnionBossPopSkin', {
   h: 464,
   parts: {
     scro_list: { w: 196, h: 430 },
-    list: { kind: 'list', in: 'scro_list', cell: UnionBossRender, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scro_list', cell: UnionBossRender, layout: vertical({ gap: 6 }), empty: '暂无神兽' },
     img_stage: { source: 'ui:stage', at: [MID, 0], w: 280, h: 464, touch: false },
     grp_model: { at: [MID + 35, 352], touch: false },
     txt_name: { at: [MID, 14], w: 280, align: 'center', style: 'heading' },
@@ -94,7 +94,6 @@ const UnionBossPopSkin = skin('UnionBossPopSkin', {
     grp_cost: { at: [RIGHT + 14, 328] },
     txt_price: { at: [RIGHT, 378], w: 252, align: 'center', style: 'small', text: '喂养进度由全体会员共享' },
     btn_fight: { at: [RIGHT + 46, 402], w: 160, h: 48, look: 'main' },
-    txt_none: { at: [0, 210], w: 196, align: 'center', style: 'dim', text: '暂无神兽' },
   } satisfies Record<string, Part>,
 });
 
@@ -132,7 +131,6 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
     this.scro_list.height = beasts.length > FEW ? 375 : 430;
     this.list.data = beasts;
     this.list.selectedIndex = 0;
-    this.txt_none.visible = !beasts.length;
     this.btn_fight.visible = beasts.length > 0;
     if (beasts[0]) this.headname(beasts[0]);
   }

@@ -103,7 +103,7 @@ const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
     cap_log: { kind: 'label', at: [RIGHT + 17, 176], style: 'heading', text: '行会动态' },
     img_logGround: { source: 'ui:inset', at: [RIGHT, 204], w: LOG_WIDTH, h: 260 },
     scro_log: { at: [RIGHT, 210], w: LOG_WIDTH, h: 248 },
-    list_log: { in: 'scro_log', cell: UnionLogRender, layout: vertical({ gap: 0 }) },
+    list_log: { in: 'scro_log', cell: UnionLogRender, empty: '还没有记录', layout: vertical({ gap: 0 }) },
   } satisfies Record<string, Part>,
 });
 

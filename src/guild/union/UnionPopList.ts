@@ -139,8 +139,13 @@ const UnionPopListSkin = skin('UnionPopListSkin', {
     cap_enter: head(COLUMNS.enter, '入会要求'),
     img_ground: { source: 'ui:inset', at: [0, 36], w: WIDTH, h: 374 },
     scro_list: { at: [6, 42], w: ROW, h: 362 },
-    list: { kind: 'list', in: 'scro_list', cell: UnionPopListRenderer, layout: vertical({ gap: 4 }) },
-    txt_none: { at: [0, 210], w: WIDTH, align: 'center', style: 'dim', text: '这里还没有行会，来建第一家吧' },
+    list: {
+      kind: 'list',
+      in: 'scro_list',
+      cell: UnionPopListRenderer,
+      layout: vertical({ gap: 4 }),
+      empty: '这里还没有行会，来建第一家吧',
+    },
     btn_create: { at: [612, 420], w: 140, h: 44, text: '创建行会', look: 'main' },
   },
 });
@@ -166,7 +171,6 @@ export class UnionPopList extends withSkin(UIBase, UnionPopListSkin) {
   private showList(): void {
     const { unionList = [], haveUnion } = gd.union;
     this.list.data = unionList;
-    this.txt_none.visible = !unionList.length;
     this.btn_create.visible = !haveUnion;
   }
 }

@@ -92,7 +92,7 @@ const UnionPopRedInfoSkin = skin('UnionPopRedInfoSkin', {
     btn_rules: { at: [RIGHT + SIDE - 40, 10], w: 30, h: 30, look: 'bare', icon: 'ui:icon:info:9AA7A3', iconSize: 22 },
     cap_records: { kind: 'label', at: [RIGHT + 12, 70], style: 'heading', text: '领取记录' },
     scro_records: { at: [RIGHT + 12, 98], w: SIDE - 24, h: 156 },
-    list_records: { in: 'scro_records', cell: UnionPopRedInfoRecordRender, layout: vertical({ gap: 0 }) },
+    list_records: { in: 'scro_records', cell: UnionPopRedInfoRecordRender, empty: '还没有人领取', layout: vertical({ gap: 0 }) },
     img_rule: { source: 'ui:rule', at: [RIGHT + 12, 262], w: SIDE - 24, h: 2 },
     cap_rmb: caption(274, '灵符'),
     txt_rmb: { kind: 'input', ...field(274), digits: true, maxChars: 8 },

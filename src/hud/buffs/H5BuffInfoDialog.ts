@@ -78,7 +78,7 @@ const BuffInfoDialogSkin = skin('BuffInfoDialogSkin', {
   h: 460,
   parts: {
     scro_buffs: { at: [20, 62], w: WIDTH, h: 380 },
-    list_buffs: { cell: BuffInfoItem, layout: vertical({ gap: 6 }), in: 'scro_buffs' },
+    list_buffs: { cell: BuffInfoItem, empty: '身上没有增益', layout: vertical({ gap: 6 }), in: 'scro_buffs' },
   },
 });
 

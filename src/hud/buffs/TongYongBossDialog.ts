@@ -72,7 +72,7 @@ const BossInfoDialogSkin = skin('BossInfoDialogSkin', {
   h: 360,
   parts: {
     scro_boss: { at: [20, 62], w: WIDTH, h: 280 },
-    list_boss: { cell: TongYongBossRender, layout: vertical({ gap: 6 }), in: 'scro_boss' },
+    list_boss: { cell: TongYongBossRender, empty: '这张地图上没有首领', layout: vertical({ gap: 6 }), in: 'scro_boss' },
   },
 });
 

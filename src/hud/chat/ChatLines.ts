@@ -1,5 +1,6 @@
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
+import { emptyLine } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
@@ -20,6 +21,9 @@ function timeRow(time: number): Label {
 export class ChatLines extends Scroller {
   private readonly rows = new Map<ChatMessage, Group>();
   private readonly column = new Group();
+  /** Said while there is no line. */
+  empty = '';
+  private nobody: Label | null = null;
 
   constructor(private readonly withTimes = true) {
     super();
@@ -41,6 +45,8 @@ export class ChatLines extends Scroller {
       }
     for (const [at, message] of messages.entries())
       if (!this.rows.has(message)) this.rows.set(message, this.column.addChild(this.rowOf(message, messages[at - 1])));
+    this.nobody?.dispose();
+    this.nobody = messages.length > 0 || !this.empty ? null : this.column.addChild(emptyLine(this.empty, ROW_WIDTH));
     if (!stay) this.toEnd();
   }
 

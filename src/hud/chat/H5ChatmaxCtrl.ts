@@ -176,6 +176,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.grp_sys.visible = this.img_point.visible = this.grip.visible = news.length > 0;
     this.news.show(news);
     this.placeLines();
+    this.lines.empty = this.curShowType === Channel.private && !gd.chat.talkToId ? '选择一位玩家开始私聊' : '还没有人说话';
     this.lines.show(
       shown.filter(line => !isNews(line)),
       stay,

@@ -68,6 +68,7 @@ export class TargetList extends Scroller {
   constructor() {
     super();
     this.width = WIDTH;
+    this.list.empty = '附近没有目标';
     this.viewport = this.list;
     this.list.on('itemTap', ({ item }) => this.choose((item as Target).key));
   }
@@ -76,7 +77,7 @@ export class TargetList extends Scroller {
   fill(targets: readonly Target[]): void {
     this.list.data = targets;
     this.list.selectedIndex = targets.findIndex(({ key }) => key === this.curUid);
-    this.height = ROW * Math.min(MOST_SEEN, targets.length);
+    this.height = targets.length > 0 ? ROW * Math.min(MOST_SEEN, targets.length) : this.list.height;
     this.scrollV = Math.min(this.scrollV, this.maxV);
   }
 

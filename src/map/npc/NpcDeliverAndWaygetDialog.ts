@@ -101,6 +101,7 @@ const NpcDeliverAndWaygetSkin = skin('NpcDeliverAndWaygetSkin', {
 
 /** Sends the player to places, tells where items are found, and answers questions on a second page. */
 export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndWaygetSkin) {
+  protected override readonly hasLeave = true;
   protected override initBase(): void {
     super.initBase();
     this.txt_return.runs = Html.getHTML('返回', Html.New105, true);

@@ -65,6 +65,7 @@ const NpcDuplicateDialog1Skin = skin('NpcDuplicateDialog1Skin', {
 
 /** Lists instances to enter, and leads to the two treasures that are trained in them. */
 export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1Skin) {
+  protected override readonly hasLeave = true;
   /** The list is shown; while a treasure's window is open it isn't. */
   private checkbol = true;
 

@@ -42,6 +42,7 @@ export class NpcLostLandItem extends Button {
 
 /** Opens the ways into the lost land. */
 export class NpcLostLandDialog extends withSkin(NpcPanel, NpcLostLandDialogSkin) {
+  protected override readonly hasLeave = true;
   private btnArr: NpcLostLandItem[] = [];
 
   override refresh(): void {

@@ -1,9 +1,13 @@
 import type { DeliverRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { DirectionType } from '../../core/DirectionType';
-import { cm } from '../../core/live';
+import { cm, mStage } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import type { ItemRenderer } from '../../engine/List';
+import { Button } from '../../engine/Button';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/Group';
+import { type ItemRenderer, List } from '../../engine/List';
+import { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
@@ -55,9 +59,17 @@ const NpcPanelSkin = skin('NpcPanelSkin', {
          txt_desc`,
 });
 
-/** A panel at the left edge, as high as the screen, in which an NPC speaks. */
+const EDGE = 16;
+/** The last button of a panel, and what it keeps free of the words. */
+const LEAVE = { left: EDGE, bottom: EDGE, w: WIDTH, h: 44 } as const;
+const FOOT = LEAVE.bottom + LEAVE.h + 8;
+
+/** A panel at the lower left, as high as what an NPC says and offers. */
 export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
   private readonly figure = new UIMonsterAnimation();
+  private lines!: Group;
+  /** Its own choices end with the way out. */
+  protected readonly hasLeave: boolean = false;
 
   /** The NPC's row; none once the panel is closed. */
   get npcCfg(): NpcRow {
@@ -67,6 +79,18 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
   protected override initBase(): void {
     super.initBase();
     this.addChild(this.btn_close).on('tap', () => this.closeUI());
+    this.lines = this.children.find(child => child instanceof Group && child.layout) as Group;
+    if (this.hasLeave) return;
+    const leave = this.addChild(new Button({ text: '退出', w: LEAVE.w, h: LEAVE.h }));
+    leave.left = LEAVE.left;
+    leave.bottom = LEAVE.bottom;
+    leave.on('tap', () => this.closeUI());
+    this.lines.bottom = FOOT;
+  }
+
+  override show(data: unknown, from: unknown = null): void {
+    super.show(data, from);
+    clock.onFrame(this.fit);
   }
 
   /** Shows who speaks, and what. Subclasses call the base first. */
@@ -83,18 +107,26 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
     this.txt_desc.runs = Html.toEle(npcCfg.depiction);
   }
 
+  /** The panel ends where its last offer does, or with the screen. */
+  private readonly fit = (): void => {
+    const { lines } = this;
+    const room = mStage.stageHeight;
+    const offers = lines.children.map(part => (part instanceof Scroller ? part.viewport : part instanceof List ? part : null));
+    const offered = offers.reduce((sum, list) => sum + (list?.layout?.measure(list.children).height ?? 0), 0);
+    const height = Math.min(room, EDGE + lines.layout!.measure(lines.children).height + offered + (lines.bottom ?? EDGE));
+    if (height === this.height && this.y === room - height) return;
+    this.height = height;
+    this.y = room - height;
+  };
+
   closeUI(): void {
     NpcDialogManager.Instance.closeTip();
   }
 
   override clear(): void {
+    clock.offFrame(this.fit);
     this.figure.dispose();
     super.clear();
-  }
-
-  override onResize(width: number, height: number): void {
-    super.onResize(width, height);
-    this.height = height;
   }
 }
 

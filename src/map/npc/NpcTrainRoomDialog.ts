@@ -73,6 +73,7 @@ const NpcTrainRoomDialogSkin = skin('NpcTrainRoomDialogSkin', {
 
 /** Sends the player into a training room, and tells what the rooms give. */
 export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSkin) {
+  protected override readonly hasLeave = true;
   private readonly btn1 = new NpcTrainRoomRender();
   private readonly btn2 = new NpcTrainRoomRender();
 

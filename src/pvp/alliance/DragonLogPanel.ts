@@ -53,8 +53,7 @@ const DragonLogPanelSkin = skin('DragonLogPanelSkin', {
     cap_call: head('召唤者', 320),
     cap_desc: head('结果', 482, 'right', 190),
     scro_list: { at: [16, 90], w: ROW.w, h: 370 },
-    list_logs: { in: 'scro_list', cell: KillLogItem, layout: vertical({ gap: 4 }) },
-    lab_none: { style: 'dim', size: 16, text: '暂无记录', at: [16, 250], w: ROW.w, align: 'center' },
+    list_logs: { in: 'scro_list', cell: KillLogItem, layout: vertical({ gap: 4 }), empty: '暂无记录' },
   },
 });
 
@@ -75,6 +74,5 @@ export class DragonLogPanel extends withSkin(PopUpBase, DragonLogPanelSkin) {
   private showLogs(): void {
     const logs = [...gd.boss.killDragonLogs].reverse();
     this.list_logs.data = logs;
-    this.lab_none.visible = !logs.length;
   }
 }

@@ -94,7 +94,7 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     cap_count: head('胜/负', 640, 44, 'center'),
     cap_score: head('积分', 686, 48, 'right'),
     scro_rank: { in: 'grp_main', at: [456, 72], w: 288, h: 264 },
-    list_rank: { in: 'scro_rank', cell: FuzhanRankRender, layout: vertical({ gap: 1 }) },
+    list_rank: { in: 'scro_rank', cell: FuzhanRankRender, empty: '还没有人上榜', layout: vertical({ gap: 1 }) },
     img_own: own.ground,
     txt_own: own.side,
     list_own: own.list,

@@ -27,7 +27,7 @@ const KuafuWzzbphbSkin = skin('KuafuWzzbphbSkin', {
   parts: {
     podium: podium(200),
     scroll: LIST,
-    list: { kind: 'list', in: 'scroll', cell: RankRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scroll', cell: RankRow, empty: '还没有人上榜', layout: vertical({ gap: 6 }) },
     txt_rank: { at: [22, 448], size: 16 },
     txt_dan: { at: [322, 448], w: 260, size: 16, align: 'right' },
   },
@@ -78,7 +78,7 @@ const KuafuWzzbRewardSkin = skin('KuafuWzzbRewardSkin', {
     cap_reward: rewardHead,
     cap_value: valueHead('段位'),
     scroll: { ...LIST, at: [22, 76], h: 404 },
-    list: { kind: 'list', in: 'scroll', cell: RankRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scroll', cell: RankRow, empty: '还没有人上榜', layout: vertical({ gap: 6 }) },
   },
 });
 

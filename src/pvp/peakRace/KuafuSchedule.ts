@@ -115,7 +115,7 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
     grp_battles: sheet,
     cap_battles: { ...sheetTitle, text: '我的战绩', in: 'grp_battles' },
     scro_battles: { ...sheetScroll, in: 'grp_battles' },
-    list_battles: { in: 'scro_battles', cell: KuaFuRecordRender, layout: vertical({ gap: 6 }) },
+    list_battles: { in: 'scro_battles', cell: KuaFuRecordRender, empty: '还没有记录', layout: vertical({ gap: 6 }) },
     closeBtn0: { ...sheetClose, in: 'grp_battles' },
     grp_bets: sheet,
     cap_bets: { ...sheetTitle, text: '我的竞猜', in: 'grp_bets' },

@@ -58,8 +58,7 @@ const TvtTeamDialogSkin = skin('TvtTeamDialogSkin', {
   h: 350,
   parts: {
     btn_close: {},
-    list: { kind: 'list', at: [16, 62], cell: TvtTeamRender, layout: vertical({ gap: 6 }) },
-    txt_none: { text: '还没有战队，先邀请一位好友', style: 'dim', align: 'center', at: [16, 140], w: DIALOG_ROW },
+    list: { kind: 'list', at: [16, 62], cell: TvtTeamRender, layout: vertical({ gap: 6 }), empty: '还没有战队，先邀请一位好友' },
     txt_tip: { style: 'dim', align: 'center', at: [16, 256], w: DIALOG_ROW },
     btn_second: { look: 'quiet', at: [106, 290], w: 136 },
     btn_bm: { look: 'main', at: [258, 290], w: 136 },
@@ -92,7 +91,6 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
     const members = Object.values(tvt.teamArr);
     const lastDay = signUpDays()[tvt.getTrueBmRound() - 1]?.[1];
     this.list.data = members;
-    this.txt_none.visible = !members.length;
     this.txt_tip.text = lastDay ? `${lastDay}日23：50后不可退出` : '';
     this.btn_bm.label = tvt.signUp ? '已报名' : '报名';
     this.btn_bm.enabled = tvt.curContestState() === Season.signUp && tvt.getTeamPos() === LEADER;

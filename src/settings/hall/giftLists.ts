@@ -30,8 +30,7 @@ const GrownSkin = skin('TencentGrownSkin', {
   parts: {
     ...headParts,
     scro_list: { at: [0, 131], w: 604, h: 300 },
-    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 250], w: 604, align: 'center', style: 'dim', text: '暂无可领取的礼包' },
+    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '暂无可领取的礼包' },
     btn_blue0: { look: 'next', at: [0, 440], w: 144, h: 44 },
     btn_blue1: { look: 'next', at: [156, 440], w: 144, h: 44 },
   },
@@ -106,7 +105,6 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
 
   protected showList(): void {
     const gifts = this.sorted(gd.operData.giftsOf(this.group));
-    this.txt_none.visible = gifts.length === 0;
     this.list.data = gifts.map(giftItem);
   }
 

@@ -44,8 +44,7 @@ const SkillChoiceSkin = skin('SkillChoiceSkin', {
   parts: {
     btn_close: {},
     scro_skills: { at: [28, 66], w: 384, h: 208 },
-    list_skills: { in: 'scro_skills', cell: SkillCell, layout: tile({ columns: 4, gap: 8 }) },
-    txt_none: { at: [20, 140], w: 400, align: 'center', style: 'dim', text: '还没有学会这类技能' },
+    list_skills: { in: 'scro_skills', cell: SkillCell, layout: tile({ columns: 4, gap: 8 }), empty: '还没有学会这类技能' },
   },
 });
 
@@ -76,6 +75,5 @@ export class SkillChoice extends withSkin(Component, SkillChoiceSkin) {
       .filter(row => row.kind === KIND_OF[key]);
     this.list_skills.data = skills;
     this.list_skills.selectedItem = skills.find(({ id }) => id === amountOf(key));
-    this.txt_none.visible = skills.length === 0;
   }
 }

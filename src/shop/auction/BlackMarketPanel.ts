@@ -87,8 +87,7 @@ const BlackMarketPanelSkin = skin('BlackMarketPanelSkin', {
     txt_career: { kind: 'button', look: 'quiet', at: [340, 2], w: 126, h: 34, text: '职业 ▾' },
     txt_equip: { kind: 'button', look: 'quiet', at: [476, 2], w: 128, h: 34, text: '类别 ▾' },
     scro_list: { at: [0, 48], w: W, h: 376 },
-    list: { kind: 'list', in: 'scro_list', cell: BlackMarketRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 210], w: W, align: 'center', style: 'dim', text: '这一页没有货' },
+    list: { kind: 'list', in: 'scro_list', cell: BlackMarketRender, layout: vertical({ gap: 6 }), empty: '这一页没有货' },
     txt_my: { at: [0, 440], h: 44, valign: 'middle', style: 'strong' },
     btn_left: { at: [216, 444], w: 44, h: 36, look: 'quiet', text: '‹' },
     txt_page: { at: [264, 440], w: 76, h: 44, align: 'center', valign: 'middle' },
@@ -154,7 +153,6 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     const { equiptype, page, sel1, sel2 } = this;
     const entries = present(itemList).map((dat): Entry => ({ equiptype, page, sel1, sel2, dat }));
     this.list.data = entries;
-    this.txt_none.visible = entries.length === 0;
   }
   private showPoints(): void {
     this.txt_my.text = `我的积分：${gd.bag.getCount(POINTS)}`;

@@ -115,8 +115,7 @@ const KFPaimaiPopSkin = skin('KFPaimaiPopSkin', {
     btn_refresh: { at: [28, 490], w: 84, h: 40, look: 'quiet', text: '刷新' },
     btn_help: { at: [120, 490], w: 84, h: 40, look: 'quiet', text: '说明' },
     scro_list: { at: [232, 62], w: W, h: 482 },
-    list: { kind: 'list', in: 'scro_list', cell: KFPaimaiPopRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [232, 280], w: W, align: 'center', style: 'dim', text: '眼下没有跨服拍品' },
+    list: { kind: 'list', in: 'scro_list', cell: KFPaimaiPopRender, layout: vertical({ gap: 6 }), empty: '眼下没有跨服拍品' },
   },
 });
 
@@ -165,7 +164,6 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     if (id !== LISTS_CHANGED) return;
     const products = gd.paimai.paimaiListData ?? [];
     this.list.data = offeredToday(products);
-    this.txt_none.visible = products.length === 0;
     this.scro_list.scrollV = 0;
   }
 }

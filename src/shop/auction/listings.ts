@@ -23,8 +23,7 @@ const X = 128;
 
 const listParts = {
   scro_list: { at: [X, 0], w: ROW_WIDTH, h: SUB_PAGE.h },
-  list: { kind: 'list', in: 'scro_list', cell: PaimaiWorldRender, layout: vertical({ gap: 6 }) },
-  txt_none: { at: [X, 200], w: ROW_WIDTH, align: 'center', style: 'dim', text: '眼下没有拍品' },
+  list: { kind: 'list', in: 'scro_list', cell: PaimaiWorldRender, layout: vertical({ gap: 6 }), empty: '眼下没有拍品' },
 } as const;
 
 /** What the player has bid on. */
@@ -51,7 +50,6 @@ export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSki
   protected showList(): void {
     const products = this.products();
     this.list.data = products;
-    this.txt_none.visible = products.length === 0;
   }
 }
 

@@ -86,8 +86,7 @@ const PaimaiRecordPopSkin = skin('PaimaiRecordPopSkin', {
   ...SUB_PAGE,
   parts: {
     scro_list: { w: SUB_PAGE.w, h: 376 },
-    list: { kind: 'list', in: 'scro_list', cell: PaimaiRecordRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 180], w: SUB_PAGE.w, align: 'center', style: 'dim', text: '还没有买卖过' },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiRecordRender, empty: '还没有买卖过', layout: vertical({ gap: 6 }) },
     img_detail: { source: 'ui:inset', at: [0, 386], w: SUB_PAGE.w, h: 48 },
     txt_detail: { at: [18, 386], w: SUB_PAGE.w - 36, h: 48, valign: 'middle', fit: true },
   },
@@ -121,7 +120,6 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   private showList(): void {
     const { recordList } = gd.paimai;
     this.list.data = recordList;
-    this.txt_none.visible = recordList.length === 0;
     this.showDetail();
   }
 
@@ -170,8 +168,7 @@ const UnionPaimaiRecordSkin = skin('UnionPaimaiRecordSkin', {
   parts: {
     btn_close: {},
     scro_list: { at: [20, 62], w: DIALOG, h: 400 },
-    list: { kind: 'list', in: 'scro_list', cell: UnionRecordRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [20, 240], w: DIALOG, align: 'center', style: 'dim', text: '行会还没有拍卖过' },
+    list: { kind: 'list', in: 'scro_list', cell: UnionRecordRender, empty: '行会还没有拍卖过', layout: vertical({ gap: 6 }) },
   },
 });
 
@@ -189,6 +186,5 @@ export class UnionPaimaiRecord extends withSkin(PopUpBase, UnionPaimaiRecordSkin
   private showList(): void {
     const { unionRecordList = [] } = gd.paimai;
     this.list.data = unionRecordList;
-    this.txt_none.visible = unionRecordList.length === 0;
   }
 }

@@ -64,8 +64,7 @@ const PaimaiAllBaiTanPopSkin = skin('PaimaiAllBaiTanPopSkin', {
     txt_money: { ...moneyParts.txt_money, at: [32, 390] },
     btn_store: { ...moneyParts.btn_store, at: [672, 394] },
     scro_list: { w: SUB_PAGE.w, h: 380 },
-    list: { kind: 'list', in: 'scro_list', cell: PaimaiAllBaiTanRender, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 180], w: SUB_PAGE.w, align: 'center', style: 'dim', text: '集市上还没有人摆摊' },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiAllBaiTanRender, empty: '集市上还没有人摆摊', layout: vertical({ gap: 6 }) },
   },
 });
 
@@ -89,7 +88,6 @@ export class PaimaiAllBaiTanPop extends withSkin(UIBase, PaimaiAllBaiTanPopSkin)
   private showStalls(): void {
     const { allBaiTanData: stalls = [] } = gd.paimai;
     this.list.data = stalls;
-    this.txt_none.visible = stalls.length === 0;
   }
 }
 
@@ -138,8 +136,7 @@ const PaimaiBaiTanListAlertSkin = skin('PaimaiBaiTanListAlertSkin', {
     txt_title: {},
     btn_close: {},
     scro_list: { at: [20, 64], w: W, h: 376 },
-    list: { kind: 'list', in: 'scro_list', cell: PaimaiBaiTanListItem, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [20, 230], w: W, align: 'center', style: 'dim', text: '货架上已空空如也' },
+    list: { kind: 'list', in: 'scro_list', cell: PaimaiBaiTanListItem, empty: '货架上已空空如也', layout: vertical({ gap: 6 }) },
   },
 });
 
@@ -165,6 +162,5 @@ export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListA
     const goods = present(stall.items).map(one => ({ ...one, rid: stall.rid }));
     this.txt_title.text = titleOf(stall);
     this.list.data = goods;
-    this.txt_none.visible = goods.length === 0;
   }
 }

@@ -58,8 +58,7 @@ export abstract class ShelfRow extends withSkin(ItemRenderer<unknown>, ShelfRowS
 export const shelfParts = {
   img_bag: { source: 'ui:inset', w: 408, h: SUB_PAGE.h },
   scro_bag: { at: [8, 8], w: 394, h: SUB_PAGE.h - 16 },
-  list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }) },
-  txt_none: { at: [0, 200], w: 408, align: 'center', style: 'dim', text: '背包里没有可出售的物品' },
+  list_bag: { in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 6, gap: 6 }), empty: '背包里没有可出售的物品' },
   txt_shelf: { at: [SHELF.x, 0], w: SHELF.w, h: 28, valign: 'middle', style: 'heading' },
   scro_shelf: { at: [SHELF.x, 34], w: SHELF.w, h: 344 },
   list_shelf: { in: 'scro_shelf', layout: vertical({ gap: 6 }) },
@@ -92,6 +91,5 @@ export class ShelfPage extends withSkin(UIBase, skin('ShelfPageSkin', { ...SUB_P
     }
     const records = [...places.first, ...places.last];
     this.list_bag.data = records;
-    this.txt_none.visible = records.length === 0;
   }
 }

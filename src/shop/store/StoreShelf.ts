@@ -13,7 +13,13 @@ const PAGE = { w: 604, h: 436 } as const;
 /** The goods of a page, and the button below them. */
 export const shelfParts = {
   scroll: { kind: 'scroller', at: [0, 0], w: PAGE.w, h: 372 },
-  storeList: { kind: 'list', in: 'scroll', cell: StoreItemRender, layout: tile({ columns: 4, columnWidth: 145, rowHeight: 166 }) },
+  storeList: {
+    kind: 'list',
+    in: 'scroll',
+    cell: StoreItemRender,
+    empty: '这里的商品已经卖完',
+    layout: tile({ columns: 4, columnWidth: 145, rowHeight: 166 }),
+  },
   img_rule: { source: 'ui:rule', at: [0, 380], w: PAGE.w, h: 2 },
   btn_cz: { at: [474, 391], w: 130, h: 44, text: '购 买', look: 'main' },
 } as const satisfies Record<string, Part>;

@@ -112,8 +112,7 @@ const MiZangPanelSkin = skin('MiZangPanelSkin', {
   h: 484,
   parts: {
     scro_items: { w: 604, h: 344 },
-    itemList: { kind: 'list', in: 'scro_items', cell: MiZangItem, layout: tile({ columns: 4, gap: 8 }) },
-    txt_none: { at: [0, 160], w: 604, align: 'center', style: 'dim', text: '密藏还未开启' },
+    itemList: { kind: 'list', in: 'scro_items', cell: MiZangItem, layout: tile({ columns: 4, gap: 8 }), empty: '密藏还未开启' },
     txt_time: { at: [0, 424], h: 44, valign: 'middle' },
     btn_refresh: { at: [464, 424], w: 140, h: 44, look: 'quiet', text: '刷 新' },
   },
@@ -139,7 +138,6 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
 
   private showOffers(): void {
     const { listData, refTime = 0, firstOpen } = gd.shanggu;
-    this.txt_none.visible = listData.length === 0;
     if (!listData.length) return;
     this.itemList.data = listData;
     if (!this.timer && DateUtil.leftServerTime(refTime) > 0) this.every(TICK, () => this.showTime());

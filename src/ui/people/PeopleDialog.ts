@@ -15,7 +15,6 @@ export const peopleParts = (top = 60) =>
     btn_close: {},
     scro_list: { at: [16, top], w: DIALOG_ROW, h: H - top - 18 },
     list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
-    txt_none: { at: [16, (top + H) / 2 - 10], w: DIALOG_ROW, align: 'center', style: 'dim' },
   }) as const satisfies Record<string, Part>;
 export const peopleFrame = { frame: 'dialog', w: W, h: H } as const;
 
@@ -42,7 +41,7 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
     super.myCreated();
     const { title, none, Row } = this.people;
     this.txt_title.text = title;
-    this.txt_none.text = none;
+    this.list.empty = none;
     this.list.selectable = false;
     this.list.renderer = Row;
   }
@@ -59,6 +58,5 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   protected fill(): void {
     const rows = this.people.rows();
     this.list.data = rows;
-    this.txt_none.visible = !rows.length;
   }
 }

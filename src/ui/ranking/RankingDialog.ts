@@ -17,7 +17,6 @@ export const rankingDialog = {
     cap_value: valueHead('积分'),
     scro_won: { in: 'grp_zj', at: [286, 2], w: 158, h: 48, sideways: true },
     list_won: { in: 'scro_won', cell: BagEquipRender48, layout: horizontal({ gap: 6 }) },
-    txt_none: { at: [20, 270], w: RANKING.w - 40, align: 'center', style: 'dim', text: '还没有人上榜' },
   },
 } as const;
 
@@ -29,7 +28,6 @@ export class RankingDialog extends withSkin(PopUpBase, skin('RankingDialogSkin',
   }
   protected showRanking(places: readonly Place[], own: Place): void {
     this.list.data = places;
-    this.txt_none.visible = !places.length;
     this.txt_rank.text = ownPlace(own.place);
     this.txt_name.text = own.name;
     this.txt_lv.text = own.value ?? 0;

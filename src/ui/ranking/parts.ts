@@ -15,7 +15,7 @@ export const rankingParts = {
   cap_rank: head('名次', 8, 60, 'center'),
   cap_name: head('玩家', 84, 180),
   scroll: { kind: 'scroller', at: [20, 88], w: ROW.w, h: 394 },
-  list: { kind: 'list', in: 'scroll', cell: RankRow, layout: vertical({ gap: 6 }) },
+  list: { kind: 'list', in: 'scroll', cell: RankRow, empty: '还没有人上榜', layout: vertical({ gap: 6 }) },
   grp_zj: { at: [20, 490], w: ROW.w, h: 52 },
   img_own: { in: 'grp_zj', source: 'ui:plate.lit', w: ROW.w, h: 52 },
   txt_rank: { in: 'grp_zj', size: 17, font: 'title', align: 'center', valign: 'middle', at: [6, 0], w: 64, h: 52, fit: true },

@@ -17,7 +17,12 @@ const XunBaoWarehouseSkin = skin('XunBaoWarehouseSkin', {
   parts: {
     img_list: { source: 'ui:inset', w: HUNT.w, h: 382 },
     scro_list: { at: [10, 10], w: 588, h: 362 },
-    list_items: { in: 'scro_list', cell: BagEquipRender, layout: tile({ columns: 8, gap: 14, rowGap: 8 }) },
+    list_items: {
+      in: 'scro_list',
+      cell: BagEquipRender,
+      empty: '仓库是空的，寻得的宝物会放在这里',
+      layout: tile({ columns: 8, gap: 14, rowGap: 8 }),
+    },
     txt_num: { at: [4, 394], w: 240, h: 44, valign: 'middle' },
     btn_recovery: { at: [474, 394], w: 130, h: 44, look: 'main', text: '一键取出' },
   },
@@ -45,7 +50,7 @@ export class XunBaoPopNewWarehouseGX extends withSkin(UIBase, XunBaoWarehouseSki
 export const NewXYXunBaoWarehouse = pageWindow('NewXYXunBaoWarehouseSkin', XunBaoPopNewWarehouseGX, { ...HUNT, title: '寻宝仓库' });
 
 const logLines = (records: readonly { desc: string }[]) => records.map(({ desc }) => ({ txt: desc }));
-const logList = { kind: 'list', cell: XunBaoLogItem, layout: vertical({ gap: 6 }) } as const;
+const logList = { kind: 'list', cell: XunBaoLogItem, empty: '还没有记录', layout: vertical({ gap: 6 }) } as const;
 
 const XunBaoLogGXSkin = skin('XunBaoLogGXSkin', {
   ...HUNT,

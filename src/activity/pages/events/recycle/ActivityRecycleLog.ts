@@ -52,8 +52,7 @@ const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
   parts: {
     ...headParts,
     scro_list: LIST,
-    list: { kind: 'list', in: 'scro_list', cell: ActivityRecycleLogItem, layout: vertical({ gap: 6 }) },
-    txt_none: { at: [0, 270], w: PAGE.w, align: 'center', style: 'dim', text: '还没有人领过奖励' },
+    list: { kind: 'list', in: 'scro_list', cell: ActivityRecycleLogItem, layout: vertical({ gap: 6 }), empty: '还没有人领过奖励' },
   },
 });
 
@@ -62,7 +61,6 @@ export class ActivityRecycleLog extends withSkin(ActivityPage, ActivityRecycleLo
   protected override updateInfo(): void {
     const entries = present(gd.activity.recycleLog ?? []);
     this.list.data = entries;
-    this.txt_none.visible = !entries.length;
   }
 
   override update(id: number): void {

@@ -10,7 +10,7 @@ import { XunBaoLogItem } from '../../hunt/XunBaoLogItem';
 const RECORDS = [130, 134];
 
 const side = { w: 270, h: 296 } as const;
-const lines = { kind: 'list', cell: XunBaoLogItem, layout: vertical({ gap: 4 }) } as const;
+const lines = { kind: 'list', cell: XunBaoLogItem, empty: '还没有记录', layout: vertical({ gap: 4 }) } as const;
 const ActivityChouKaRecordSkin = skin('ActivityChouKaRecordSkin', {
   frame: 'window',
   title: '抽奖记录',

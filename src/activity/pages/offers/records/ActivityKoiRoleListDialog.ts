@@ -40,7 +40,7 @@ const ActivityLuckKoiRoleListSkin = skin('ActivityLuckKoiRoleListSkin', {
   h: 420,
   parts: {
     scro_list: { at: [20, 60], w: ROW.w, h: 340 },
-    list: { kind: 'list', in: 'scro_list', cell: KoiRoleListRender, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', in: 'scro_list', cell: KoiRoleListRender, empty: '还没有人中奖', layout: vertical({ gap: 4 }) },
   },
 });
 

@@ -165,7 +165,7 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
     txt_cart: { in: 'grp_cart', at: [16, 10], text: '购物车', style: 'heading' },
     btn_closeCart: { in: 'grp_cart', at: [366, 4], look: 'close' },
     scro_cart: { in: 'grp_cart', at: [16, 46], w: 380, h: 260 },
-    list_cart: { in: 'scro_cart', cell: ActivityTrolleyShopRender, layout: vertical({ gap: 6 }) },
+    list_cart: { in: 'scro_cart', cell: ActivityTrolleyShopRender, empty: '购物车是空的，先挑几件商品', layout: vertical({ gap: 6 }) },
   },
 });
 
