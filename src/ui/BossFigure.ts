@@ -2,7 +2,7 @@ import { bandsOf } from '../art/elements/stages';
 import { HOMES } from '../art/elements/stages/homes';
 import { creatureKind } from '../art/world/creatures/kinds';
 import { FIGURES } from '../art/world/figures';
-import { poseIn, SIDE } from '../art/world/posing';
+import { poseIn, SIDE, type Stand } from '../art/world/posing';
 import type { MonsterRow } from '../config/rows';
 import { cm } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
@@ -45,6 +45,19 @@ export function headOf(monster: number | MonsterRow | undefined, addressOf = (he
   if (!row) return null;
   const file = addressOf(String(row.head ?? ''));
   return addresses.of(file) ? file : `ui:head:${row.name}:${row.model}`;
+}
+
+/** Shows a creature turned to its best side, as large as its room allows. */
+export function poseCreature(
+  figure: UIMonsterAnimation,
+  group: Group,
+  { name, model }: { name: string; model: number },
+  room: Stand,
+): void {
+  const side = SIDE[creatureKind(name, model)];
+  const { x, y, size } = poseIn(FIGURES.monster({ name, model }), side, room);
+  Object.assign(figure, { x, y });
+  figure.init2(group, model, STAND, side, size / PORTRAIT, { name });
 }
 
 /** A boss in its home, under its name. */
@@ -97,14 +110,8 @@ export class BossFigure extends Component {
     this.ground.source = this.ownScenery || `ui:stage.${HOMES[kind]}`;
     if (!model) return this.figure.dispose();
     const { width: w, height: h } = this;
-    const pose = poseIn(FIGURES.monster({ name, model }), SIDE[kind], {
-      x: w / 2,
-      y: h * GROUND,
-      w: w * 0.78,
-      h: h * GROUND - Math.max(TITLE, bandsOf(h).top * 1.3),
-    });
-    Object.assign(this.figure, { x: pose.x, y: pose.y });
-    this.figure.init2(this.holder, model, STAND, SIDE[kind], pose.size / PORTRAIT, { name });
+    const room = { x: w / 2, y: h * GROUND, w: w * 0.78, h: h * GROUND - Math.max(TITLE, bandsOf(h).top * 1.3) };
+    poseCreature(this.figure, this.holder, { name, model }, room);
   }
 
   override dispose(): void {

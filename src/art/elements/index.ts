@@ -14,7 +14,7 @@ import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
 import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
-import { danger, person, portrait, ring, scene, screen, valley } from './scenes';
+import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
 import { verdict } from './verdict';
@@ -101,7 +101,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | underline | the line of light below a chosen tab |
  * | task.now, .done, .open with :COLOR | a row of the task list |
  * | joystick, minimap, strip | ground of the joystick, frame of the small map, the strip along the lower edge |
- * | face:CAREER:SEX, person:CAREER:SEX | a portrait, a whole figure |
+ * | face:CAREER:SEX, face:0, person:CAREER:SEX | a portrait, that of a stranger, a whole figure |
  * | emoji:N | a face of the chat |
  * | ring:COLOR | a ring of light in place of an effect |
  * | light:COLOR | a soft light |
@@ -207,7 +207,11 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   head: { size: [52, 52], pad: 14, paint: (g, { w, h, args }) => head(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
   creature: { size: [160, 160], pad: 12, paint: (g, { w, h, args }) => creature(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
   home: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => home(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
-  face: { size: [56, 56], pad: 2, paint: (g, { w, h, args }) => portrait(g, w, h, careerOf(args[0]), sexOf(args)) },
+  face: {
+    size: [56, 56],
+    pad: 2,
+    paint: (g, { w, h, args }) => (args[0] === '0' ? stranger(g, w, h) : portrait(g, w, h, careerOf(args[0]), sexOf(args))),
+  },
   person: { size: [180, 240], paint: (g, { w, h, args }) => person(g, w, h, careerOf(args[0]), sexOf(args)) },
   emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },

@@ -1,4 +1,4 @@
-import { box, type Canvas, glow, grad, hills, line, notch, within } from '../brush';
+import { box, type Canvas, circle, fill, glow, grad, hills, line, notch, within } from '../brush';
 import { COLORS } from '../palette';
 import { sigil } from '../world/effects/light';
 import { drawPerson, drawPortrait } from '../world/people';
@@ -21,6 +21,19 @@ export function valley(g: Canvas, w: number, h: number): void {
 /** A portrait: the head of a career and sex in a lamp ring. */
 export function portrait(g: Canvas, w: number, h: number, career: number, sex: number): void {
   drawPortrait(g, w / 2, h / 2, Math.min(w, h) * 0.46, career, sex);
+}
+
+/** Somebody of whom nothing is known. */
+export function stranger(g: Canvas, w: number, h: number): void {
+  const r = Math.min(w, h) * 0.46;
+  const ring = circle(w / 2, h / 2, r);
+  fill(g, ring, grad(g, 0, 0, 0, h, '#4A6B70', '#263944'));
+  within(g, ring, () => {
+    fill(g, circle(w / 2, h / 2 - r * 0.16, r * 0.36), COLORS.dim);
+    fill(g, circle(w / 2, h / 2 + r * 0.98, r * 0.72), COLORS.dim);
+  });
+  line(g, ring, COLORS.ink, 3);
+  line(g, ring, COLORS.gilt, 1.5);
 }
 
 /** A whole person with weapon, as high as the box. */

@@ -17,8 +17,8 @@ import { Logic } from '../../util/Logic';
 import { type BookPage, BookPageCell, CARD, EntryCell } from './cells';
 import { Changed } from './TuJianData';
 
-const TOP = 46;
-const GRID = { x: 132, w: 272, columns: 3, gap: 7, row: 187, h: 392 };
+const TOP = 56;
+const GRID = { x: 132, w: 272, columns: 3, gap: 7, row: 187, h: 382 };
 const SIDE = 424;
 
 const XiangYaoPuPanelSkin = skin('XiangYaoPuPanelSkin', {
@@ -26,12 +26,13 @@ const XiangYaoPuPanelSkin = skin('XiangYaoPuPanelSkin', {
   parts: {
     scro_pages: { w: PAGE.w, h: 42, sideways: true },
     list_radio: { in: 'scro_pages', cell: BookPageCell, layout: horizontal({ gap: 6 }) },
+    img_pages: { at: [0, 47], source: 'ui:rule', w: PAGE.w, h: 2 },
     scro_tabs: { at: [0, TOP], w: 126, h: PAGE.h - TOP },
     list_tab: { in: 'scro_tabs', cell: BookPageCell, layout: vertical({ gap: 4 }) },
     scr_main: { kind: 'scroller', at: [GRID.x, TOP], w: GRID.w, h: GRID.h },
     list_tujian: { in: 'scr_main', cell: EntryCell, layout: tile({ columns: GRID.columns, gap: GRID.gap, rowGap: GRID.row - CARD.h }) },
     btn_all: { at: [GRID.x, 446], look: 'quiet', text: '图鉴总属性', w: 128, h: 36 },
-    img_side: { ...slots.side, at: [SIDE - 12, TOP], w: 192, h: 314 },
+    img_side: { ...slots.side, at: [SIDE - 12, TOP], w: 192, h: 304 },
     txt_now: { at: [SIDE, TOP + 12], style: 'heading', text: '属性' },
     txt_attr: { ...slots.now, at: [SIDE, TOP + 38], w: 170, h: 110 },
     txt_caption: { at: [SIDE, TOP + 158], style: 'heading', text: '套装' },

@@ -35,7 +35,7 @@ const FamePopSkin = skin('FamePopSkin', {
     img_tips: { kind: 'button', at: [SIDE + 230, 0], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
     lab_power: { at: [SIDE, 46], style: 'dim', text: '战力' },
     txt_power: { at: [SIDE + 40, 42], style: 'number', align: 'left', size: 21 },
-    bar_fame: { at: [SIDE, 78], w: BAR, h: 16 },
+    bar_fame: { at: [SIDE, 80], w: BAR, h: 12 },
     txt_skill: { at: [SIDE, 104], w: SIDE_WIDTH, h: 42, wrap: true, pitch: 20, color: '#E59BFF' },
     img_ground: { at: [SIDE, 152], source: 'ui:inset', w: SIDE_WIDTH, h: 148 },
     txt_attr: { at: [SIDE + 14, 162], w: 330, pitch: 25, size: 15 },
@@ -60,6 +60,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     super.myCreated();
     this.figure = this.keep(new UIPlayerAnimation(this.grp_figure));
     this.list_ways.selectable = false;
+    Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
     this.addAutoEventListener(() => uim.show(Window.levels), this.btn_list);
     this.addAutoEventListener(() => uim.showOrHide(Window.text, new UIData(RULES)), this.img_tips);
   }

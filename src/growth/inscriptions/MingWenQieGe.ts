@@ -28,8 +28,8 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
   title: '铭文切割',
   ...SIZE,
   parts: {
-    img_progress: { kind: 'progress', at: [126, 68], w: 250, h: 16 },
-    txt_progress: { at: [126, 66], w: 250, h: 20, align: 'center', valign: 'middle', size: 13, stroke: 1 },
+    img_progress: { kind: 'progress', at: [126, 68], w: 160, h: 16 },
+    txt_progress: { at: [294, 66], w: 94, h: 20, valign: 'middle', size: 14, fit: true },
     btn_reward: { at: [394, 58], text: '切割奖励', look: 'next', w: 100, h: 34 },
     list_stones: { cell: BagEquipRender, layout: places(sides) },
     img_stage: { at: [STAGE.x, STAGE.y], source: 'ui:stage', w: STAGE.w, h: STAGE.h },

@@ -3,6 +3,7 @@ import { gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { DateUtil } from '../../util/DateUtil';
 import { getCol } from '../../util/logic/colours';
@@ -57,11 +58,12 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
     const row = this.data?.config;
     if (!row) return;
     const { name, model } = levelRow(row.id) ?? {};
-    const isCompanion = row.type === title_type.bingLong;
+    const ground = `bl_quality_${row.value ?? 0}`;
+    const isCompanion = row.type === title_type.bingLong && !!addresses.of(ground);
     showLook(this.img_icon, row, model || row.model);
-    this.img_ground.source = isCompanion ? `bl_quality_${row.value ?? 0}` : 'cos_bg1';
+    this.img_ground.source = isCompanion ? ground : 'cos_bg1';
     this.bit_sel.source = isCompanion ? 'bg_fashionItem_sel1' : 'bg_fashionItem_sel';
-    // Companion forms have their names below.
+    // The operator's cards of companion forms have room for the name below.
     this.title.y = isCompanion ? 94 : 8;
     this.txt_time.y = isCompanion ? 10 : 92;
     this.title.text = name || row.name || '';

@@ -1,5 +1,4 @@
 import type { TitleRow } from '../../config/rows';
-import { DirectionType } from '../../core/DirectionType';
 import { cm, gd } from '../../core/live';
 import { title_type } from '../../core/title_type';
 import { Group } from '../../engine/Group';
@@ -12,6 +11,7 @@ import { hasFiles } from '../../scene/effects/playEffect';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { poseCreature } from '../../ui/BossFigure';
 import { Logic } from '../../util/Logic';
 import { showLook } from './lookPicture';
 import { levelRow } from './lookState';
@@ -71,11 +71,9 @@ const DRAWN: Readonly<Record<number, readonly [x: number, y: number]>> = {
   [title_type.foot]: [320, 376],
 };
 const DRAWN_AT = [320, 240] as const;
-/** Where monsters stand in, and their feet. */
-const FORMS: Readonly<Record<number, readonly [x: number, y: number]>> = {
-  [title_type.bingLong]: [320, 380],
-  [title_type.huolongshen]: [320, 350],
-};
+/** Kinds that are creatures, and their room. */
+const FORMS: readonly number[] = [title_type.bingLong, title_type.huolongshen];
+const FORM = { x: 320, y: 372, w: 240, h: 270 };
 const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415 } as const;
 
 /** The point of the stage on which things stand, by the places above. */
@@ -102,10 +100,10 @@ export class LookStage extends Group {
   show(row: TitleRow): void {
     this.clear();
     const place = EFFECTS[row.type];
-    const form = FORMS[row.type];
-    const outfit = OUTFITS[row.type] ?? (place || form ? undefined : OUTFITS[title_type.petFashion]);
+    const isForm = FORMS.includes(row.type);
+    const outfit = OUTFITS[row.type] ?? (place || isForm ? undefined : OUTFITS[title_type.petFashion]);
     if (outfit) this.showWorn(row, outfit(row.id));
-    if (form) this.showForm(row, form);
+    if (isForm) this.showForm(row);
     else if (place) this.showEffect(row, place);
     if (row.type === title_type.enter) this.announce(row);
   }
@@ -149,10 +147,10 @@ export class LookStage extends Group {
     this.shown.push(Object.assign(figure, FIGURE));
   }
 
-  private showForm({ id, name, model }: TitleRow, [x, y]: readonly [number, number]): void {
+  private showForm({ id, name = '', model }: TitleRow): void {
     const animal = new UIMonsterAnimation();
-    animal.init2(this, Number(levelRow(id, 1)?.model || model) || 0, Action.SHOW, DirectionType.DOWN, undefined, { name });
-    this.shown.push(Object.assign(animal, { x, y }));
+    poseCreature(animal, this, { name, model: Number(levelRow(id, 1)?.model || model) || 0 }, FORM);
+    this.shown.push(animal);
   }
 
   /** The effect of an appearance, else its picture. */

@@ -18,7 +18,6 @@ const SILHOUETTES: Readonly<Record<number, Family>> = {
   [title_type.title]: 'vip',
   [title_type.huiji]: 'medal',
   [title_type.petFashion]: 'pet',
-  [title_type.bingLong]: 'soul',
   [title_type.flying]: 'weapon',
   [title_type.zuoqi]: 'mount',
   [title_type.cloak]: 'clothes',
@@ -28,7 +27,6 @@ const SILHOUETTES: Readonly<Record<number, Family>> = {
   [title_type.shouhu]: 'boss',
   [title_type.dun]: 'shield',
   [title_type.chibang]: 'wing',
-  [title_type.huolongshen]: 'soul',
   [title_type.enter]: 'party',
 };
 
@@ -48,7 +46,9 @@ export function pictureOr(name: string | number, kind: number, drawing: string):
 export function showLook(image: Image, { type, name = '' }: TitleRow, picture: Cell, as: 'icon' | 'subject' = 'icon'): void {
   const isTitle = type === title_type.title;
   const isWide = image.width > image.height;
-  const drawn = isTitle && isWide ? 'ui:title' : `ui:${as}:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
+  const isCreature = type === title_type.bingLong || type === title_type.huolongshen;
+  const icon = isCreature ? `ui:head:${name}` : `ui:${as}:${silhouette(name, SILHOUETTES[type] ?? 'thing')}:F4EAD3:E9CF95`;
+  const drawn = isTitle && isWide ? 'ui:title' : icon;
   image.caption = isTitle ? name : '';
   image.source = pictureOr(ofSex(picture), isTitle ? TITLE_PICTURE : LOOK_ICON, drawn);
 }

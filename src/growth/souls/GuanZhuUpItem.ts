@@ -10,6 +10,7 @@ const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
     img_disc: { at: [12, 0], source: 'ui:disc', w: 68, h: 68 },
     img_sel: { at: [10, -2], source: 'ui:key.on', w: 72, h: 72, visible: false },
     img_picture: { at: [24, 12], w: 44, h: 44 },
+    img_name: { at: [10, 69], source: 'ui:plate', w: 72, h: 22 },
     txt_name: { at: [0, 70], w: 92, align: 'center', fit: true, size: 15, stroke: 1.5 },
     img_rank: { at: [52, 46], source: 'ui:plate', w: 40, h: 22 },
     txt_rank: { at: [52, 46], w: 40, h: 22, align: 'center', valign: 'middle', size: 13, fit: true },

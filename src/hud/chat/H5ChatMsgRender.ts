@@ -7,6 +7,7 @@ import type { Long } from '../../net/Long';
 import type { Player } from '../../scene/Player';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { knownPerson } from '../../ui/people/knownPerson';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { type ChatMessage, ChatMessageParser, type ChatRun } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
@@ -21,11 +22,9 @@ const PITCH = 22;
 const ROOM = 14;
 const IVORY = 0xf4ead3;
 
-/** Career and sex of who speaks: known of the player and of everybody in view, else always the same for a name. */
+/** Career and sex of who speaks: known of everybody in view, of friends and of the guild, else always the same for a name. */
 function faceOf(id: Long, name: string): string {
-  const { uid, career, sex } = gd.player;
-  const seen = (emIns?.getEntity(id.toString()) as Player | undefined)?.playerObject;
-  if (uid?.equals(id)) return `${career}:${sex}`;
+  const seen = (emIns?.getEntity(id.toString()) as Player | undefined)?.playerObject ?? knownPerson(id);
   if (seen) return `${seen.career}:${seen.sex}`;
   const sum = [...name].reduce((all, sign) => all + sign.codePointAt(0)!, 0);
   return `${1 + (sum % 3)}:${1 + (sum % 2)}`;

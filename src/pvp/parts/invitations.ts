@@ -38,6 +38,7 @@ export function invitationList({ store, answer }: Answering): new () => PeopleDi
     protected facts({ leaderId, leaderName }: TvtInviteTipInfo): Person {
       return {
         name: leaderName,
+        id: leaderId,
         note: Lang.getId(TEXT, leaderName),
         acts: [
           { text: '同意', look: 'main', run: () => answer(leaderId, true) },

@@ -4,6 +4,7 @@ import { UIData } from '../../core/UIData';
 import { Button } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -55,6 +56,10 @@ class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: Invitati
   }
 }
 
+/** Where the list begins below the operator's title, and where it ends. */
+const LIST = 166;
+const BOTTOM = 520;
+
 const InvitationSkin = skin('InvitationPopSkin', {
   frame: 'window',
   title: '邀请有礼',
@@ -66,8 +71,8 @@ const InvitationSkin = skin('InvitationPopSkin', {
     img_title: { at: [200, 64], w: 470, h: 60, touch: false },
     txt_title: {},
     btn_desc: { text: '?', look: 'quiet', at: [680, 64], w: 40, h: 32 },
-    txt_djs2: { at: [150, 132], w: 570, align: 'center' },
-    scro_list: { at: [150, 166], w: 570, h: 354 },
+    txt_djs2: { at: [150, LIST - 34], w: 570, align: 'center' },
+    scro_list: { at: [150, LIST], w: 570, h: BOTTOM - LIST },
     list: { kind: 'list', in: 'scro_list', cell: InvitationItem, layout: vertical({ gap: 6 }) },
     grp_share: { at: [150, 166], w: 570, h: 354 },
     txt_count: { in: 'grp_share', at: [0, 50], w: 570, align: 'center', size: 16 },
@@ -135,8 +140,12 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
       );
     }
     this.btn_desc.visible = WITH_RULES.includes(kind);
-    this.img_title.source = SHARING.includes(kind) ? 'y_share2' : 'y_share1';
-    this.img_title.caption = KINDS[kind] ?? '';
+    const title = SHARING.includes(kind) ? 'y_share2' : 'y_share1';
+    const hasTitle = !!addresses.of(title);
+    this.img_title.source = hasTitle ? title : null;
+    this.txt_djs2.y = hasTitle ? LIST - 34 : 72;
+    this.scro_list.y = hasTitle ? LIST : 104;
+    this.scro_list.height = BOTTOM - this.scro_list.y;
     this.grp_share.visible = isDaily;
     this.scro_list.visible = !isDaily;
     if (isDaily) this.showShare(rows);

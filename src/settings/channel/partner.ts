@@ -22,6 +22,7 @@ const SelvanInfoSkin = skin('SelvanInfoPopSkin', {
     btn_close: {},
     txt_name: { at: [28, 64], w: 344, align: 'center', style: 'strong', fit: true },
     img_ground: { source: 'ui:inset', at: [102, 96], w: 196, h: 196 },
+    txt_code: { at: [110, 104], w: 180, h: 180, align: 'center', valign: 'middle', style: 'dim', text: '二维码暂未提供' },
     img_code: { at: [110, 104], w: 180, h: 180 },
     txt_desc: { at: [28, 304], w: 344, align: 'center', wrap: true, pitch: 22, text: '暂无专属客服' },
     btn_go: { look: 'main', w: 140, visible: false, horizontalCenter: 0, bottom: 20 },
@@ -52,6 +53,7 @@ export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
       gd.player.sendNotif(REFRESH_BUTTON, PARTNER_BUTTON);
     }
     if (!code) return;
+    this.txt_code.visible = false;
     this.img_code.source = code;
     host().dataClickReport?.(kind, Click.seen);
   }

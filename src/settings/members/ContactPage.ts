@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { tile } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { UserModel } from '../../net/modules/UserModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -37,6 +38,7 @@ const ContactSkin = skin('FuliPopSuperMemberSkin', {
     grp_ewm: { at: [0, 190], w: 604, h: 220 },
     grp_ew: { in: 'grp_ewm', at: [0, 0], w: 200, h: 200 },
     img_well: { in: 'grp_ew', source: 'ui:inset', w: 200, h: 200 },
+    txt_code: { in: 'grp_ew', w: 200, h: 200, align: 'center', valign: 'middle', style: 'dim', text: '二维码暂未提供' },
     img_code: { in: 'grp_ew', at: [10, 10], w: 180, h: 180 },
     txt_canshow: { in: 'grp_ewm', at: [224, 40], w: 370, size: 17, wrap: true, pitch: 28, text: '扫码添加专属客服\n领取会员礼遇' },
     txt_gaoReTip: { in: 'grp_ewm', at: [224, 120], w: 370, style: 'dim', wrap: true, pitch: 22 },
@@ -109,7 +111,8 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
     this.btn_copyQQ.visible = isReached && kind === Kind.number;
     this.btn_tj.visible = isReached && kind === Kind.linkedCode;
     this.grp_ewm.visible = isCode && isReached;
-    this.img_code.source = isCode ? codePicture(value) : null;
+    this.img_code.source = isCode ? addresses.of(codePicture(value)) : null;
+    this.txt_code.visible = !this.img_code.source;
     this.txt_gaoReTip.text = tip;
     this.btn_consult.visible = isCode && !isReached;
     this.btn_consult.enabled = false;

@@ -134,6 +134,7 @@ const ErweiWXSkin = skin('ErweiWXSkin', {
     btn_close: {},
     img_ground: { source: 'ui:inset', at: [72, 72], w: 256, h: 256 },
     gro: { at: [80, 80], w: LARGE, h: LARGE },
+    txt_how: { at: [20, 348], w: 360, h: 40, align: 'center', valign: 'middle', text: '请使用手机扫码支付' },
     txt_change: { at: [100, 348], w: 200, h: 40, align: 'center', valign: 'middle', size: 16 },
   },
 });
@@ -186,6 +187,7 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
     const link = 'link' in other ? other.link : '';
     this.txt_title.text = title;
     this.txt_change.visible = link !== '';
+    this.txt_how.visible = link === '';
     this.txt_change.runs = Html.getHTML(link, Html.New106, true);
     this.put(new Image((this.opd!.data as ReadyCodes)[picture] ?? null, LARGE, LARGE));
   }

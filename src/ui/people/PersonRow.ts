@@ -1,6 +1,8 @@
 import type { Touch } from '../../engine/events';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import type { Long } from '../../net/Long';
+import { knownPerson } from './knownPerson';
 
 /** What a button of a row does. */
 export interface Act {
@@ -12,7 +14,9 @@ export interface Act {
 /** How somebody is shown in a row. */
 export interface Person {
   name: string;
-  /** Without a career there is no portrait. */
+  /** Who it is, where the record doesn't tell his looks. */
+  id?: Long;
+  /** Without a career and an id it is a group. */
   career?: number;
   sex?: number;
   note?: string;
@@ -23,6 +27,8 @@ export interface Person {
   acts?: readonly Act[];
 }
 
+const STRANGER = 'ui:face:0';
+const GROUP = 'ui:icon:three-friends:F4EAD3:D08F32';
 const H = 56;
 const BUTTON = { w: 84, h: 36, at: [0, 10] } as const;
 
@@ -64,9 +70,11 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
 
   protected override dataChanged(): void {
     if (this.data === undefined) return;
-    const { name, career, sex = 1, note = '', state = '', here, acts = [] } = this.facts(this.data as T);
+    const { name, id, career, sex = 1, note = '', state = '', here, acts = [] } = this.facts(this.data as T);
     this.acts = acts;
-    this.img_face.source = career ? `ui:face:${career}:${sex}` : 'ui:icon:three-friends:F4EAD3:D08F32';
+    const look = career ? { career, sex } : id && knownPerson(id);
+    const drawn = id ? STRANGER : GROUP;
+    this.img_face.source = look ? `ui:face:${look.career}:${look.sex}` : drawn;
     this.txt_name.text = name;
     this.txt_note.text = note;
     this.txt_state.text = state;

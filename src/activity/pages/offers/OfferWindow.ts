@@ -3,6 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
+import { hasFiles } from '../../../scene/effects/playEffect';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -65,9 +66,10 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
     showPrice(this.btn_buy, `${rmb}元购买`, `${rmb}0TT购买`);
   }
 
-  /** An effect takes the place of the picture; without its row the picture stays. */
+  /** An effect takes the place of the picture, which stays while the operator has none. */
   protected showEffect(id = 0, scale = 100): void {
-    const shown = cm.effect[id] ? id : 0;
+    const row = cm.effect[id];
+    const shown = row && hasFiles(row) ? id : 0;
     this.img_stage.source = shown ? 'ui:stage' : 'ui:stage:present';
     this.effect.play(this.grp_ani, shown, scale);
   }
