@@ -24,7 +24,7 @@ export async function measureAll(wanted: string, show: (figure: Figure) => void)
   const sandbox = await startSandbox({});
   const browser = await launch();
   for (const file of pages) {
-    const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
+    const page = await browser.newPage({ viewport: { width: 1136, height: 640 }, bypassCSP: true });
     page.on('pageerror', error => console.error(error.stack));
     // Only a page that is shut off from others gets an exact clock.
     await page.route('**/test/empty.html', async route => {

@@ -31,7 +31,7 @@ export async function checkGallery(page: Page, layout: string, folder: string, w
 /** The same in a browser of its own, for the command line; and presses everything, for which nobody needs to see it. */
 export async function checkAlone(layout: string, folder: string, words: string[]) {
   const browser = await launch();
-  const page = await browser.newPage({ viewport: { width: 1136, height: 640 } });
+  const page = await browser.newPage({ viewport: { width: 1136, height: 640 }, bypassCSP: true });
   page.on('pageerror', error => console.error(error.stack));
   const result = await checkGallery(page, layout, folder, words);
   await browser.close();
