@@ -4,7 +4,6 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
-import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { WindowPart } from '../WindowPart';
 import { onEach } from '../WindowPart';
@@ -24,7 +23,8 @@ type Bar = UIBase & PartsOf<typeof fightModeParts>;
 
 /** From top to bottom. */
 const MODES = [4, 0, 1, 2, 3, 7, 13];
-const PLACE = [190, 352] as const;
+/** The list stands so far to the right of its button's edge, and so high. */
+const LIST = { right: 8, y: 352 };
 /** Two modes have no name of the player's own. */
 const NAMES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
 const nameOf = (mode: number): string => NAMES[mode] ?? gd.player.moshiStr[mode] ?? '';
@@ -62,7 +62,7 @@ export class FightModes implements WindowPart {
 
   /** The list stands over the button, also beside a notch. */
   onResize(): void {
-    this.grp_MSBtns.setPosition(homePlaces.left + PLACE[0], PLACE[1]);
+    this.grp_MSBtns.setPosition(this.bar.btn_ms.left! + LIST.right, LIST.y);
   }
 
   refr(): void {
