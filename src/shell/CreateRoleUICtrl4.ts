@@ -2,7 +2,6 @@ import { callPage, isMiniGame } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { Component } from '../engine/Component';
 import { clock } from '../engine/clock';
-import { Label } from '../engine/Label';
 import { load } from '../engine/resources';
 import { skin, withSkin } from '../engine/skin';
 import { AgreementPanel } from './AgreementPanel';
@@ -17,6 +16,7 @@ import { roleParts } from './role/roleParts';
 import { SceneManager } from './SceneManager';
 import { SelectServerScene } from './SelectServerScene';
 import { roleScenery } from './scenery';
+import { showPainted } from './showPainted';
 import { ZaraMessageHandler } from './ZaraMessageHandler';
 
 const STRAIGHT_CHANNEL = 231;
@@ -31,9 +31,11 @@ const CreateRoleSkin = skin('CreateRoleSkin4', {
     ...roleParts,
 
     // A code that the zone may ask for
-    grp_jhm: { in: 'create_grp', at: [352, 240], w: 417, h: 330, visible: false },
-    txt_jhm: { kind: 'input', in: 'grp_jhm', at: [40, 282], w: 230, h: 44, prompt: '请输入激活码' },
-    btn_tj: { in: 'grp_jhm', at: [282, 282], w: 94, h: 44, text: '提交', look: 'next' },
+    grp_jhm: { in: 'create_grp', at: [34, 436], w: 300, h: 124, visible: false },
+    img_jhm: { in: 'grp_jhm', source: 'ui:input', w: 300, h: 124 },
+    txt_notice: { in: 'grp_jhm', at: [14, 8], w: 272, h: 56, wrap: true, fit: true, size: 15, valign: 'middle', text: '本区需要激活码' },
+    txt_jhm: { kind: 'input', in: 'grp_jhm', at: [12, 70], w: 178, h: 44, prompt: '请输入激活码' },
+    btn_tj: { in: 'grp_jhm', at: [198, 70], w: 90, h: 44, text: '提交', look: 'next' },
 
     // The terms, when the zone choice was passed over
     hw_tipsGro: { kind: 'group', at: [310, 622], w: 420, h: 18 },
@@ -77,6 +79,7 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
     this.showTerms();
     this.showInvite();
     void this.role.build().then(() => this.enterStraight());
+    showPainted(this.children.filter(part => part !== this.ground));
     const { username, roleid, platform, serverid } = js_gameVars;
     callPage('apiEnterCreateRoleView', username, roleid, Math.floor(clock.now), platform, serverid);
   }
@@ -97,14 +100,11 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
     this.invite = !!js_gameVars.createRoleMsg?.needActiveCode;
     this.grp_jhm.visible = this.invite;
     if (!this.invite) return;
-    const notice = new Label({ color: 0xff0000, size: 22, stroke: 1, pitch: 30, wrap: true, align: 'center' });
-    notice.width = 417;
-    notice.y = 245;
-    this.grp_jhm.addChild(notice);
     void load(`${js_gameVars.APIlocation}every/forbidcreate.php?pid=${js_gameVars.platform}`, 'text').then(answer => {
       const text = answer.ok ? textOf(readObject(answer.data)?.str) : '';
-      if (text) console.log(text);
-      notice.text = text;
+      if (!text || this.disposed) return;
+      console.log(text);
+      this.txt_notice.text = text;
     });
   }
 

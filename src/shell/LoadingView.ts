@@ -113,6 +113,7 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
     if (js_gameVars.hideLoadingTips)
       for (const part of [this.txt_show, this.txtLoadingWords, this.txt_script, this.clear_Cache]) part.visible = false;
     QFPlatformManager.Instance.showFavoriteGuide();
+    this.sizeChanged(); // it may have got its size before it had parts
   }
 
   private showCacheLink(): void {

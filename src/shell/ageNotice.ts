@@ -17,7 +17,8 @@ export function showAgeNotice({ img_slts, gro_slts, txt_slts, btn_closeSlts }: H
   const { banHao, _16Url, isHUAWEI } = js_gameVars;
   const text = isHUAWEI ? banHao?.replace('16周岁', '18周岁') : banHao;
   const [, age = 16] = text?.match(/(\d+)周岁/) ?? [];
-  img_slts.source = _16Url ?? (text ? `ui:age ${age}+` : null);
+  img_slts.caption = `${age}+`;
+  img_slts.source = _16Url ?? 'ui:age';
   img_slts.visible = !!(_16Url || text);
   txt_slts.text = text ?? '';
   img_slts.on('tap', () => (gro_slts.visible = true));

@@ -1,4 +1,5 @@
 import '../ui/frames';
+import { js_gameVars } from '../core/settings';
 import { FpsPanel } from '../engine/FpsPanel';
 import { openStage } from '../engine/page';
 import { ZaRaMain } from './ZaRaMain';
@@ -15,5 +16,5 @@ export async function start(): Promise<void> {
   stage.frameRate = Number(frameRate) || 60;
   await new ZaRaMain(stage).onAddToStage();
   needs?.remove();
-  if (fps) stage.addChild(new FpsPanel(fps));
+  if (fps && js_gameVars.debug) stage.addChild(new FpsPanel(fps));
 }

@@ -1,9 +1,10 @@
 import { js_gameVars } from '../core/settings';
 import { Component } from '../engine/Component';
 import { skin, withSkin } from '../engine/skin';
+import { stopTweens, tween } from '../engine/tween';
 import { Background } from './Background';
 import { SceneBase } from './SceneManager';
-import { loginScenery } from './scenery';
+import { loginMiddle, loginScenery } from './scenery';
 import { getData } from './TalkToPhp';
 
 const LoginSkin = skin('LoginSceneSkin', {
@@ -45,18 +46,40 @@ export class LoginScene extends SceneBase {
   }
 }
 
+const THREAD = 300;
+const WAY = 1600;
+
 const WaitSkin = skin('WaitLoginSceneSkin', {
   parts: {
+    txt_name: { size: 92, font: 'brush', color: '#FFF7E2', stroke: 3, strokeColor: '#17333F' },
+    grp_thread: { w: THREAD, h: 18, horizontalCenter: 0, verticalCenter: 180 },
+    img_thread: { in: 'grp_thread', source: 'ui:rule', at: [0, 8], w: THREAD, h: 2 },
+    img_lamp: { in: 'grp_thread', source: 'ui:lamp.on', w: 18, h: 18 },
     txt_wait: { horizontalCenter: 0, verticalCenter: 140, size: 20, font: 'title', color: '#FFF0C4', stroke: 1.5, text: '正在登录…' },
   },
 });
 
 class WaitView extends withSkin(Component, WaitSkin) {
-  private readonly ground = this.addChild(new Background(js_gameVars.bgImg, loginScenery));
+  private readonly ground = new Background(js_gameVars.bgImg, loginScenery);
+
+  protected override createChildren(): void {
+    super.createChildren();
+    this.addChildAt(this.ground, 0);
+    this.txt_name.text = globalThis.document?.title ?? '';
+    tween(this.img_lamp, { loop: true })
+      .to({ x: THREAD - 18 }, WAY)
+      .to({ x: 0 }, WAY);
+  }
 
   protected override sizeChanged(): void {
     super.sizeChanged();
     this.ground?.fit(this.width, this.height);
+    this.txt_name?.setPosition(loginMiddle(this.width) - this.txt_name.textWidth / 2, 14);
+  }
+
+  override dispose(): void {
+    if (this.img_lamp) stopTweens(this.img_lamp);
+    super.dispose();
   }
 }
 

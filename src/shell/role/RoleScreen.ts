@@ -1,6 +1,7 @@
 import { js_gameVars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
+import type { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
 import { pictureOf } from '../../engine/pictures';
 import { buttonLooks } from '../../engine/theme';
@@ -9,7 +10,7 @@ import type { Long } from '../../net/Long';
 import { getCareerName } from '../../util/logic/names';
 import type { RoleSlots } from '../settings';
 import { CallingPanel } from './CallingPanel';
-import { LEAD, SIZE, stillRing } from './figures';
+import { LEAD, stillRing } from './figures';
 import { type Looks, RolePictures } from './RolePictures';
 import type { RoleParts } from './roleParts';
 
@@ -26,8 +27,6 @@ const REFUSED = '渠道禁止创角';
 const FULL = '角色已满';
 
 const GAP = 12;
-/** A figure with its hair, as it is painted. */
-const FIGURE_HEIGHT = 92 * SIZE;
 
 /** Where the figures stand: the chosen one in the light, two side by side, or one aside in the shadow. */
 const LEADING = { x: 560, y: 546, scale: LEAD };
@@ -60,15 +59,21 @@ export interface RoleVariant {
   help(): void;
 }
 
-/** Name above the figure, career and level below the name. */
-function placeWords(words: Record<'name' | 'career' | 'level', Label>, { x, y, scale }: typeof LEADING, visible: boolean): void {
-  const { name, career, level } = words;
-  const top = y - FIGURE_HEIGHT * scale;
+interface Words {
+  plate: Image;
+  name: Label;
+  career: Label;
+  level: Label;
+}
+
+/** A plate at the feet of a figure: the name, and below it career and level. */
+function placeWords({ plate, name, career, level }: Words, { x, y }: typeof LEADING, visible: boolean): void {
   const left = x - (career.textWidth + GAP + level.textWidth) / 2;
-  name.setPosition(x - name.textWidth / 2, top - 62);
-  career.setPosition(left, top - 30);
-  level.setPosition(left + career.textWidth + GAP, top - 30);
-  for (const label of [name, career, level]) label.visible = visible;
+  plate.setPosition(x - plate.width / 2, y - 26);
+  name.setPosition(x - name.textWidth / 2, y - 24);
+  career.setPosition(left, y + 1);
+  level.setPosition(left + career.textWidth + GAP, y + 1);
+  for (const part of [plate, name, career, level]) part.visible = visible;
 }
 
 const random = (most: number): number => 1 + Math.floor(Math.random() * most);
@@ -102,6 +107,7 @@ export class RoleScreen {
         still: ui.img_role1,
         grey: ui.img_roleg1,
         choose: ui.btn_choose1,
+        plate: ui.img_plate0,
         name: ui.txt_name0,
         career: ui.txt_c0,
         level: ui.txt_level0,
@@ -112,6 +118,7 @@ export class RoleScreen {
         still: ui.img_role2,
         grey: ui.img_roleg2,
         choose: ui.btn_choose2,
+        plate: ui.img_plate1,
         name: ui.txt_name1,
         career: ui.txt_c1,
         level: ui.txt_level1,

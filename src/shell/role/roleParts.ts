@@ -1,6 +1,7 @@
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 
+const plate = { source: 'ui:input', w: 200, h: 50, visible: false, touch: false } as const;
 const slotLabel = (style: object) => ({ stroke: 1.6, ...style }) as const;
 const career = (n: number) =>
   ({ kind: 'radio', in: 'create_grp', at: [34, 126 + (n - 1) * 104], w: 214, h: 90, look: 'calling', value: n }) as const;
@@ -27,10 +28,13 @@ export const roleParts = {
   txt_title: { style: 'screenTitle', at: [360, 18], w: 400, h: 52, valign: 'middle' },
   txt_zara: { at: [856, 82], w: 250, align: 'right', size: 14, color: '#E1DAC0', stroke: 1.4 },
 
-  txt_name0: slotLabel({ size: 22, font: 'title', color: '#FFF0C4' }),
+  // On dark plates at the figures' feet
+  img_plate0: plate,
+  img_plate1: plate,
+  txt_name0: slotLabel({ size: 18, font: 'title', color: '#FFF0C4' }),
   txt_c0: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level0: slotLabel({ size: 14, color: '#F4C566' }),
-  txt_name1: slotLabel({ size: 22, font: 'title', color: '#FFF0C4' }),
+  txt_name1: slotLabel({ size: 18, font: 'title', color: '#FFF0C4' }),
   txt_c1: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level1: slotLabel({ size: 14, color: '#F4C566' }),
 
