@@ -45,7 +45,7 @@ test.each([
   type(dialog.buyNum, typed);
   expect(dialog.totalPrice.text).toBe(String(bought * 100));
   world.tap(dialog.buyBtn);
-  expect(buy.mock.calls).toEqual([[store[1], bought]]);
+  expect(buy.mock.calls).toEqual([[store[1], bought, undefined]]);
   expect(dialog.disposed).toBe(true);
 });
 
