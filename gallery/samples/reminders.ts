@@ -4,8 +4,7 @@ import { Long } from '../../src/net/Long';
 import { addRows, samples } from '../game';
 import { dressUp } from './character';
 
-const CHANNEL = { channel: 0, add: 'https://play.example/android', ios: 'https://play.example/ios' };
-addRows({ supervip: { 0: CHANNEL } });
+addRows({ supervip: { 0: { channel: 0, add: 'https://play.example/android', ios: 'https://play.example/ios' } } });
 
 const known = (prepare: () => void) => () => {
   dressUp();
