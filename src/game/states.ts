@@ -112,13 +112,18 @@ export class HomeState extends GameState {
     Capability.isNewPlayer = !!gd.player.settingDic[NEW_PLAYER_SETTING]?.state;
     if (Capability.isNewPlayer) this.welcome();
     else this.goOn();
-    if (gd.kuafu.loginState && Logic.checkOpenLevel(601, 0, 0, false)) uim.show(601);
+    if (this.isAbroad) uim.show(601);
     sceneManager?.resize();
     SceneManager.Instance.clear();
     uim.showMain();
     const home = uim.getUI(202) as { showOrHideforMB?(visible: boolean): void } | undefined;
     if (this.enterCount > 1 && Capability.mobileUI) home?.showOrHideforMB?.(true);
     GameStateManager.Instance.changeGameState(State.map);
+  }
+
+  /** The role stands on the other side of a battle between servers. */
+  private get isAbroad(): boolean {
+    return gd.kuafu.loginState && Logic.checkOpenLevel(601, 0, 0, false);
   }
 
   private welcome(): void {
@@ -132,6 +137,8 @@ export class HomeState extends GameState {
 
   private goOn(): void {
     gd.player.waitToStart = false;
+    // His task would take him home before he has read where he is.
+    if (this.isAbroad) return;
     const task = gd.task.currentMainTask;
     if (guim?.ingGuide) {
       guim.ingGuide = false;

@@ -4,7 +4,7 @@ import { see, tap } from '../stage';
 
 browserTest(
   'the first piece of its kind is rewarded; who logs in between servers is told the way home',
-  async ({ page, zone }) => {
+  async ({ page, zone, shot }) => {
     await arrive(page);
     await grow(page, zone, 60);
     zone.give('赤铜阔刀', 1);
@@ -19,6 +19,8 @@ browserTest(
     await see(page, 'btn_create');
     await tap(page, 'btn_start');
     await page.waitForFunction('globalThis.uim?.getUI(601)?.isInit()');
+    await page.waitForFunction('gd.map.curMapId === 2201 && emIns.firstPlayer');
+    await shot('login-abroad');
     await tap(page, 'btn_home');
     await page.waitForFunction('gd.map.curMapId === 1001');
   },
