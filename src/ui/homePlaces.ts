@@ -12,7 +12,7 @@ interface Box extends Point {
 interface Guest {
   /** Where it would like to stand, on the stage. */
   wish: () => Point;
-  /** What a group of buttons covers. Buttons are there even where no place is free. */
+  /** What a group of buttons covers. Buttons only keep off other controls, and are there even where no place is free. */
   area?: () => Box;
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
@@ -99,8 +99,8 @@ class HomePlaces {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !views(REGIONS).length) return;
     const box = boxOf(view, guest.area?.());
-    const taken = this.taken(view);
-    const kept = [...taken, ...this.kept];
+    const taken = [...this.taken(view), ...(guest.area ? [] : [this.own])];
+    const kept = guest.area ? taken : [...taken, ...this.kept];
     if (!guest.waits && kept.every(one => apart(box, one))) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
@@ -118,9 +118,11 @@ class HomePlaces {
     const others = [...this.guests]
       .filter(([view]) => view !== guest && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
-    const { stageWidth, stageHeight } = mStage;
-    const own = { ...OWN, x: stageWidth / 2 + OWN.x, y: stageHeight / 2 + OWN.y };
-    return [...controls, ...views(WHOLE).map(view => boxOf(view)), ...others, own].filter(({ width, height }) => width > 1 && height > 1);
+    return [...controls, ...views(WHOLE).map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
+  }
+
+  private get own(): Box {
+    return { ...OWN, x: mStage.stageWidth / 2 + OWN.x, y: mStage.stageHeight / 2 + OWN.y };
   }
 
   /** What a guest keeps clear as long as there is room elsewhere. */

@@ -11,6 +11,7 @@ import type { SkillRing, skillRingParts } from '../keys/SkillRing';
 import type { WindowPart } from '../WindowPart';
 import { onEach } from '../WindowPart';
 import type { fixedParts } from './FixedButtons';
+import type { handItemParts } from './HandItems';
 import type { HomeUIDownBase } from './HomeUIDownBase';
 import { SYSTEM_BUTTONS, type SystemPart, type SystemRow, systemRows } from './systemTable';
 
@@ -31,7 +32,8 @@ export const systemParts = {
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },
 } as const satisfies Record<string, Part>;
 
-type Bar = HomeUIDownBase & PartsOf<typeof systemParts & typeof fixedParts & typeof skillRingParts> & { readonly gro_bottom: Group };
+type Bar = HomeUIDownBase &
+  PartsOf<typeof systemParts & typeof fixedParts & typeof handItemParts & typeof skillRingParts> & { readonly gro_bottom: Group };
 
 /** The buttons of the growth and social windows: a panel that takes the place of the skill keys. */
 export class SystemButtons implements WindowPart {
@@ -88,6 +90,7 @@ export class SystemButtons implements WindowPart {
     stopTweens(btn_toggle);
     tween<Button>(btn_toggle).to({ rotation: this.toggleFlag ? 90 : 0 }, SLIDE / 2);
     this.toggleFlag = !this.toggleFlag;
+    this.bar.list_handItems.visible = this.toggleFlag; // the panel reaches over it
     if (this.toggleFlag) {
       slide(grp_sysBtns, AWAY, () => grp_sysBtns.removeSelf());
       if (!grp_control.parent) for (const group of [grp_control, grp_right, gro_bottom]) this.bar.addChild(group);
