@@ -45,8 +45,8 @@ const XianLingNewPanelSkin = skin('XianLingNewPanelSkin', {
   ...PAGE,
   parts: {
     img_stage: slots.stage,
-    txt_title: { ...slots.title, at: [0, 14], size: 17, text: '游侠等级' },
-    lab_num: { ...slots.title, at: [0, 36], size: 27, color: '#F4C566' },
+    txt_title: { ...slots.title, w: 199, align: 'right', text: '游侠等级' },
+    lab_num: { ...slots.title, at: [208, 20], w: 42, align: 'left', color: '#F4C566' },
     grp_model: { at: [50, 86], touch: false },
     ...numbered('skill', SKILLS, i => ({ kind: 'button', look: 'bare', at: [skillX(i), SKILL.y], w: SKILL.size, h: SKILL.size })),
     ...numbered('lock', SKILLS, i => ({

@@ -30,8 +30,8 @@ const XianLingZSPanelSkin = skin('XianLingZSPanelSkin', {
   parts: {
     list_btns: { at: [0, 0], w: 350, h: 38, cell: RadioBtnTop, layout: horizontal({ gap: 4 }) },
     img_stage: { ...slots.stage, at: [0, TOP], h: 354 },
-    txt_title: { ...slots.title, at: [80, TOP + 12], w: 190, size: 17, text: '转生等级' },
-    level_txt: { ...slots.title, kind: 'label', at: [80, TOP + 34], w: 190, size: 27, color: '#F4C566' },
+    txt_title: { ...slots.title, at: [80, TOP + 16], w: 119, align: 'right', text: '转生等级' },
+    level_txt: { ...slots.title, kind: 'label', at: [208, TOP + 16], w: 60, align: 'left', color: '#F4C566' },
     grp_model: { at: [58, TOP + 36], touch: false },
     list_equip: { at: [0, TOP], cell: EquipItemRender, layout: places(around) },
     equipItems0: { kind: 'list', at: [107, TOP + 280], cell: EquipItemRender, layout: horizontal({ gap: 16 }) },

@@ -5,8 +5,8 @@ import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ServantModel } from '../../net/modules/ServantModel';
-import { Action, DirectionType } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { poseCreature } from '../../ui/BossFigure';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { buffIcon, buffWords, tellText } from '../../ui/tellText';
 import { UIBase } from '../../ui/UIBase';
@@ -52,7 +52,8 @@ const ZhanChongPanelSkin = skin('ZhanChongPanelSkin', {
 });
 
 const FORMS = 3047;
-const FEET = { x: 125, y: 229 };
+/** Where the pet stands in its group. */
+const ROOM = { x: 125, y: 250, w: 168, h: 190 };
 const Changed = { pets: 1208, hints: 151 } as const;
 
 /** The war pets: each group rises to five stars, and one of them goes out with its master. */
@@ -108,8 +109,9 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.img_huanhua.visible = isOut && level > 0;
     this.btn_huanhua.visible = !isOut && level > 0;
     this.lab_name.text = cm.getMonsterConfig(seen?.monsters ?? 0)?.name;
-    this.figure.init(this.grp_model, seen?.monsters ?? 0, Action.SHOW, DirectionType.DOWN);
-    Object.assign(this.figure, FEET);
+    const pet = cm.monster[seen?.monsters ?? 0];
+    if (pet) poseCreature(this.figure, this.grp_model, { name: pet.name, model: Number(pet.model) || 0 }, ROOM);
+    else this.figure.dispose();
     this.cur_att.html = gainLines(seen?.attribute, seen?.percentage);
     this.skill.visible = this.txt_skill.visible = !!seen?.buff;
     this.skill_txt.text = cm.buff[seen?.buff ?? 0]?.buffName;

@@ -13,8 +13,8 @@ const WarflagSkin = skin('WarflagSkin', {
   parts: {
     img_stage: { source: 'ui:stage', ...STAGE, touch: false },
     img_flag: { source: 'ui:subject:flying-flag:FFE066', at: [222, 110], w: 160, h: 160, touch: false },
-    txt_caption: { at: [0, 24], w: PAGE.w, align: 'center', style: 'heading', stroke: 1, text: '战旗阶数' },
-    txt_level: { at: [0, 50], w: PAGE.w, align: 'center', size: 36, font: 'title', color: '#F4C566', stroke: 2 },
+    txt_caption: { at: [0, 22], w: 326, align: 'right', size: 21, font: 'title', color: '#F4EAD3', stroke: 1.5, text: '战旗阶数' },
+    txt_level: { at: [336, 22], w: 80, size: 21, font: 'title', color: '#F4C566', stroke: 1.5 },
     ...numbered('img_star', TEN, i => ({ source: 'ui:star.on', at: [107 + i * 40, 322], w: 34, h: 34, touch: false })),
     btn_question: { at: [560, 10], look: 'bare', icon: 'ui:icon:info:F4EAD3', iconSize: 24, w: 34, h: 34 },
     img_rule: { at: [0, 412], source: 'ui:rule', w: PAGE.w, h: 2 },

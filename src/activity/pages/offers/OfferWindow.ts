@@ -3,12 +3,11 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { TextRun } from '../../../engine/text';
-import { hasFiles } from '../../../scene/effects/playEffect';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { CellEffect } from '../packs/CellEffect';
+import { CellEffect, ifSeen } from '../packs/CellEffect';
 import { showPrice } from '../purchase';
 
 export const OFFER = { frame: 'window', w: 560, h: 424 } as const;
@@ -68,8 +67,7 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   /** An effect takes the place of the picture, which stays while the operator has none. */
   protected showEffect(id = 0, scale = 100): void {
-    const row = cm.effect[id];
-    const shown = row && hasFiles(row) ? id : 0;
+    const shown = ifSeen(id);
     this.img_stage.source = shown ? 'ui:stage' : 'ui:stage:present';
     this.effect.play(this.grp_ani, shown, scale);
   }

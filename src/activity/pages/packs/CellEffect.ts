@@ -1,5 +1,13 @@
+import { cm } from '../../../core/live';
 import type { Group } from '../../../engine/Group';
+import { hasFiles } from '../../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+
+/** An effect for which the operator has files, else none. */
+export const ifSeen = (id = 0): number => {
+  const row = cm.effect[id];
+  return row && hasFiles(row) ? id : 0;
+};
 
 /** The effect in a cell, which is used again for other packs. */
 export class CellEffect extends UISceneEffectAnimation {
