@@ -67,7 +67,7 @@ class KuaFuCompareTimeRender extends withSkin(
     h: 40,
     parts: {
       img_flag: { source: 'ui:icon:flying-flag:F4C566', at: [0, 11], w: 18, h: 18 },
-      txt_name: { at: [22, 2], size: 13, color: '#9AA7A3' },
+      txt_name: { at: [22, 2], size: 13 },
       txt_time: { at: [22, 19], size: 15, color: '#F4EAD3' },
     },
   }),

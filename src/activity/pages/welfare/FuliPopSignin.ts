@@ -68,7 +68,7 @@ const FuliPopSigninSkin = skin('FuliPopSigninSkin', {
     btn_3: sum(8, 442),
     btn_4: sum(112, 442),
     list_reward: { at: [228, 410], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
-    btn_get: { at: [484, 418], w: 108, h: 44, look: 'main', text: '领 取' },
+    btn_get: { at: [484, 418], w: 108, h: 44, look: 'next', text: '领 取' },
     img_got: { source: 'ui:seal', at: [494, 418], w: 88, h: 44, touch: false },
   },
 });
