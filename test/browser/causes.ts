@@ -142,7 +142,7 @@ browserTest(
 
     await page.evaluate('uim.show(734)');
     await tap(page, 'btn_rank');
-    await page.waitForFunction('uim.getUI(482)?.list.data.length === 1');
+    await opened(page, 482);
     await page.waitForTimeout(1500);
     await shot('road-resistance');
   },
