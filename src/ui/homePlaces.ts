@@ -45,8 +45,8 @@ function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0, y: 0,
 }
 
 /** The boxes of all that can be pressed inside of a view. */
-function pressable(view: DisplayObject, without: DisplayObject, found: Box[] = []): Box[] {
-  if (!view.visible || view === without) return found;
+function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, found: Box[] = []): Box[] {
+  if (!view.visible || without.has(view)) return found;
   if (view.hears('tap') || view.hears('begin') || view.hears('itemTap')) found.push(boxOf(view));
   if (view instanceof Group) for (const child of view.children) pressable(child, without, found);
   return found;
@@ -114,9 +114,12 @@ class HomePlaces {
 
   /** What a guest may not cover. */
   private taken(guest: DisplayObject): Box[] {
-    const controls = views(REGIONS).flatMap(region => pressable(region, guest));
+    const isButtons = !!this.guests.get(guest)?.area;
+    // Prompts give way to buttons, not the other way round.
+    const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
+    const controls = views(REGIONS).flatMap(region => pressable(region, new Set(ignored)));
     const others = [...this.guests]
-      .filter(([view]) => view !== guest && view.visible && view.stage)
+      .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
     return [...controls, ...views(WHOLE).map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
