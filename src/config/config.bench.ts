@@ -45,7 +45,7 @@ export function packLoading(): { run(): unknown; byHand(): unknown; limit: numbe
       return managers;
     },
     byHand: () => texts.map(text => JSON.parse(text)),
-    limit: 1.3,
+    limit: 1.1,
   };
 }
 
@@ -82,5 +82,5 @@ export async function conditionLists(): Promise<{ run(): number; byHand(): numbe
     for (let i = 0; i < CHECKS; i++) if (check(lists[i % lists.length]!)) held++;
     return held;
   };
-  return { run: () => count(checkCondition), byHand: () => count(list => byHand[list]!()), limit: 2 };
+  return { run: () => count(checkCondition), byHand: () => count(list => byHand[list]!()), limit: 1.3 };
 }

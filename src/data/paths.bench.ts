@@ -25,6 +25,6 @@ export function paths(): { run(): unknown; byHand(): unknown; limit: number } {
   return {
     run: () => own.findPath(near, near, far, far),
     byHand: () => finder.findPath(near, near, far, far, grid.clone()),
-    limit: 1,
+    limit: 0.25,
   };
 }

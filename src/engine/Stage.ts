@@ -3,6 +3,7 @@ import { arrangeAll, Group } from './Group';
 import { resolveImages } from './Image';
 import { paintLabels } from './Label';
 import { drawLists } from './List';
+import { Pace } from './Pace';
 import { paintQueue, sweepPictures } from './pictures';
 import { TouchInput } from './TouchInput';
 import { canPaint, renderer } from './view';
@@ -17,9 +18,6 @@ export const fitDesign = (screen: StageSize, design: StageSize): StageSize => {
   const scale = Math.min(screen.width / design.width, screen.height / design.height) || 1;
   return { width: Math.round(screen.width / scale), height: Math.round(screen.height / scale) };
 };
-
-/** By how many milliseconds a picture may come before its time: displays aren't that exact. */
-const EARLY = 2;
 
 /** So many milliseconds a keyboard needs to slide away. */
 const KEYBOARD = 400;
@@ -164,18 +162,14 @@ export class Stage extends Group {
 
   /** One loop, for the page that is shown as for the hidden one: it gets no animation frames, so a slow beat keeps connection and countdowns alive. */
   private loop(): void {
-    let due = 0;
+    const pace = new Pace();
     /** Counts the changes between shown and hidden: each one begins its own run of frames, and ends the one before. */
     let turn = 0;
     const run = (mine: number) => {
       if (mine !== turn) return;
       if (document.hidden) setTimeout(run, 1000, mine);
       else requestAnimationFrame(() => run(mine));
-      const now = performance.now();
-      if (now < due - EARLY) return;
-      // Whoever is late doesn't catch up, and a display that is a trace too fast loses no picture.
-      const pause = 1000 / this.frameRate;
-      due = Math.min(now, Math.max(due, now - pause)) + pause;
+      if (!pace.isDue(performance.now(), this.frameRate)) return;
       try {
         this.frame();
       } catch (error) {

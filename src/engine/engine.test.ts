@@ -9,6 +9,7 @@ import { Image } from './Image';
 import { Label } from './Label';
 import { Collection, ItemRenderer, List } from './List';
 import { tile } from './layouts';
+import { Pace } from './Pace';
 import { Scroller } from './Scroller';
 import { Rect } from './Shape';
 import { fitDesign, Stage } from './Stage';
@@ -298,4 +299,19 @@ test('a skin places its parts line by line and gives them to the window', () => 
   expect(window.list_rows.height).toBe(200 - 44 - 34 - 16);
   expect([window.img_corner.x, window.img_corner.y]).toEqual([5, 6]);
   expect(window.img_corner).toBeInstanceOf(Image);
+});
+
+test.each([
+  [90, 60, 60],
+  [60, 60, 60],
+  [60.1, 60, 60.1],
+  [120, 60, 60],
+  [144, 60, 60],
+  [50, 60, 50],
+  [90, 30, 30],
+])('draws on a display of %d pictures a second, asked for %i, %d', (display, asked, drawn) => {
+  const pace = new Pace();
+  let count = 0;
+  for (let picture = 0; picture < display * 10; picture++) if (pace.isDue((picture * 1000) / display, asked)) count++;
+  expect(Math.abs(count / 10 - drawn)).toBeLessThan(2);
 });

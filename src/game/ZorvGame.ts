@@ -41,9 +41,9 @@ import { UIManager } from '../ui/UIManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { watchAccount } from './account';
 import { GameStateManager } from './GameStateManager';
-import { Pace } from './Pace';
 import { PlatformManager } from './PlatformManager';
 import { Reconnection } from './Reconnection';
+import { SlowWatch } from './SlowWatch';
 import { gameStates, State } from './states';
 
 declare module '../core/settings' {
@@ -108,7 +108,7 @@ export class ZorvGame implements Game {
     this.safeArea = new SafeArea(stage);
     stage.on('resize', this.onResizeHandler, this);
     stage.on('activate', this.activateHandler, this).on('deactivate', this.unactivateHandler, this);
-    const pace = new Pace(() => this.setFastState());
+    const pace = new SlowWatch(() => this.setFastState());
     clock.onFrame(now => {
       pace.picture(now, this.isActivate && !!emIns?.firstPlayer);
       for (const member of this._renders) guarded('frame update', () => member.update(now));

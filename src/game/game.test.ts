@@ -280,3 +280,16 @@ it('keeps the limited height in the middle of the stage', () => {
     expect([game.getStageHeight(), game.offsetView.y]).toEqual([gameHeight || 640, y]);
   }
 });
+
+it('hands a prepared order to the page that takes the payment', () => {
+  const apiPay = vi.fn();
+  vi.stubGlobal('apiPay', apiPay);
+  live.goLive({
+    cm: { recharge: { 3: { id: 3, rmb: 6, name: '一袋元宝' } } } as never,
+    gd: { player: { roleName: '听松', level: 20, vipLevel: 1 }, serv: { servertime: 0 } } as never,
+  });
+  PlatformManager.Instance.payOrder({ rechargeId: 3, orderId: 'order-1', sign: 'signed' });
+  const [, , name, money, , goods, , , , , , , order, level, , , , other] = apiPay.mock.calls[0]!;
+  expect([name, money, goods, order, level, other[1]]).toEqual(['听松', 6, 3, 'order-1', 20, 'signed']);
+  vi.unstubAllGlobals();
+});

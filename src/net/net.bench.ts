@@ -72,5 +72,5 @@ export function listsThroughTables(): { run(): void; byHand(): void; limit: numb
   const readAll = (read: (input: Input) => unknown) => () => {
     for (let i = 0; i < MESSAGES; i++) read(new Input(output.data));
   };
-  return { run: readAll(readerOf(layout)), byHand: readAll(readMonsters), limit: 3 };
+  return { run: readAll(readerOf(layout)), byHand: readAll(readMonsters), limit: 1.5 };
 }

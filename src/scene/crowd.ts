@@ -131,7 +131,7 @@ export async function gather({ players, monsters, drops }: Crowd): Promise<Crowd
     frame,
     run: () => repeat(FRAMES, frame),
     byHand: () => repeat(FRAMES, bareFrame),
-    limit: 1.5,
+    limit: 1,
     slowest: () => slowest(frame) / slowest(bareFrame),
   };
 }

@@ -37,6 +37,7 @@ it('tells the app what happens as texts whose members stand in its order', () =>
     ],
     ['Res_cancelPrivacy', ''],
   ]);
+  expect(JSON.stringify(vi.mocked(console.log).mock.calls)).not.toContain('second'); // the signature of the payment
 });
 
 it.each([

@@ -47,7 +47,7 @@ export async function thousandthOpening(): Promise<OwnFigure> {
       const times = open(TIMES);
       return median(times.slice(-SHARE)) / median(times.slice(0, SHARE));
     },
-    limit: 1.2,
+    limit: 1.1,
   };
 }
 

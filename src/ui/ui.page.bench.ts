@@ -65,6 +65,6 @@ export async function openingAWindow(): Promise<{ run(): void; byHand(): void; l
       renderer.render(root as unknown as View);
       root.destroy({ children: true });
     },
-    limit: 2,
+    limit: 1.5,
   };
 }

@@ -4,7 +4,7 @@ const SLOW = 20;
 const SECONDS = 5;
 
 /** Counts the pictures of each second, and calls every second while they have been slow for a while. */
-export class Pace {
+export class SlowWatch {
   private begun = 0;
   private pictures = 0;
   private slow = 0;
