@@ -1,0 +1,38 @@
+import { expect, it, vi } from 'vitest';
+import { goLive } from '../core/live';
+import { addresses } from '../engine/resources';
+import { soundPlayer } from '../engine/sound';
+import { AudioManager } from './AudioManager';
+
+it('plays the music of the first map as soon as a touch lets the page be heard, and again after an interruption', async () => {
+  const started = vi.fn();
+  const contexts: Context[] = [];
+  class Context {
+    state = 'suspended';
+    onstatechange = () => {};
+    constructor() {
+      contexts.push(this);
+    }
+    async resume() {
+      this.state = 'running';
+      this.onstatechange();
+    }
+    decodeAudioData = async () => ({ duration: 1 });
+    createGain = () => ({ gain: {}, connect: () => {} });
+    createBufferSource = () => ({ connect: (next: object) => next, start: started, stop: () => {} });
+  }
+  vi.stubGlobal('AudioContext', Context);
+  vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
+  vi.spyOn(addresses, 'of').mockImplementation(name => name);
+  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' } } } }, game: { isActivate: true } } as never);
+
+  AudioManager.create();
+  AudioManager.Instance.playNormal(3, 1);
+  expect(started).not.toHaveBeenCalled();
+  soundPlayer.unlock();
+  await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(1));
+  contexts[0]!.state = 'interrupted';
+  soundPlayer.unlock();
+  await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(2));
+  vi.unstubAllGlobals();
+});
