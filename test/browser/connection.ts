@@ -123,7 +123,7 @@ browserTest('a zone that is away when the game has loaded is tried again', async
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
-  await page.route('**/data/5config*', async route => {
+  await page.route('**/data/resourceVersion.json*', async route => {
     zone.refuse(60);
     await route.continue();
   });

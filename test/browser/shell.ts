@@ -137,7 +137,7 @@ browserTest('an account whose role is gone creates one within the game', async (
   await page.goto('/');
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
-  await page.route('**/data/5config*', async route => {
+  await page.route('**/data/resourceVersion.json*', async route => {
     (zone.characters as unknown as { all: unknown[] }).all.length = 0;
     await route.continue();
   });
