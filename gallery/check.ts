@@ -65,20 +65,20 @@ async function settle(): Promise<void> {
   }
 }
 
-interface Box {
+export interface Box {
   x: number;
   y: number;
   right: number;
   bottom: number;
 }
 
-function boxOf(object: DisplayObject): Box {
+export function boxOf(object: DisplayObject): Box {
   const { x, y } = object.localToGlobal(0, 0);
   const end = object.localToGlobal(object.width, object.height);
   return { x, y, right: end.x, bottom: end.y };
 }
 
-const common = (a: Box, b: Box): Box => ({
+export const common = (a: Box, b: Box): Box => ({
   x: Math.max(a.x, b.x),
   y: Math.max(a.y, b.y),
   right: Math.min(a.right, b.right),
@@ -88,7 +88,7 @@ const common = (a: Box, b: Box): Box => ({
 const within = (inner: Box, outer: Box, slack = 2): boolean =>
   inner.x >= outer.x - slack && inner.y >= outer.y - slack && inner.right <= outer.right + slack && inner.bottom <= outer.bottom + slack;
 
-const nameOf = (object: DisplayObject): string => {
+export const nameOf = (object: DisplayObject): string => {
   let name = '';
   for (let at: DisplayObject | null = object; at && !name; at = at.parent) name = at.name;
   return `${object.constructor.name} ${name}`;
@@ -248,13 +248,13 @@ async function eachTab(host: Tabbed | undefined, seen: (tab: string) => void): P
 }
 
 /** Opens one thing, looks at it and its tabs, closes it, and tells what was wrong. */
-export async function look(name: Shown, sheets?: Sheets): Promise<string[]> {
+export async function look(name: Shown, sheets?: Sheets, measure: () => string[] = () => []): Promise<string[]> {
   const errors: string[] = [];
   const { error } = console;
   console.error = (...parts: unknown[]) => void errors.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
   const see = (tab = '') => {
     sheets?.add(`${name} ${tab}`);
-    errors.push(...faults().map(fault => tab + fault));
+    errors.push(...[...faults(), ...measure()].map(fault => `${tab} ${fault}`.trim()));
   };
   try {
     const before = holdings();

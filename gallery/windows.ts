@@ -3,6 +3,7 @@ import { mStage } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import { chosen, FULL, look, open, Sheets } from './check';
 import { startGame } from './game';
+import { measure } from './measure';
 
 /**
  * Opens the windows and scenes named in the address (?show=853,501), or lists all there are. `&layout=pc` shows them as on
@@ -23,15 +24,15 @@ Object.assign(globalThis, {
   gallery: {
     open: (name: string) => void (closing[name] = open(name)),
     close: (name: string) => closing[name]?.(),
-    /** Looks at everything, or at what these words name, and gives what was wrong and sheets of pictures. */
-    async check(words: string[] = []) {
+    /** Looks at everything, or at what these words name, and gives what was wrong and sheets of pictures. `measured` tells also what is hard to read or to hit. */
+    async check(words: string[] = [], measured = false) {
       clock.freeze(clock.now, clock.wall);
       mStage.frameRate = 0.1; // each picture is drawn when it is looked at
       const only = chosen(words);
       const sheets = new Sheets(words.length ? FULL : undefined);
       const faults: Record<string, string[]> = {};
       for (const name of only) {
-        const found = await look(name, sheets);
+        const found = await look(name, sheets, measured ? measure : undefined);
         if (found.length > 0) faults[name] = found;
       }
       sheets.finish();

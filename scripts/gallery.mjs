@@ -1,17 +1,18 @@
 /**
  * `npm run gallery -- WORD …`: opens the windows and scenes of the gallery whose names hold one of the words (a window's name is
  * its number), saves a picture of each in .cache/gallery, and tells what is wrong with them. `--pc` shows them as on a desktop.
+ * `--look` also measures the pictures: small and faint texts, controls that are hard to hit, what covers what, and empty windows.
  */
 import { needBrowser, needPackages } from './tools.mjs';
 import { importTypeScript } from './typescript.mjs';
 
-const words = process.argv.slice(2).filter(word => word !== '--pc');
+const words = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const layout = process.argv.includes('--pc') ? 'pc' : 'phone';
 
 await needPackages();
 process.env.CHROMIUM = await needBrowser();
 const { module, close } = await importTypeScript('test/gallery.ts');
-const { count, pictures, faults } = await module.checkAlone(layout, '.cache/gallery', words);
+const { count, pictures, faults } = await module.checkAlone(layout, '.cache/gallery', words, process.argv.includes('--look'));
 await close();
 for (const fault of faults) console.log(fault);
 console.log(`${count} opened, ${faults.length} with faults; ${pictures} pictures in .cache/gallery`);

@@ -5,7 +5,9 @@ import { buildClient, type ClientFiles } from '../sandbox/buildClient';
 import { startSandbox } from '../sandbox/server';
 import { launch } from './launch';
 
-declare const gallery: { check(words: string[]): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }> };
+declare const gallery: {
+  check(words: string[], measured: boolean): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }>;
+};
 
 let client: Promise<ClientFiles> | undefined;
 
@@ -13,13 +15,13 @@ let client: Promise<ClientFiles> | undefined;
  * Opens all windows and scenes of the gallery, or those whose names hold one of the words. Saves pictures of them in a folder, and
  * answers how many there were and what is wrong with which.
  */
-export async function checkGallery(page: Page, layout: string, folder: string, words: string[] = []) {
+export async function checkGallery(page: Page, layout: string, folder: string, words: string[] = [], measured = false) {
   client ??= buildClient(['gallery/windows.html']);
   const { address, close } = await startSandbox({ client: await client });
   page.setDefaultTimeout(120_000);
   await page.goto(`${address}gallery/windows.html?show=none&layout=${layout}`);
   await page.waitForFunction('globalThis.gallery');
-  const { count, faults, sheets } = await page.evaluate(wanted => gallery.check(wanted), words);
+  const { count, faults, sheets } = await page.evaluate(asked => gallery.check(...asked), [words, measured] as const);
   await close();
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
@@ -29,11 +31,11 @@ export async function checkGallery(page: Page, layout: string, folder: string, w
 }
 
 /** The same in a browser of its own, for the command line; and presses everything, for which nobody needs to see it. */
-export async function checkAlone(layout: string, folder: string, words: string[]) {
+export async function checkAlone(layout: string, folder: string, words: string[], measured: boolean) {
   const browser = await launch();
   const page = await browser.newPage({ viewport: { width: 1136, height: 640 }, bypassCSP: true });
   page.on('pageerror', error => console.error(error.stack));
-  const result = await checkGallery(page, layout, folder, words);
+  const result = await checkGallery(page, layout, folder, words, measured);
   await browser.close();
   const { pressEverything } = await import('../gallery/press');
   const pressed = Object.entries(await pressEverything(words)).map(([name, found]) => [`${name}, pressed`, ...found].join('\n  '));

@@ -174,6 +174,25 @@ export class Label extends DisplayObject {
     return heightOf(this.set.lines);
   }
 
+  /** The box of the signs within the label. */
+  get ink(): { x: number; y: number; width: number; height: number } {
+    return { x: Math.min(...this.set.lines.map(line => this.lineX(line))), y: this.topY, width: this.textWidth, height: this.textHeight };
+  }
+  /** The size of the smallest sign, as it is shown. */
+  get shownSize(): number {
+    const { lines, look } = this.set;
+    return Math.min(...lines.flatMap(({ pieces }) => pieces.map(({ run }) => sizeOf(look, run))));
+  }
+  get isExact(): boolean {
+    return this.look.exact ?? false;
+  }
+  get hasOutline(): boolean {
+    return this.look.stroke > 0;
+  }
+  get colors(): readonly (number | string)[] {
+    return this.content.map(run => run.color ?? this.look.color);
+  }
+
   protected override measureWidth(): number {
     return this.textWidth;
   }
