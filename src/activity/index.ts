@@ -1,5 +1,6 @@
 import { feature } from '../core/features';
 import { ActivityData } from './ActivityData';
+import { ActivityDaTing } from './daily/ActivityDaTing';
 import { DailyPop } from './daily/DailyPanel';
 import { GuidePop } from './daily/GuidePop';
 import { PlayerReturnDialog } from './daily/PlayerReturnDialog';
@@ -36,7 +37,7 @@ feature({
     840: PlayerReturnDialog,
     3045: FirstChargeDialog1,
   },
-  pages: { FirstChargeTip },
+  pages: { ActivityDaTing, FirstChargeTip },
   activityPages: { 47: NewFirstChargezhigou },
   stores: {
     activity: ActivityData,

@@ -1,4 +1,6 @@
 import { feature } from '../core/features';
+import { killGoals } from '../ui/doors';
+import { pageWindow } from '../ui/pageWindow';
 import { XiuLuoBossPanel } from './asura/XiuLuoBossPanel';
 import { XiuLuoBossRewardPanel } from './asura/XiuLuoBossRewardPanel';
 import { BossData } from './BossData';
@@ -68,6 +70,7 @@ feature({
     xuanShang: XuanShangData,
   },
   windows: {
+    [killGoals.type]: pageWindow('QnbzPopSkin', QnbzPage, { w: 604, h: 484, title: '击杀目标' }),
     ...pageWindows,
     314: KuafuPop,
     ...bountyWindows,

@@ -9,13 +9,14 @@ import { horizontal, places, tile, vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
+import { divineSelection, othersThunder } from '../ui/doors';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
 import { SeriesPage, type WayIn } from './series/SeriesPage';
-import { thunderSuits } from './thunderSuits';
+import { thunderSuits, thunderTab } from './thunderSuits';
 
 /** Slots that change the figure; those that change everything. */
 const FIGURE: readonly number[] = [SLOT.weapon, SLOT.clothes, SLOT.hat, SLOT.second, SLOT.veil, SLOT.formation];
@@ -29,7 +30,7 @@ type Way = readonly [button: string, text: string, own: number | null, others?: 
 const WINDOWS = [
   ['btn_liudao', '六道', 626],
   ['btn_sixiang', '四象', 502, null],
-  ['btn_sq', '神器', null, 627],
+  ['btn_sq', '神器', 764, 627],
   ['btn_tj', '阵眼', 3044],
   ['btn_ky', '刻印', 7690, 7830],
   ['btn_sh', '守护', 3015],
@@ -40,6 +41,7 @@ const WINDOWS = [
   ['btn_jh', '剑魂', 3053],
   ['btn_lh', '轮回', 3018, 3018, 423002],
   ['btn_genQi', '根器', 3011, 3011, 370014],
+  ['btn_sx', '神选', divineSelection.type, null],
 ] as const satisfies readonly Way[];
 const LAYOUT_GATE = 425001;
 const BESIDE = [626, 627, 764, 7970];
@@ -120,7 +122,8 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     txt_windows: { at: [430, 60], style: 'heading', text: '其他部位' },
     grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 24 }) },
     ...waysIn,
-    leishenList: { kind: 'list', at: [414, 356], cell: RoleLeiShenRender, layout: horizontal({ gap: 6 }) },
+    btn_thunder: { at: [414, 352], text: '雷神', look: 'quiet', w: 64 },
+    leishenList: { kind: 'list', at: [486, 356], cell: RoleLeiShenRender, layout: horizontal({ gap: 6 }) },
     btn_dj: { at: [508, below.y + 4], look: 'next', text: '渡劫', w: 120 },
     limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: 260, h: 396, visible: false },
     checkbox: { kind: 'check', visible: false },
@@ -186,6 +189,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
       this.taps.onPlace(this[name], dragged => this.itemOn(name, dragged));
     }
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
+    this.addAutoEventListener(() => othersThunder.toggle(null, thunderTab() ?? 0), this.btn_thunder);
     this.listen(this.checkbox, 'change', () => this.changeGroupDisplay());
     for (const event of [GameEvent.DRAG_START, GameEvent.DRAG_END]) GameEventCenter.addListener(event, this);
   }
@@ -207,6 +211,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.txt_caption.text = isOwn ? '战力' : '等级';
     this.txt_power.text = isOwn ? gd.player.power : gd.player.otherPlayer?.level;
     this.leishenList.data = isOwn ? [] : thunderSuits();
+    this.btn_thunder.visible = !isOwn && thunderTab() !== undefined;
     this.showHint();
   }
 

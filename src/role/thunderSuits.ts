@@ -17,3 +17,14 @@ export function thunderSuits(): { type: number; lv: number }[] {
     return { type, lv: parts.length === COMPLETE ? Number(reached.at(-1)?.[0] ?? 0) : 0 };
   }).filter(({ lv }) => lv > 0);
 }
+
+/** The tab of each series in its window. */
+const TABS = [
+  [1, 0],
+  [2, 2],
+  [3, 3],
+  [4, 4],
+] as const;
+
+/** The tab of the first series of which the player who is looked at has a part. */
+export const thunderTab = (): number | undefined => TABS.find(([series]) => gd.player.otherPlayLeiShenData?.[series]?.index?.length)?.[1];

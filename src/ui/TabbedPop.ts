@@ -1,7 +1,8 @@
+import type { Door } from '../core/door';
 import { featured } from '../core/features';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
-import type { RadioButton } from '../engine/Button';
+import { Button, type RadioButton } from '../engine/Button';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import type { AnglerData } from './AnglerData';
@@ -45,8 +46,15 @@ export class TabbedPop extends PopCommon {
   /** The tabs by their number. */
   protected readonly tabs: Readonly<Record<number, Tab>> = {};
 
+  /** Windows of the same subject for which there is no tab: each has a button at the left of the title bar. */
+  protected readonly ways: readonly (readonly [text: string, door: Door])[] = [];
+
   protected override myCreated(): void {
     super.myCreated();
+    for (const [at, [text, door]] of this.ways.entries()) {
+      const button = this.addChild(new Button({ text, look: 'quiet', w: 84, h: 36 })).setPosition(16 + 92 * at, 10);
+      this.addAutoEventListener(() => door.toggle(), button);
+    }
     const pages = featured('pages');
     for (const [tab, { name, page }] of Object.entries(this.tabs)) if (!page || page in pages) this.radioName[Number(tab)] = name;
   }

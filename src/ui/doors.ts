@@ -12,6 +12,17 @@ export const merchant = new Door<[npc: NpcRow]>(779);
 /** Equipment is melted into points. */
 export const smelting = new Door(589);
 
+/** Pages that the fixed tabs of their subject's window have no place for. The numbers are ours. */
+export const spiritGathering = new Door(5775);
+export const divineSelection = new Door(5776);
+export const killGoals = new Door(5777);
+/** Worn equipment is refined. */
+export const refining = new Door(537);
+/** The thunder-god series of the player who is looked at. */
+export const othersThunder = new Door<[value: null, tab: number]>(480);
+/** When the bosses of the star palace are back. */
+export const starPalace = new Door(548);
+
 export const guildQuiz = new Door(578);
 /** The bosses of the field on which the character stands. */
 export const fieldBosses = new Door(838);

@@ -16,6 +16,11 @@ const STONES: [product: string, materials: string, chance?: number][] = [
   ['赤晶', '强化石#10'],
   ['龙骨', '赤晶#30&灵羽#20&金锤#1&元宝#200', 4000],
 ];
+/** Cards that open the window for a new name. */
+const RENAMING = [
+  [2001147, '改名卡', '从此换一个名字闯荡江湖。'],
+  [2001148, '行会改名卡', '会长可为行会换一个名字。'],
+] as const;
 const GEAR_PAGE = 1;
 const THINGS_PAGE = 2;
 const FORGE_PAGE = 202;
@@ -49,6 +54,9 @@ export function write(c: Content): void {
     useParam: parts('铜钱#600#3'),
     description: '他在包里住下，每天可求三次。',
   });
+
+  for (const [id, name, description] of RENAMING)
+    c.item({ id, name, icon: 'tied-scroll', quality: 4, stack: 99, link: `1#771#${id}`, description });
 
   let recipe = FIRST;
   const make = (row: Record<string, unknown>): void => {

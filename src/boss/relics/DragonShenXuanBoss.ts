@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { starPalace } from '../../ui/doors';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
@@ -60,8 +61,9 @@ const DragonShenXuanBossSkin = skin('DragonShenXuanBossSkin', {
     img_map: { at: [MAP.x, MAP.y], w: MAP.w, h: MAP.h },
     list_heads: { cell: RelicBossHead, touch: false },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [0, 382] },
-    s2: { kind: 'scroller', at: [0, 412], w: 464, h: 62, sideways: true },
+    s2: { kind: 'scroller', at: [0, 412], w: 362, h: 62, sideways: true },
     list_reward: { in: 's2', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
+    btn_palace: { text: '星宫', look: 'quiet', at: [372, 428], w: 96, h: 44 },
     btn_act: { text: '礼包', look: 'quiet', at: [478, 428], w: 100, h: 44 },
     btn_go: { text: '前往挑战', look: 'main', at: [588, 428], w: 156, h: 44 },
   },
@@ -81,6 +83,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.listen(this.top_list, 'change', () => this.showKind());
     this.listen(this.list_tab, 'change', relic => this.choose(relic as BossTiaoZhanRow));
     this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => starPalace.toggle(), this.btn_palace);
     this.addAutoEventListener(() => this.links && attributeRanking.open(this.links.ranking), this.btn_rank, this.lab_rank);
     this.addAutoEventListener(() => showRules(this.links?.rules ?? 0)(), this.btn_desc);
     this.addAutoEventListener(touch => this.tellServers(touch), this.lab_ser);

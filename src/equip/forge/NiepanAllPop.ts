@@ -1,4 +1,5 @@
 import { gd } from '../../core/live';
+import { refining } from '../../ui/doors';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 const STRENGTHEN = ['qhHint1', 'qhHint2', 'qhHint3', 'qhHint5', 'qhHint6', 'qhHint8', 'qhHint9', 'qhHint10', 'qhHint11'] as const;
@@ -24,6 +25,7 @@ const TABS: Readonly<Record<number, Tab>> = {
 /** The forge: one window for all that raises worn equipment. */
 export class NiepanAllPop extends TabbedPop {
   protected override readonly tabs = TABS;
+  protected override readonly ways = [['淬炼', refining]] as const;
 
   protected override onRadioSelected(value: number): void {
     // What the window was opened with is meant for the tab that was named with it.

@@ -1,3 +1,4 @@
+import { spiritGathering } from '../../ui/doors';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 /** The tabs by their number. What the second and the third are named for has a window of its own. */
@@ -24,4 +25,5 @@ const TABS: Readonly<Record<number, Tab>> = {
 /** The furnace: one window for what raises the character beside its equipment. */
 export class ZhuHunPop extends TabbedPop {
   protected override readonly tabs = TABS;
+  protected override readonly ways = [['聚灵', spiritGathering]] as const;
 }

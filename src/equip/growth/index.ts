@@ -1,9 +1,12 @@
 import { feature } from '../../core/features';
+import { spiritGathering } from '../../ui/doors';
+import { pageWindow } from '../../ui/pageWindow';
 import { JuLingPanel } from './JuLingPanel';
 import { XingChengPanel } from './XingChengPanel';
 import { XiuXianPop } from './XiuXianPop';
 
 feature({
   stage: 'clouds',
+  windows: { [spiritGathering.type]: pageWindow('JuLingPopSkin', JuLingPanel, { w: 604, h: 484, title: '聚灵' }) },
   pages: { JuLingPanel, XingChengPanel, XiuXianPop },
 });

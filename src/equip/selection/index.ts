@@ -1,4 +1,6 @@
 import { feature } from '../../core/features';
+import { divineSelection, starPalace } from '../../ui/doors';
+import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { RolePop_shenxuan } from './RolePop_shenxuan';
 import { SpiritEquip } from './SpiritEquip';
 import { shenxuan_soul } from './shenxuan_soul';
@@ -6,8 +8,16 @@ import { XingGongAlert } from './XingGongAlert';
 import { XingZhuangPanel } from './XingZhuangPanel';
 import { XingZhuangPanel2 } from './XingZhuangPanel2';
 
+/** The divine selection, and the souls that its pieces hold. */
+class SelectionPop extends TabbedPop {
+  protected override readonly tabs: Readonly<Record<number, Tab>> = {
+    0: { name: '神选', page: 'RolePop_shenxuan' },
+    1: { name: '神魂', page: 'shenxuan_soul' },
+  };
+}
+
 feature({
   stage: 'stars',
-  windows: { 548: XingGongAlert, 734: SpiritEquip },
+  windows: { [starPalace.type]: XingGongAlert, 734: SpiritEquip, [divineSelection.type]: SelectionPop },
   pages: { RolePop_shenxuan, shenxuan_soul, XingZhuangPanel, XingZhuangPanel2 },
 });

@@ -1,15 +1,19 @@
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm, gd, tips } from '../../core/live';
 import { TabbedPop } from '../../ui/TabbedPop';
 import type { PartRecord } from './steps';
 import { ThorEquip } from './ThorEquip';
 
 const PARTS = 15_202;
+/** The tooltip of what all parts give together. */
+const ATTRIBUTES = 29;
 
 /** The same of another player: to be looked at only. */
 export class OtherThorEquip extends ThorEquip {
   protected override wire(): void {
     for (const part of [this.txt_dissolve, this.btn_sj, this.grp_cost]) part.visible = false;
+    this.img_attr.visible = true;
+    this.addAutoEventListener(({ stageX, stageY }) => tips.showTips(ATTRIBUTES, this.selectRadioValue, 3, stageX, stageY), this.img_attr);
   }
   protected override watch(): void {}
   protected override setInfo(): void {

@@ -40,6 +40,7 @@ export const thorParts = {
   txt_next: { at: [X, 250], ...lines },
   img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
   btn_ls: { at: [0, 436], look: 'quiet', text: '增幅', w: 88, h: 36, visible: false },
+  img_attr: { at: [4, 436], source: 'ui:icon:info:C9A25E', w: 32, h: 32, visible: false },
   txt_dissolve: { at: [98, 446], color: '#62E06A', size: 15, text: '碎片分解 ›' },
   grp_cost: { at: [206, 442], w: 270, h: 30 },
   btn_sj: { at: [484, 432], look: 'main', w: 120 },

@@ -1,5 +1,6 @@
 import { featured } from '../../../../core/features';
 import { js_gameVars } from '../../../../core/settings';
+import { killGoals } from '../../../../ui/doors';
 import { type Tab, TabbedPop } from '../../../../ui/TabbedPop';
 
 const TABS: Record<number, Tab> = {
@@ -16,4 +17,5 @@ export class DaBaoBaoKuPop extends TabbedPop {
   protected override readonly tabs = js_gameVars.WXGS
     ? REVIEW
     : Object.fromEntries(Object.entries(TABS).filter(([, tab]) => tab.page && tab.page in featured('pages')));
+  protected override readonly ways = js_gameVars.WXGS ? [] : ([['击杀', killGoals]] as const);
 }

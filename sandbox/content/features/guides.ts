@@ -1,0 +1,68 @@
+import type { Content } from '../Content';
+import { homeButton } from './activebuttons';
+
+/** Lists ways to an item. */
+const WAYS_WINDOW = 792;
+const FIRST = 5301;
+
+/** What lies aside from the great windows: each list has a button in the box of gifts. */
+const GUIDES: [name: string, icon: string, places: [window: number, name: string, icon: string][]][] = [
+  [
+    '修行指南',
+    'scroll-quill',
+    [
+      [469, '法器', 'incense'],
+      [515, '法阵', 'yin-yang'],
+      [581, '绝学合成', 'scroll-quill'],
+      [667, '魔魂', 'paper-lantern'],
+      [788, '技能觉醒', 'sword-clash'],
+      [812, '天赋', 'laurel-crown'],
+    ],
+  ],
+  [
+    '征战指南',
+    'crossed-swords',
+    [
+      [685, '群雄逐鹿', 'trophy'],
+      [756, '匹配对手', 'sword-clash'],
+      [3064, '巨龙之地', 'spiked-dragon-head'],
+      [3004, '麻痹觉醒', 'dragon-balls'],
+      [3067, '飞升商铺', 'shop'],
+      [3069, '飞升打造', 'gold-bar'],
+    ],
+  ],
+  [
+    '福利指南',
+    'present',
+    [
+      [425, '平台特权', 'laurel-crown'],
+      [511, '邀请有礼', 'shaking-hands'],
+      [551, '赞助特权', 'receive-money'],
+      [571, '寄售', 'shop'],
+      [783, '登录豪礼', 'present'],
+      [3019, '神龙秘令', 'spiked-dragon-head'],
+    ],
+  ],
+  [
+    '平台指南',
+    'torch',
+    [
+      [649, '游戏圈', 'shaking-hands'],
+      [821, '至尊会员', 'trophy'],
+      [849, '分享有礼', 'present'],
+      [3038, '桌面登录', 'chest'],
+      [3076, '云手机', 'card-random'],
+      [5520, '特权大厅', 'laurel-crown'],
+    ],
+  ],
+];
+
+export function write(c: Content): void {
+  for (const [at, [name, icon, places]] of GUIDES.entries()) {
+    const id = FIRST + at;
+    for (const [window, txt, picture] of places) c.row('iconLinker', window, { id: window, icon: picture, link: String(window), txt });
+    c.row('wayGeter', id, { name, iconLink: places.map(([window]) => window).join('&'), bset: 0 });
+    const item = c.item({ name, icon, quality: 3, stack: 1, wayGeter: id, description: '江湖之大，总有还没走到的地方。' });
+    homeButton(c, { id: FIRST + at, name, icon, data: `${WAYS_WINDOW}#${item}`, from: 30, move2: 1 });
+  }
+}
