@@ -214,6 +214,11 @@ export class Label extends DisplayObject {
     return this.valign === 'top' ? 0 : this.valign === 'bottom' ? room : room / 2;
   }
 
+  /** One without words takes no touches. */
+  override hit(x: number, y: number): DisplayObject | null {
+    return this._text ? super.hit(x, y) : null;
+  }
+
   /** Tells the link that is next to the finger. */
   private tapLink(touch: Touch): void {
     const { x, y } = this.globalToLocal(touch.stageX, touch.stageY);

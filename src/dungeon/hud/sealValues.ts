@@ -13,8 +13,8 @@ const parts = {
   ...ground,
   txt_map: { ...title, w: 150 },
   img_desc: help,
-  txt_caption: { ...line, text: '封印值', w: 50 },
-  bar_seal: { w: 128, h: 14 },
+  txt_caption: { ...line, text: '封印值', w: 58, wrap: false },
+  bar_seal: { w: 122, h: 14 },
   txt_num: line,
 } as const;
 const rows = `txt_map img_desc

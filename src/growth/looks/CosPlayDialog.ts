@@ -105,7 +105,7 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
     if (!cost) return;
     const [itemId, count] = cost;
     const held = gd.bag.getCount(itemId, true);
-    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(8)}${Html.str(held, held >= count ? ENOUGH : SHORT)}/${count}`);
+    this.txt_cost.runs = Html.toEle(`消耗:${' '.repeat(11)}${Html.str(held, held >= count ? ENOUGH : SHORT)}/${count}`);
     this.item.data = { ...cellRecord(itemId), hidebg: true };
   }
 }
