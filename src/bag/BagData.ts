@@ -146,7 +146,7 @@ export class BagData extends DataBase {
   autoRecycleBoo = false;
   autoRonglianBoo = false;
   /** The stack that is being taken apart, and its count before. */
-  resolving: { lid: string; count?: number } | null = null;
+  resolving: Record<string, number | undefined> = {};
   /** Picked in the recycle window. */
   recycleLids: Record<string, Long> = {};
 

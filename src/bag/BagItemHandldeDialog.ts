@@ -2,6 +2,7 @@ import { gd } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import type { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
+import { HuntModel } from '../net/modules/HuntModel';
 import { MapModel } from '../net/modules/MapModel';
 import { PopUpBase } from '../ui/PopUpBase';
 import { Handling } from './store/sideBags';
@@ -21,6 +22,9 @@ const BagItemHandldeDialogSkin = skin('BagItemHandldeDialogSkin', {
          ~ txt_input btn_max ~
          btn_cancel ~ btn_agree`,
 });
+
+/** The warehouse of the hunts for special treasures. */
+const FINDS = 2;
 
 interface Operation {
   button: string;
@@ -54,6 +58,12 @@ const operations: Record<number, Operation> = {
       MapModel.ins().send46(lid, count);
     },
   },
+  [Handling.takeFind]: {
+    button: '取 出',
+    prompt: '',
+    send: (lid, _cell, count, itemId) => HuntModel.ins().send6(FINDS, lid, itemId, count, 0),
+  },
+  [Handling.devour]: { button: '确 定', prompt: '请输入吞噬道具的数量', send() {} },
   [Handling.trade]: {
     button: '交 易',
     prompt: '请输入交易道具的数量',

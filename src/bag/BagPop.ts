@@ -16,6 +16,7 @@ import { EquipModel } from '../net/modules/EquipModel';
 import type { DragEventData } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
+import { isQuickGame } from '../ui/PopUpBase';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
 import { type BagRecord, RealBagEquipRender, stackRecord } from './RealBagEquipRender';
@@ -72,6 +73,9 @@ const Bag = { items: 0, inscriptions: 1 } as const;
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
 /** Where a dragged thing comes from. */
 const From = { bag: 1, warehouse: 2, offer: 3, worn: 7, awakening: 43 } as const;
+/** Where it stands alone. */
+const TOP = 50;
+const FROM_RIGHT = 680;
 const MOST_IN_TRADE = 10;
 const TITLE_SLOT = 403;
 const INGOT = 20;
@@ -128,7 +132,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (data && this.in_guide) gd.task.sendNotif(196, gd.task.currentMainTask);
       if (data) this.in_guide = false;
       this.showCoin();
-    } else if ([17, 18, 20, 610, 668, 687, 928].includes(id) && this.BagType === Bag.items) this.updateBagList();
+    } else if (id === 16) this.showBag();
+    else if ([17, 18, 20, 610, 668, 687, 928].includes(id) && this.BagType === Bag.items) this.updateBagList();
     else if (id === 15 || id === 464) this.updateMingwenList();
     else if (id === 653) this.updateBagsuo();
   }
@@ -150,7 +155,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
 
   private showBag(): void {
     const isItems = this.BagType === Bag.items;
-    this.btn_mingwen.label = isItems ? '铭文' : '道具';
+    this.btn_mingwen.label = isItems ? '铭文背包' : '道具背包';
     this.setLabelTitle(isItems ? '背包' : '铭文背包');
     if (this.scro) this.scro.visible = isItems;
     const pages = Math.ceil(gd.bag.maxItemGridCount / PAGE);
@@ -253,7 +258,10 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (offered >= MOST_IN_TRADE) return;
       if (count > 1) uim.show(683, new UIData(5, [itemId, lid, null, count]));
       else gd.bag.sendReqTradeItem(lid, itemId, count);
-    } else if (action === Action.recycleInscription) gd.mingwen.recycleIn(record);
+    } else if (action === Action.recycleInscription) {
+      if (lid.toString() in (gd.mingwen.recycleListArr ?? {})) gd.mingwen.recycleOut(record);
+      else gd.mingwen.recycleIn(record);
+    }
   }
 
   /** Picks an item for recycling, or puts it back. False: it can't be recycled. */
@@ -274,8 +282,9 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   /** Something was let go over the bag. */
-  private drop({ targetData, targetObj, from, stopP }: DragEventData): void {
-    if (!stopP || !this.list_items.contains(stopP.x, stopP.y)) return;
+  private drop(drag: DragEventData): void {
+    const { targetData, targetObj, from, stopP } = drag;
+    if (!stopP || !drag.isOver(this.list_items)) return;
     const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
     const target = index < 0 ? -1 : index + PAGE * this.lastSelectIndex;
     const { id, lid, count = 1, index: slot } = targetData;
@@ -339,8 +348,9 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    super.onResize(width, height);
-    this.x = Math.max(0, width - this.width);
+    const { isWX, menuBtnBottom = 0 } = js_gameVars;
+    const y = isQuickGame() ? 110 : isWX && menuBtnBottom >= TOP ? menuBtnBottom + 10 : TOP;
+    this.setPosition(Math.max(0, width - FROM_RIGHT), Math.max(0, Math.min(y, height - this.height)));
   }
 
   override dispose(): void {

@@ -1,5 +1,5 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { gd, uim } from '../core/live';
+import { gd } from '../core/live';
 import type { RadioButton } from '../engine/Button';
 import type { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
@@ -100,17 +100,16 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
   }
   /** An item of the bag was let go over the warehouse. */
-  private drop({ targetData: { id, lid, count = 1 }, from, stopP }: DragEventData): void {
-    if (from !== From.bag || !lid || !stopP || !this.list_items.contains(stopP.x, stopP.y)) return;
+  private drop(drag: DragEventData): void {
+    const {
+      targetData: { id, lid, count = 1 },
+      from,
+      stopP,
+    } = drag;
+    if (from !== From.bag || !lid || !stopP || !drag.isOver(this.list_items)) return;
     const cells = this.list_items.cells as readonly ItemRenderer<BagRecord>[];
     const index = cells.findIndex(cell => cell.contains(stopP.x, stopP.y));
     gd.bag.storageIn(id, lid, index < 0 ? -1 : index + PAGE * this.currSelectRadioIndex, count);
-  }
-
-  override onResize(width: number, height: number): void {
-    const place = uim.uiPoint[this.uiType];
-    if (place) this.setPosition(place.x, place.y);
-    else super.onResize(width, height);
   }
 
   override dispose(): void {

@@ -102,9 +102,7 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
 
   /** Left, so that the bag has room beside it. */
   override onResize(): void {
-    const point = uim.uiPoint[this.uiType];
-    if (point) this.setPosition(point.x, point.y);
-    else this.setPosition(90, Capability.mobileUI || Logic.isMiniGame() ? 30 : 0);
+    this.setPosition(90, Capability.mobileUI || Logic.isMiniGame() ? 30 : 0);
   }
 
   override dispose(): void {

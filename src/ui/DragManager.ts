@@ -29,6 +29,18 @@ export class DragEventData {
     readonly from: number,
     readonly stopP: Point | null = null,
   ) {}
+
+  /** The thing was let go over a place, and no other window lies in front of it. */
+  isOver(place: DisplayObject): boolean {
+    if (!this.stopP) return false;
+    const { x, y } = this.stopP;
+    return place.contains(x, y) && windowOf(mStage.touches.find(x, y)) === windowOf(place);
+  }
+}
+
+function windowOf(part: DisplayObject | null): DisplayObject | undefined {
+  for (let at = part; at; at = at.parent) if ((at as { uiType?: number }).uiType) return at;
+  return undefined;
 }
 
 const ICON = 48;

@@ -26,11 +26,12 @@ export class SlotDrops implements IObserver, IEventListener {
   }
 
   centerEventHandler(_event: number, data?: unknown): void {
-    const { targetData, from, stopP } = data as DragEventData;
+    const drag = data as DragEventData;
+    const { targetData, from, stopP } = drag;
     const over = this.slot;
     this.slot = 0;
     const { id, lid } = targetData;
-    if (from !== FROM_BAG || !lid || !stopP || !this.area.contains(stopP.x, stopP.y)) return;
+    if (from !== FROM_BAG || !lid || !stopP || !drag.isOver(this.area)) return;
     const slot = over || this.slotAt(id, stopP);
     if (slot) gd.player.wearEquip(1, gd.player.uid, slot, lid);
   }

@@ -86,9 +86,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.showRadio();
     this.$createCloseButton();
     GameEventCenter.addListener(GameEvent.RESIZE, this);
-    const point = uim?.uiPoint?.[this.uiType];
-    if (point) this.setPosition(point.x, point.y);
-    else if (mStage) this.onResize(mStage.stageWidth, gameHeight());
+    if (mStage) this.takePlace(mStage.stageWidth, gameHeight());
     this.clearCurTimeOut();
     this._refrtime = clock.after(FIRST_REFRESH, () => {
       this._refrtime = 0;
@@ -142,7 +140,13 @@ export class UIBase extends Component implements IObserver, IEventListener {
   centerEventHandler(eventId: number, data?: unknown): void {
     if (eventId !== GameEvent.RESIZE) return;
     const { w, h } = data as { w: number; h: number };
-    this.onResize(w, h);
+    this.takePlace(w, h);
+  }
+  /** Windows that stand beside others have places of their own. */
+  private takePlace(width: number, height: number): void {
+    const point = uim?.uiPoint?.[this.uiType];
+    if (point) this.setPosition(point.x, point.y);
+    else this.onResize(width, height);
   }
 
   /** Watches stores or protocol modules until the window closes. Called from `refr`, also more than once. */

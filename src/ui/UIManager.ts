@@ -1,6 +1,7 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
 import { featured } from '../core/features';
+import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { gd, goLive, mStage, ncm, tips, type Windows } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { UIData } from '../core/UIData';
@@ -27,6 +28,10 @@ const ENTRANCES = [549, 528, 561, 422, 3057, 3064, 3066, 3070];
 /** What a full window covers on a phone, beside the home screen. */
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
+/** Windows that the bag stands beside. */
+const BESIDE_BAG = [542, 671, 625, 543];
+/** The trade window never stands higher. */
+const TRADE_TOP = 38;
 const CHAT_PICKER = 669;
 const TASK_DIALOG = 800;
 
@@ -37,11 +42,11 @@ interface HomeScreen {
 }
 
 /** Opens and closes every window by its type number; at most one lives for each type. */
-export class UIManager implements Windows {
+export class UIManager implements Windows, IEventListener {
   /** Window classes by type. Filled once by `init` from what the folders announce. */
   static readonly bindingrelation: Record<number, WindowClass> = {};
 
-  readonly uiPoint: Record<number, Point | undefined> = {};
+  uiPoint: Record<number, Point | undefined> = {};
   /** NPC windows that exclude each other. */
   readonly mutex_npcPop: Record<number, 1> = {};
   /** Types that Esc closes although they are not on the pop layer. */
@@ -61,7 +66,14 @@ export class UIManager implements Windows {
     Object.assign(UIManager.bindingrelation, featured('windows'));
     for (const type of [698, 617, 861, 621]) this.mutex_npcPop[type] = 1;
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
+    GameEventCenter.addListener(GameEvent.RESIZE, this);
     mStage.on('keyDown', ({ key }) => !Capability.mobileUI && key === 'Escape' && this.hideUIByESC());
+  }
+
+  /** The stage has another size: the places are worked out anew before the windows take them. */
+  centerEventHandler(): void {
+    this.uiPoint = {};
+    for (const type of BESIDE_BAG) if (this._views[type]) this.checkOpenUi(type, false);
   }
 
   /** Once a second. */
@@ -177,8 +189,8 @@ export class UIManager implements Windows {
     for (const type of [...Object.keys(this.mutex_npcPop), ...ENTRANCES]) this.hide(Number(type));
   }
 
-  /** Finds places for windows that stand beside the bag or take each other's place. */
-  checkOpenUi(uiType: number): void {
+  /** Finds places for windows that stand beside the bag or take each other's place. `opens`: the bag comes with them. */
+  checkOpenUi(uiType: number, opens = true): void {
     const { stageWidth: W, stageHeight: H } = mStage;
     const remember = (type: number, x: number, y: number) => {
       this.uiPoint[type] = { x: Math.max(0, x), y };
@@ -186,9 +198,9 @@ export class UIManager implements Windows {
     /** Puts the bag beside the opened window, or opens it there. */
     const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
       const bag = this._views[BAG];
-      if (!bag || !keep) remember(BAG, x, y);
+      if (!bag || !keep || !opens) remember(BAG, x, y);
       if (bag) bag.setPosition(Math.max(0, x), y);
-      else this.show(BAG, data);
+      else if (opens) this.show(BAG, data);
     };
     const replaces = (other: number) => {
       if (!this._views[other]) return;
@@ -209,7 +221,7 @@ export class UIManager implements Windows {
         withBag(W / 2 - 575, H / 2 - 232, { data: new UIData(1), keep: true });
       },
       543: () => {
-        remember(543, W / 2 + 20, H / 2 - 337);
+        remember(543, W / 2 + 20, Math.max(TRADE_TOP, H / 2 - 337));
         withBag(W / 2 - 575, H / 2 - 282, { keep: true });
       },
       501: () => replaces(609),

@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import { js_gameVars } from '../../core/settings';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
@@ -9,6 +10,7 @@ import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { Logic } from '../../util/Logic';
 
 const STAGE = { w: 520, h: 400 };
 
@@ -20,6 +22,7 @@ const RandomBoxSkin = skin('BagRandomBoxDialogPopSkin', {
   parts: {
     img_stage: { source: 'ui:stage:open-treasure-chest', at: [20, 62], w: STAGE.w, h: STAGE.h, touch: false },
     list_reward: { at: [20, 62], w: STAGE.w, h: STAGE.h, cell: BagEquipRender, layout: ring(164, { flat: 0.94 }) },
+    txt_odds: { at: [0, -44], w: STAGE.w + 40, align: 'center', text: '此宝箱中所有道具等概率', visible: false },
     img_select: { source: 'ui:select', w: 66, h: 66, visible: false, touch: false },
     item: { kind: 'item', at: [20 + STAGE.w / 2 - 45, 62 + STAGE.h / 2 - 45] },
     checkbox: { kind: 'toggle', look: 'check', left: 24, bottom: 44, text: '跳过动画' },
@@ -61,6 +64,8 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.bindSubject(gd.bag);
     this.checkbox.selected = !gd.bag.bagRandomBoxShowEff;
     this.showAuto();
+    this.txt_odds.visible = !!js_gameVars.isHUAWEI;
+    this.txt_odds.color = Logic.getCol(46);
     this.take(this.opd?.data as In<10041>);
   }
 

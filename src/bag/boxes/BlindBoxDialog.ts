@@ -30,6 +30,7 @@ const BlindBoxSkin = skin('BlindBoxDialogSkin', {
   },
 });
 
+const MIDDLE = 2 * PACE + 6;
 const OPENED = 1166;
 const APPLIED = 44;
 /** The place of the won item in the row. */
@@ -41,6 +42,8 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   /** The change of the bag that waits for the end of the play. */
   private bagMsg: In<10003> | null = null;
   private readonly strip = new Group();
+  /** From its opening until the won item has arrived: it isn't closed by a tap on another box. */
+  acting = true;
 
   override refr(): void {
     super.refr();
@@ -51,6 +54,10 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
     this.strip.mask = ground;
     this.bindSubject(gd.bag);
     const { itemId, count, lid } = this.box;
+    this.txt_state.text = '开启中…';
+    const closed = this.strip.addChild(new BagEquipRender());
+    closed.data = cellRecord(itemId);
+    closed.x = MIDDLE;
     gd.bag.sendReqUseItem(count, itemId, 0, lid);
   }
 
@@ -83,11 +90,13 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   /** The cells run out on the left and come in again from the right, until the won one stands in the middle. */
   private play(): void {
     const { cells, won } = this.row();
-    if (cells.length === 0) return this.give();
+    for (const cell of [...this.strip.children]) cell.dispose();
+    if (cells.length === 0) {
+      this.acting = false;
+      return this.give();
+    }
     const { length } = cells;
-    const middle = 2 * PACE + 6;
     this.img_open.visible = true;
-    this.txt_state.text = '开启中…';
     tween(this.img_pro).to({ width: SEEN.w }, UNIT * length * 2);
     cells.forEach((data, i) => {
       const cell = this.strip.addChild(new BagEquipRender());
@@ -96,12 +105,13 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
       const run = tween(cell)
         .to({ x: -PACE }, UNIT * (i + 1))
         .set({ x: SEEN.w + PACE * i })
-        .to({ x: middle + PACE * (i - won) }, UNIT * length);
+        .to({ x: MIDDLE + PACE * (i - won) }, UNIT * length);
       if (i === won) run.call(() => this.arrived(cell));
     });
   }
 
   private arrived(cell: BagEquipRender): void {
+    this.acting = false;
     cell.addCircleEff();
     this.txt_state.text = cm.item[cell.data?.itemId ?? 0]?.[Item.name];
     this.img_open.visible = false;

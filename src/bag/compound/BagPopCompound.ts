@@ -70,7 +70,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   override update(id: number, data?: unknown): void {
     if (id === Changed.chosen) this.showRecipe(data as CompoundRow);
     else if (id === Changed.made) this.made(Number(data));
-    else if (id === Changed.list) this.rebuild(0);
+    else if (id === Changed.list) this.refreshTree(true);
     else if (id === Changed.runes || id === Changed.rates) this.showRecipe(this.recipe);
     else if ([Changed.bag, Changed.worn, Changed.counts, Changed.special].some(one => one === id)) this.refreshSoon();
   }
@@ -113,16 +113,20 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     if (this.refreshing) return;
     this.refreshing = this.after(REFRESH_PAUSE, () => {
       this.refreshing = 0;
-      const open = this.list_select.selectedItem?.tabs[0]?.recipes[0]?.page1;
-      const chapters = this.chapters();
-      this.list_select.data = chapters;
-      this.list_select.selectedIndex = Math.max(
-        0,
-        chapters.findIndex(({ tabs }) => tabs[0]?.recipes[0]?.page1 === open),
-      );
-      this.tree.refresh(this.list_select.selectedItem?.tabs ?? []);
-      this.showRecipe(this.tree.chosen ?? this.recipe);
+      this.refreshTree();
     });
+  }
+  /** Page and tab stay, and the recipe as well, unless the first one is wanted. */
+  private refreshTree(fromFirst = false): void {
+    const open = this.list_select.selectedItem?.tabs[0]?.recipes[0]?.page1;
+    const chapters = this.chapters();
+    this.list_select.data = chapters;
+    this.list_select.selectedIndex = Math.max(
+      0,
+      chapters.findIndex(({ tabs }) => tabs[0]?.recipes[0]?.page1 === open),
+    );
+    this.tree.refresh(this.list_select.selectedItem?.tabs ?? [], fromFirst);
+    this.showRecipe(this.tree.chosen ?? this.recipe);
   }
 
   /** Equal materials are summed. Currencies behind the first material make the cost line, the last one first. */
@@ -152,7 +156,9 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   private made(count: number): void {
     this.playResult(count);
     if (count <= 0) return;
-    if (this.recipe?.group) this.rebuild(0);
+    const { recipe } = this;
+    if (recipe?.group) this.rebuild(0);
+    if (this.recipe !== recipe) return;
     this.endWait();
     let left = WAIT;
     const show = () => {

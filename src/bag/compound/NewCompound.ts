@@ -7,6 +7,7 @@ import { alerts, cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
 import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
 import { OTHER_PLACE } from '../../util/logic/power';
 import { FUSION_PAGE, WHOLE } from '../store/recipes';
 import type { Material } from './CompoundItemRenger';
@@ -83,16 +84,26 @@ export class NewCompound extends RecipePage {
   /** A material that is the main one again counts what the main one leaves. */
   protected override material(recipe: CompoundRow, itemId: number, needed: number, at: number): Material {
     const material = super.material(recipe, itemId, needed, at);
-    const parts = splitCosts(recipe.itemid1);
-    const before = parts.slice(0, at).reduce((sum, [item, count]) => sum + (item === itemId ? count : 0), 0);
-    const isPiece = cm.item[itemId]?.[Item.bigType] === BigType.equipment;
-    const worn = this.currType === FUSION_PAGE && isPiece && !!recipe.type2 && before === 0 && wears(itemId);
-    return { ...material, held: Math.max(0, material.held - before), worn };
+    const [[main = 0] = [], ...others] = splitCosts(recipe.itemid1);
+    const isWorn = (item: number) =>
+      this.currType === FUSION_PAGE && !!recipe.type2 && cm.item[item]?.[Item.bigType] === BigType.equipment && wears(item);
+    const worn = isWorn(itemId) && (at === 0 || (gd.bag.freeCount(main) > 0 && (itemId === main || !isWorn(main))));
+    const { held } = material;
+    const repeats = itemId === main && held > 0 && others.some(([item]) => item === main);
+    if (!repeats) return { ...material, worn };
+    if (at === 0) return { ...material, held: 1, needed: 1, worn };
+    return { ...material, held: at === 1 ? Math.min(1, held - 1) : Math.max(0, held - (at === 2 ? 2 : 1)), worn };
   }
 
   protected override rateText(rate: number, bonus: number): string {
-    const whole = Math.min(WHOLE, rate + bonus);
-    return rate < WHOLE || bonus ? `合成成功率：${Html.str(`${Math.floor(whole / 100)}%`, Html.New161)}` : '';
+    return `合成成功率：${Html.str(`${Math.floor(Math.min(WHOLE, rate + bonus) / 100)}%`, Html.New161)}`;
+  }
+  protected override showsRate(recipe: CompoundRow): boolean {
+    const { probability, probability2, probability4 } = recipe;
+    return !!probability2 || !!probability4 || (!!probability && probability < WHOLE);
+  }
+  protected override bonusText(each: number): string {
+    return `每失败一次成功率+${Html.str(`${each / 100}%`, Html.New161)}`;
   }
   protected override consolation(recipe: CompoundRow): string {
     const rate = (recipe.probability2 ?? recipe.probability ?? WHOLE) + this.bonusOf(recipe);
@@ -102,7 +113,13 @@ export class NewCompound extends RecipePage {
 
   protected override showMark(recipe: CompoundRow): void {
     const red = gd.bag.checkCompoundInGroup(recipe);
-    this.updateHint(this.btn1, red || gd.bag.checkCompoundYellow(recipe), 140, -2, red ? 'h_hint' : 'h_yellow');
+    this.updateHint(
+      this.btn1,
+      red || (Logic.checkCondition(recipe.hongdian) && gd.bag.checkCompoundYellow(recipe)),
+      140,
+      -2,
+      red ? 'h_hint' : 'h_yellow',
+    );
   }
 
   protected override make(recipe: CompoundRow): void {

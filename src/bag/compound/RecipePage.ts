@@ -13,7 +13,7 @@ import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { WHOLE } from '../store/recipes';
+import { reduced, WHOLE } from '../store/recipes';
 import { CompoundItemRenger, type Material } from './CompoundItemRenger';
 import { TREE_WIDTH } from './RecipeTree';
 
@@ -95,7 +95,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   }
 
   private showCost(recipe: CompoundRow, cost: readonly [number, number][]): void {
-    const text = cost.map(([itemId, count]) => `${itemId}#${count * (1 - gd.bag.reductionOf(recipe, itemId) / WHOLE)}`).join('&');
+    const text = cost.map(([itemId, count]) => `${itemId}#${reduced(count, gd.bag.reductionOf(recipe, itemId))}`).join('&');
     const line = text ? new UseConsumptionOb(text, null, '287', false, true, false) : null;
     this.addUseConsumption(line, this.img_stage.x, 442);
   }
@@ -107,10 +107,15 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   }
   private showRates(recipe: CompoundRow): void {
     const rate = recipe.probability2 ?? recipe.probability ?? 0;
-    this.txt_con.runs = Html.toEle(rate || recipe.probability4 ? this.rateText(rate, this.bonusOf(recipe)) : '');
-    const each = recipe.probability4;
-    this.txt_con0.runs = Html.toEle(each ? `每失败一次成功率增加${percent(each)}` : '');
+    this.txt_con.runs = Html.toEle(this.showsRate(recipe) ? this.rateText(rate, this.bonusOf(recipe)) : '');
+    this.txt_con0.runs = Html.toEle(recipe.probability4 ? this.bonusText(recipe.probability4) : '');
     this.txt_con1.text = this.consolation(recipe);
+  }
+  protected showsRate({ probability, probability2, probability4 }: CompoundRow): boolean {
+    return !!(probability2 ?? probability) || !!probability4;
+  }
+  protected bonusText(each: number): string {
+    return `每失败一次成功率增加${percent(each)}`;
   }
   protected rateText(rate: number, bonus: number): string {
     const shown = Html.str(`${Math.floor(rate / 100)}%`, GREEN);
@@ -134,7 +139,8 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   }
   /** Asks first when the player can't use the product yet. */
   protected sendWarned(recipe: CompoundRow): void {
-    const isTooHigh = recipe.prompt3 === 1 && gd.player.reinId < (cm.item[productOf(recipe)]?.[Item.rebirth] ?? 0);
+    const isTooHigh =
+      recipe.prompt3 === 1 && gd.player.reinLevel < (cm.rein[cm.item[productOf(recipe)]?.[Item.rebirth] ?? 0]?.reinLevel ?? 0);
     if (isTooHigh) alerts.showAlertById(REBIRTH_LACKS, new CallBack3(answer => void (agreed(answer) && this.send(recipe))));
     else this.send(recipe);
   }

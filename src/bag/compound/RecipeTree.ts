@@ -108,8 +108,8 @@ export class RecipeTree {
     this.showOpen();
   }
 
-  /** The same recipes with new marks: branch and choice stay, as long as they are there. */
-  refresh(tabs: readonly RecipeTab[]): void {
+  /** The same recipes with new marks: branch and choice stay, as long as they are there. `fromFirst`: only the branch. */
+  refresh(tabs: readonly RecipeTab[], fromFirst = false): void {
     const branch = branchOf(this.tabs[this.open]);
     this.tabs = tabs;
     if (this.open >= 0)
@@ -117,7 +117,7 @@ export class RecipeTree {
         0,
         tabs.findIndex(tab => branchOf(tab) === branch),
       );
-    if (this.open < 0 || (this.chosen && this.leaves(this.open).includes(this.chosen))) this.draw();
+    if (this.open < 0 || (!fromFirst && this.chosen && this.leaves(this.open).includes(this.chosen))) this.draw();
     else this.choose(this.leaves(this.open)[0]);
   }
 

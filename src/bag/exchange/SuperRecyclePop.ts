@@ -4,6 +4,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { CompoundRow } from '../../data/player/prompts';
+import type { RadioButton } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -126,7 +127,7 @@ export function isFirstPiece({ recycleCfgId }: Claim): boolean {
 
 const EXCHANGE = 999;
 const RECIPES = 998;
-const CHANGES = [14, 25, 151, 249, 250, 555];
+const Changed = { hints: 151, recipes: [14, 25, 555], claims: [249, 250] } as const;
 
 /** Rewards for rare pieces, charms for gold, and what is made of them. */
 export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
@@ -162,7 +163,15 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
 
   override update(id: number, data?: unknown): void {
     super.update(id, data);
-    if (CHANGES.includes(id)) this.showOffer(this.offer);
+    if (id === Changed.hints) this.showTabs();
+    const isRecipes = this.offers[this.offer]?.cell === juexuePopCompoundItem;
+    if (Changed.claims.some(one => one === id) || (isRecipes && Changed.recipes.some(one => one === id))) this.showOffer(this.offer);
+  }
+  protected override showBtnHint(tab: RadioButton): void {
+    this.updateHint(
+      tab,
+      this.offers.some(({ red }) => red() === 1),
+    );
   }
 
   protected override onRadioSelected(): void {
@@ -171,11 +180,15 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
 
   private showOffer(index: number): void {
     this.offer = index;
-    this.btn_list.data = this.offers.map(({ title, red }) => ({ title: title() ?? '', red: red() === 1 }));
-    this.btn_list.selectedIndex = index;
+    this.showTabs();
     const { cell, rows } = this.offers[index]!;
     this.list.renderer = cell;
     this.list.data = rows();
+  }
+
+  private showTabs(): void {
+    this.btn_list.data = this.offers.map(({ title, red }) => ({ title: title() ?? '', red: red() === 1 }));
+    this.btn_list.selectedIndex = this.offer;
   }
 
   private recipes(page: number): CompoundRow[] {

@@ -87,7 +87,7 @@ export class NoticeUseItemView extends OfferView {
     else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.curCount > MOST_CELLS) ncm.err('背包上限已满！');
     else {
       const isWearable = useType !== APPEARANCE || Logic.checkCondition(row[Item.wearCondition]);
-      if (useType === APPEARANCE && isWearable) showAppearance(row);
+      if (useType === APPEARANCE && isWearable) showAppearance(row, true);
       noteRecharge(row, cell.count!);
       gd.bag.send(this.curCount, itemId);
       return isWearable;

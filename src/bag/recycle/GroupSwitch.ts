@@ -31,7 +31,7 @@ export class GroupSwitch extends withSkin(ItemRenderer<number>, GroupSwitchSkin)
   }
 
   /** The switch shows what the zone keeps, and follows its answer. */
-  private change(): void {
+  protected change(): void {
     const group = this.data!;
     const isOn = gd.bag.recycleLog[group] === 1;
     this.check_on.selected = isOn;

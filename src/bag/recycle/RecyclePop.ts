@@ -9,8 +9,16 @@ import { Logic } from '../../util/Logic';
 import { Recycled } from '../store/recycle';
 import { GroupSwitch } from './GroupSwitch';
 
+const CLICK = 100;
 const ROW = 54;
 const ROWS = 6;
+
+class RecycleSwitch extends GroupSwitch {
+  protected override change(): void {
+    sounds.playSound(CLICK);
+    super.change();
+  }
+}
 
 const RecycleSkin = skin('RecyclePopSkin', {
   frame: 'tabbed',
@@ -24,7 +32,7 @@ const RecycleSkin = skin('RecyclePopSkin', {
     group_page: { left: 15, right: 59, top: 58, bottom: 12 },
     txt_desc: { in: 'group_page', at: [0, 2], w: 474, style: 'dim', text: '选中已开启的类别，点名称可逐件挑选' },
     scro_list: { in: 'group_page', at: [0, 28], w: 474, h: ROWS * ROW },
-    list_groups: { in: 'scro_list', cell: GroupSwitch, layout: tile({ columns: 2, gap: 2, columnWidth: 236, rowHeight: 48, rowGap: 6 }) },
+    list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: tile({ columns: 2, gap: 2, columnWidth: 236, rowHeight: 48, rowGap: 6 }) },
     btn_left: { in: 'group_page', look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [400, 356], w: 36, h: 36 },
     btn_right: { in: 'group_page', look: 'bare', icon: 'ui:arrow.down', iconSize: 16, at: [438, 356], w: 36, h: 36 },
     txt_count: { in: 'group_page', at: [0, 364], style: 'strong', w: 200 },
@@ -38,7 +46,6 @@ const RecycleSkin = skin('RecyclePopSkin', {
 const AUTOMATIC = -1;
 const PRIVILEGE = 1001;
 const PRIVILEGES = 614;
-const CLICK = 100;
 /** Steps of the tutorial that end when this window has opened. */
 const LESSONS = [10, 13, 22];
 
@@ -87,7 +94,8 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   /** Chooses all that the switches give away. */
   private select(): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
-    gd.bag.recycleLids = Object.fromEntries(gd.bag.autoRecycle().map(lid => [lid.toString(), lid]));
+    const lids = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
+    gd.bag.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
     gd.bag.sendNotif(gd.bag.news.selection);
   }
   private forgetGone(): void {

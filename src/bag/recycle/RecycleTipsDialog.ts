@@ -1,10 +1,11 @@
 import { Item } from '../../config/item';
-import { splitCosts, splitNum } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
+import { recycled } from '../../tips/item/recycled';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 
@@ -35,8 +36,7 @@ class RecycleTipsRender extends withSkin(ItemRenderer<Entry>, RowSkin) {
     this.check_on.selected = data.sel;
     this.txt_name.text = row?.[Item.name];
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
-    const yields = splitCosts(row?.[Item.recycle]).filter(([itemId]) => cm.item[itemId]);
-    this.txt_yield.text = yields.map(([itemId, count]) => `${cm.item[itemId]![Item.name]}*${count}`).join('  ');
+    this.txt_yield.text = row && recycled(row).join('  ');
   }
 }
 

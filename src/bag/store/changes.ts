@@ -11,7 +11,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
-import { gainLine, lossLine } from './lines';
+import { gainLine, gainVerb, lossLine } from './lines';
 
 /** Items gained by one change: id -> amount. */
 export type Gains = Record<number, number>;
@@ -257,8 +257,9 @@ export const changes = {
       return;
     }
     if (action === 134) {
-      const text = Object.entries(gains).map(([id, amount]) => gainLine(Number(id), amount, ''));
-      return void alerts.showAlertById(60, null, [text.join('')]);
+      const verb = gainVerb();
+      const texts = lines.flatMap(line => (line.startsWith(verb) ? line.slice(verb.length) : []));
+      return void alerts.showAlertById(60, null, [texts.join('')]);
     }
     if (action === LATE) return void clock.after(LATE_LINES, show);
     if (action === OPENED_BOX) {
@@ -291,7 +292,7 @@ export const changes = {
     if (!field) return;
     const difference = value - this[field];
     this[field] = value;
-    if (showLine && difference > 0) this.showArrs.push(gainLine(itemId, difference, undefined, true));
+    if (showLine && difference > 0) this.showArrs.push(gainLine(itemId, difference, true));
     if (showLine && difference < 0) this.showArrs.push(lossLine(itemId, -difference, true));
     if (itemId === SEALING) gd.angler.checkTianZaiHint();
   },

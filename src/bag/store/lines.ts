@@ -9,9 +9,11 @@ const LOSS = 49;
 const amount = (count: number, always = false): string => (always ? ` *${count}` : count > 1 ? `*${count}` : '');
 const nameOf = (itemId: number): string => cm.item[itemId]?.[2] ?? '';
 
+/** How the line of a gain begins. */
+export const gainVerb = (): string => Html.str('获得 ', getCol(GAIN));
+
 /** "获得 青钢剑*2" */
-export const gainLine = (itemId: number, count: number, verb = '获得 ', always = false): string =>
-  (verb && Html.str(verb, getCol(GAIN))) + nameOf(itemId) + amount(count, always);
+export const gainLine = (itemId: number, count: number, always = false): string => gainVerb() + nameOf(itemId) + amount(count, always);
 
 /** "消耗 强化石*5" */
 export const lossLine = (itemId: number, count: number, always = false): string =>

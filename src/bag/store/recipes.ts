@@ -94,6 +94,9 @@ function isOwnedFashion(recipe: CompoundRow): boolean {
   return !!title && cm.title[titleId]?.type === CLOTHING && Math.ceil((title.timeout ?? 0) - DateUtil.serverNow() / 1000) < 0;
 }
 
+/** What is left of a count, less some ten-thousandths: whole numbers as long as the division allows it. */
+export const reduced = (count: number, reduction: number): number => (count * (WHOLE - reduction)) / WHOLE;
+
 /** Recipes: whether they can be made, and whether that is worth a mark. The server decides every make. */
 export const recipes = {
   getCompoundCount(id: number): number {
@@ -124,7 +127,7 @@ export const recipes = {
     const [first] = costsOf(recipe);
     if (!first) return true;
     const [itemId, count] = first;
-    return this.heldFor(recipe, itemId) >= count * (1 - this.reductionOf(recipe, itemId) / WHOLE);
+    return this.heldFor(recipe, itemId) >= reduced(count, this.reductionOf(recipe, itemId));
   },
   /** Whether a recipe is the best of its group that can be made; among equals the first. */
   isBestGroup(group: number, id: number): boolean {
@@ -144,7 +147,7 @@ export const recipes = {
   needsOf(recipe: CompoundRow): Map<number, number> {
     const needs = new Map<number, number>();
     for (const [itemId, count] of costsOf(recipe))
-      needs.set(itemId, (needs.get(itemId) ?? 0) + count * (1 - this.reductionOf(recipe, itemId) / WHOLE));
+      needs.set(itemId, (needs.get(itemId) ?? 0) + reduced(count, this.reductionOf(recipe, itemId)));
     return needs;
   },
   /** By how much the player gets a material cheaper, in ten-thousandths. */

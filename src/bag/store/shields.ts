@@ -7,7 +7,7 @@ import type { Long } from '../../net/Long';
 import { Logic } from '../../util/Logic';
 import { OTHER_PLACE } from '../../util/logic/power';
 import type { BagData, ItemEntry } from '../BagData';
-import { WHOLE } from './recipes';
+import { reduced } from './recipes';
 
 declare module '../../config/rows' {
   interface ShieldCompoundRow {
@@ -54,13 +54,13 @@ export const shields = {
     if (choices.length > 0 && !choices.some(([itemId]) => this.getCount(itemId, true) > 0 || isWorn(itemId))) return false;
     const [extra = 0, needed = 0] = splitNum(row.item3);
     if (extra && this.getCount(extra, true) < needed) return false;
-    return splitCosts(row.itemid1).every(([itemId, count]) => this.getBodyOrBagItemNum(itemId) >= count * this.shieldPrice(itemId));
+    return splitCosts(row.itemid1).every(([itemId, count]) => this.getBodyOrBagItemNum(itemId) >= this.shieldPrice(itemId, count));
   },
-  /** The part of a material that is paid: less with a certain piece worn. */
-  shieldPrice(itemId: number): number {
+  /** What is paid of a material: less with a certain piece worn. */
+  shieldPrice(itemId: number, count: number): number {
     const [reducer = 0, reduction = 0] = splitNum(cm.global[REDUCER]?.value);
     const isWorn = reducer > 0 && gd.player.getEquipByPos(cm.item[reducer]?.[Item.slot] ?? 0)?.itemId === reducer;
-    return isWorn && splitNum(cm.global[REDUCED]?.value).includes(itemId) ? 1 - reduction / WHOLE : 1;
+    return isWorn && splitNum(cm.global[REDUCED]?.value).includes(itemId) ? reduced(count, reduction) : count;
   },
 
   /** The pieces that carry an item as what was fused into or laid on them: they are used up with it. */

@@ -24,7 +24,7 @@ const SOULS = 2001;
 const NO_AUTO_USE = 405;
 const CELL_COSTS = 135320;
 /** What the count dialog does: its first argument. */
-export const Handling = { store: 1, takeOut: 2, discard: 3, trade: 5 } as const;
+export const Handling = { store: 1, takeOut: 2, discard: 3, takeFind: 4, trade: 5, devour: 6 } as const;
 const COUNT_DIALOG = 683;
 
 const keyed = <T extends { lid: Long }>(list: readonly T[]): Record<string, T> =>
@@ -55,7 +55,7 @@ export const sideBags = {
     const lines: string[] = [];
     for (const entry of present(runewordList)) {
       const gain = entry.count - (this.fuwenDic[entry.lid.toString()]?.count ?? 0);
-      if (gain > 0) lines.push(gainLine(entry.itemId, gain, undefined, true));
+      if (gain > 0) lines.push(gainLine(entry.itemId, gain, true));
       if (gain < 0) lines.push(lossLine(entry.itemId, -gain, true));
       this.fuwenDic[entry.lid.toString()] = entry;
       this.checkEquipGet(cm.item[entry.itemId], entry, true, action);
@@ -143,7 +143,7 @@ export const sideBags = {
       if (gain > 0) {
         this.offerSpecial(group, entry, gain);
         lines.push(gainLine(entry.itemId, gain));
-      } else if (gain < -1) lines.push(lossLine(entry.itemId, -gain));
+      } else if (gain < 0) lines.push(lossLine(entry.itemId, -gain));
     }
     for (const lid of present(removedIdList)) {
       const entry = held[lid.toString()];

@@ -10,6 +10,7 @@ import { UIData } from '../../core/UIData';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
+import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { In } from '../../net/records';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -32,6 +33,9 @@ export const MOST_CELLS = 1008;
 export const EXPANSION = 410;
 export const BATCH_DIALOG = 735;
 export const APPEARANCE = 4;
+/** Items that grow: their tooltip says how far, once the zone has told it. */
+const GROWS = 416;
+const GROWTH_COMES = 50;
 const GUILD_ITEMS = [1075, 1076];
 /** Items of which only so many are used at once. */
 const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
@@ -133,13 +137,13 @@ function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
   return true;
 }
 
-/** The window that shows an appearance that was just put on. */
-export function showAppearance(row: ItemRow): void {
+/** The window that shows an appearance that was just put on. From a notice, `quickly`, only one opens. */
+export function showAppearance(row: ItemRow, quickly = false): void {
   const titleId = splitNum(row[Item.useParam])[0] ?? 0;
   const type = cm.title[titleId]?.type;
   if (!titleId || titleId === 9500 || type === 16) return;
   if (type === 23) {
-    uim.show(674, new UIData(null, 4));
+    if (!quickly) uim.show(674, new UIData(null, 4));
     clock.after(100, () => uim.showOrHide(3047));
   } else if (type === 11) uim.show(3046);
   else if (row[Item.useMode] !== 1) uim.show(545, new UIData(titleId, type === 2 ? 6 : type));
@@ -179,17 +183,18 @@ export const use = {
     if (MOST_AT_ONCE[itemId]) return useN(Math.min(count, MOST_AT_ONCE[itemId]));
     if (one) return useN(1);
     if (useType === 34) {
-      const [need = 0, gives] = splitNum(row[Item.useParam]);
-      const times = gives === undefined ? 0 : Math.floor(count / need);
+      const [need = 0, ...gives] = splitNum(row[Item.useParam]);
+      if (gives.length !== 1) return;
+      const times = Math.floor(count / need);
       if (times > 0) useN(times);
-      else if (gives !== undefined) ncm.err(Lang.get('材料数量不足'));
+      else ncm.err(Lang.get('材料数量不足'));
       return;
     }
     const open = opens[useType];
     if (open) return open(cell, row);
     if (useType === 10 || useType === 11 || count === 0) return useN(count);
     if (row[Item.link]) return this.followLink(cell, row, useN);
-    const titleId = Number(row[Item.useParam]);
+    const [titleId = 0] = splitNum(row[Item.useParam]);
     if (useType === APPEARANCE && titleId in gd.fame.titleDic) return ncm.err(`已激活${cm.title[titleId]?.name ?? ''}`);
     if (useType === 409) this.useZhanChongItem = titleId;
     useN(count);
@@ -294,9 +299,11 @@ export const use = {
 
   /** A single tap on a phone shows what the cell holds. */
   clickHandler(cell: CellRecord, x: number, y: number): void {
-    const record = Logic.getEquipCopy(cell, x, y);
     const row = cm.item[cell.itemId ?? 0];
-    tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, record, 1);
+    const show = () => tips.showTips(row?.[Item.bigType] === BigType.equipment ? 0 : 1, Logic.getEquipCopy(cell, x, y), 1);
+    if (row?.[Item.useType] !== GROWS) return show();
+    HunhuanModel.ins().send2();
+    clock.after(GROWTH_COMES, show);
   },
 
   /** What an item that is missing can be had by. */

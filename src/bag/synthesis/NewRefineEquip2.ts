@@ -48,6 +48,9 @@ const RefineSkin = skin('RefineEquipSkin2', {
 const PICKER = 636;
 const RULES = 1299;
 const NO_GUARANTEE = 999;
+/** Stands for whatever may come, in the light of the best. */
+const ANY_PIECE = 700037;
+const BEST_OF_THEM = 23;
 /** Its main material is the same as one of the fixed ones. */
 const SAME_TWICE = 13;
 const Changed = { bag: 14, worn: 25, chosen: 555 } as const;
@@ -120,7 +123,10 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   private showRecipe(): void {
     const { cfg } = this;
     if (!cfg) return;
-    this.generate_list.data = splitNum(cfg.showRewards).map(itemId => cellRecord(itemId, 0));
+    this.generate_list.data = splitNum(cfg.showRewards).map(itemId => ({
+      ...cellRecord(itemId, 0),
+      ...(itemId === ANY_PIECE && { setQuality: BEST_OF_THEM }),
+    }));
     const fixed = splitCosts(cfg.itemid1).map(
       ([itemId, needed]): Material => this.material(itemId, needed, gd.bag.getBodyOrBagItemNum(itemId)),
     );

@@ -77,7 +77,9 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   }
 
   private confirm(): void {
-    gd.aegis.sendNotif(Synthesis.picked, { mode: this.mode, picked: this.picked });
+    const places = (this.item_list.data.items as readonly BagRecord[]).map(({ lid }) => String(lid));
+    const picked = this.picked.sort((a, b) => places.indexOf(String(a.lid)) - places.indexOf(String(b.lid)));
+    gd.aegis.sendNotif(Synthesis.picked, { mode: this.mode, picked });
     this.closeUI();
   }
 

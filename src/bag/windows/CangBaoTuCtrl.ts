@@ -36,7 +36,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   }
 
   private get place(): { deliverId: number; x: number; y: number } {
-    return this.opd!.data as { deliverId: number; x: number; y: number };
+    return this.opd?.data as { deliverId: number; x: number; y: number };
   }
   private get mapId(): number {
     return cm.deliver[this.place.deliverId]?.toMapId ?? 0;
@@ -44,6 +44,8 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
 
   override refr(): void {
     super.refr();
+    // A link can open it, but says no place.
+    if (!this.place) return this.closeUI();
     this.bindSubject(gd.player, gd.arpgInst);
     const map = cm.map[this.mapId];
     this.btn_go.label = Step.go;

@@ -105,6 +105,7 @@ export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   override refr(): void {
     this.bindSubject(gd.bag);
     gd.bag.recycleLids = {};
+    gd.bag.sendNotif(gd.bag.news.selection);
     super.refr();
   }
 

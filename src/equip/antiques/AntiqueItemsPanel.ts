@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
 import { BagModel } from '../../net/modules/BagModel';
+import { DoubleTap, TIP } from '../../ui/DoubleTap';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { TextPanel } from '../../ui/TextPanel';
@@ -16,7 +17,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
-import { DoubleTap, TIP } from '../DoubleTap';
 
 /** A position for antiques, and its place in the catalogue. */
 export interface CurioRow {

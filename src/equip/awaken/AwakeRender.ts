@@ -1,23 +1,19 @@
 import { Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
-import { clock } from '../../engine/clock';
 import type { Touch } from '../../engine/events';
 import { EquipModel } from '../../net/modules/EquipModel';
+import { actsAtOnce, DoubleTap } from '../../ui/DoubleTap';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { wornRecord } from '../wornRecord';
 
 /** Where these cells' pieces are dragged from. */
 export const AWAKENING = 43;
-const DOUBLE_TAP = 400;
-const TAKES_OFF = 2;
-/** The last tap on any of these cells. */
-const last = { time: Number.NEGATIVE_INFINITY, slot: 0 };
+/** One for all of these cells. */
+const taps = new DoubleTap();
 
 /** The cell of an awakening slot. A second tap takes the piece off; a single one shows it. */
 export class AwakeRender extends EquipItemRender {
-  private tipTimer = 0;
-
   protected override dataChanged(): void {
     super.dataChanged();
     const slot = this.slotData?.index ?? 0;
@@ -37,22 +33,15 @@ export class AwakeRender extends EquipItemRender {
   protected override doTouch(touch: Touch): void {
     super.doTouch(touch);
     const { index: slot = 0, itemId } = this.slotData ?? {};
-    const isSoon = clock.now - last.time < DOUBLE_TAP;
-    const takesOff = gd.arpgInst.clickType === TAKES_OFF ? !Capability.mobileUI || isSoon : isSoon && last.slot === slot;
-    Object.assign(last, { time: clock.now, slot });
-    clock.cancel(this.tipTimer);
     if (!itemId) return;
-    if (takesOff) EquipModel.ins().send3(slot);
-    else if (Capability.mobileUI) this.tipTimer = clock.after(DOUBLE_TAP, () => this.showTips());
-  }
-
-  override dispose(): void {
-    clock.cancel(this.tipTimer);
-    super.dispose();
+    // Who has chosen that one tap acts still taps twice on a phone, on whichever cells.
+    const any = actsAtOnce();
+    const tell = () => Capability.mobileUI && this.stage && this.showTips();
+    taps.either(any ? 'any' : String(slot), () => EquipModel.ins().send3(slot), tell, any && !Capability.mobileUI);
   }
 }
 
-/** The first slots of the second suit, which show the role while they are empty. */
+/** Slots of the second suit, which show the role while they are empty. */
 const ROLE_SLOTS = [537, 538];
 
 /** What an awakening slot shows. */

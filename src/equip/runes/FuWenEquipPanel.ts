@@ -6,12 +6,12 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
+import { DoubleTap } from '../../ui/DoubleTap';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { DoubleTap } from '../DoubleTap';
 import { type Kind, KindCell } from '../forge/KindCell';
 
 const FuWenEquipSkin = skin('FuWenEquipSkin', {

@@ -20,8 +20,6 @@ const TRADED = 5;
 const From = { bag: 1, offer: 3 } as const;
 const OFFERS_CHANGED = 20;
 const STEPS_CHANGED = 610;
-/** Not above the bag. */
-const TOP = 38;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;
 
 const offer = (y: number) => ({ at: [20, y], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) }) as const;
@@ -62,7 +60,6 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
   override refr(): void {
     super.refr();
     this.bindSubject(gd.trade, gd.bag);
-    this.y = Math.max(TOP, this.y);
     this.showOffers();
     this.showSteps();
   }
@@ -95,18 +92,17 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     if (eventId === GameEvent.DRAG_END) this.drop(data as DragEventData);
   }
   /** An item of the bag was let go over the own offer. */
-  private drop({ targetData: { id, lid, count = 1 }, from, stopP }: DragEventData): void {
-    if (from !== From.bag || !lid || !stopP || !this.itemList1.contains(stopP.x, stopP.y)) return;
+  private drop(drag: DragEventData): void {
+    const {
+      targetData: { id, lid, count = 1 },
+      from,
+      stopP,
+    } = drag;
+    if (from !== From.bag || !lid || !stopP || !drag.isOver(this.itemList1)) return;
     if (cm.item[id]?.[Item.base]) return void ncm.err('道具已绑定');
     if (Object.keys(gd.bag.myTradeItemByLid).length >= TradeMaxCount) return;
     if (count > 1) uim.show(COUNT_DIALOG, new UIData(TRADED, [id, lid, null, count]));
     else gd.bag.sendReqTradeItem(lid, id, count);
-  }
-
-  override onResize(width: number, height: number): void {
-    const place = uim.uiPoint[this.uiType];
-    if (place) this.setPosition(place.x, Math.max(TOP, place.y));
-    else super.onResize(width, height);
   }
 
   override dispose(): void {

@@ -18,6 +18,8 @@ export interface CellRecord extends Partial<GridData> {
   refineSoulLevel?: number;
   shenZhuJiaoBiao?: string;
   shenZhuQuality?: number;
+  /** Shown in place of the item's own quality. */
+  setQuality?: number;
   hideGridEff?: boolean;
   noHave?: boolean;
   showGray?: boolean;

@@ -1,13 +1,13 @@
 import { Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
-import { gd, mStage, tips } from '../../core/live';
+import { mStage, tips } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { clock } from '../../engine/clock';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import type { List } from '../../engine/List';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { Logic } from '../../util/Logic';
+import { actsAtOnce, DoubleTap } from '../DoubleTap';
 import { DragManager } from '../DragManager';
 import type { UIBase } from '../UIBase';
 import { cellEdges } from './BagEquipRender';
@@ -15,9 +15,6 @@ import { OWN_WORN, type SlotRecord } from './EquipItemRender';
 import { iconOf } from './itemTip';
 import { pieceAt, slotRecord } from './wornPieces';
 
-const DOUBLE_TAP = 400;
-/** The player has chosen that one tap acts. */
-const ONE_TAP = 2;
 const CLOTHES = 5;
 /** The title is a worn thing that can't be taken off here. */
 const TITLE = 403;
@@ -31,10 +28,11 @@ const HEAD = { helmet: 4, veil: 406, hat: 414 };
  * item. Those of another player only tell.
  */
 export class WornTaps {
-  private pending = '';
-  private timer = 0;
+  private readonly taps: DoubleTap;
 
-  constructor(private readonly page: UIBase) {}
+  constructor(private readonly page: UIBase) {
+    this.taps = new DoubleTap(page);
+  }
 
   /** Acts for the cells of lists. */
   onLists(...lists: readonly List<SlotRecord>[]): void {
@@ -63,22 +61,12 @@ export class WornTaps {
     if (!item?.config) return;
     if (item.from !== OWN_WORN) return tellOfWorn(item);
     if (!item.lid) return;
-    if (gd.arpgInst.clickType === ONE_TAP) {
-      takeOff(item);
-      return DragManager.instance.stopEvent();
-    }
-    const key = item.lid.toString();
-    const again = this.pending === key;
-    if (!this.pending && DragManager.instance._touchStatus) return;
-    clock.cancel(this.timer);
-    this.pending = again ? '' : key;
-    if (again) return takeOff(item);
     const at = { x: mStage.touches.x, y: mStage.touches.y };
-    this.timer = this.page.after(DOUBLE_TAP, () => {
-      this.pending = '';
+    const single = () => {
       if (Capability.mobileUI) tellOfWorn(item, at);
       else if (source) this.drag(item, source);
-    });
+    };
+    this.taps.either(item.lid.toString(), () => takeOff(item), single, actsAtOnce());
   }
 
   /** Lets an own item be dragged out. On a desktop it hangs on the mouse at once. */

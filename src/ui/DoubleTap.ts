@@ -1,38 +1,42 @@
 import { Capability } from '../core/Capability';
-import { tips } from '../core/live';
+import { gd, tips } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
-import { DragManager } from '../ui/DragManager';
-import type { CellRecord } from '../ui/item/CellRecord';
-import type { UIBase } from '../ui/UIBase';
 import { Logic } from '../util/Logic';
+import { DragManager } from './DragManager';
+import type { CellRecord } from './item/CellRecord';
 
 const WAIT = 400;
 /** Kinds of tooltips; the mode of what the player owns. */
 export const TIP = { piece: 0, item: 1 } as const;
 export const OWN = 2;
 
-/** Tells a second tap on the same thing from a single one, which shows what the thing is. */
+/** The player has chosen that one tap acts. */
+export const actsAtOnce = (): boolean => gd.arpgInst.clickType === 2;
+
+/** Tells a second tap on the same thing from a single one. What has acted leaves nothing on the mouse. */
 export class DoubleTap {
   private pending = '';
   private timer = 0;
 
-  constructor(private readonly page: UIBase) {}
+  /** The waiting ends with a page, where one is given. */
+  constructor(private readonly page: { after(ms: number, run: () => void): number } = clock) {}
 
-  /** On a desktop the pointer has told already. */
+  /** Shows what the thing is at a single tap. On a desktop the pointer has told already. */
   tap(key: string, act: () => void, tell: () => void): void {
     this.either(key, act, () => Capability.mobileUI && tell());
   }
 
-  /** Does one thing at a second tap, and another one when there was only one. */
-  either(key: string, act: () => void, single: () => void): void {
+  /** Does one thing at a second tap, or at the first one, and another thing when there was only one. */
+  either(key: string, act: () => void, single: () => void, atOnce = false): void {
+    if (!atOnce && !this.pending && DragManager.instance._touchStatus) return;
     clock.cancel(this.timer);
-    if (this.pending === key) {
-      this.pending = '';
-      return act();
+    const acts = atOnce || this.pending === key;
+    this.pending = acts ? '' : key;
+    if (acts) {
+      act();
+      return DragManager.instance.stopEvent();
     }
-    if (!this.pending && DragManager.instance._touchStatus) return;
-    this.pending = key;
     this.timer = this.page.after(WAIT, () => {
       this.pending = '';
       single();
