@@ -120,7 +120,7 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     img_heading: { at: [416, 60], source: 'ui:heading.4', w: 200, h: 20 },
     hint: { kind: 'image', at: [608, 62], source: 'h_hint', w: 12, h: 12, visible: false },
     txt_windows: { at: [430, 60], style: 'heading', text: '其他部位' },
-    grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 24 }) },
+    grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 16 }) },
     ...waysIn,
     btn_thunder: { at: [414, 352], text: '雷神', look: 'quiet', w: 64 },
     leishenList: { kind: 'list', at: [486, 356], cell: RoleLeiShenRender, layout: horizontal({ gap: 6 }) },
