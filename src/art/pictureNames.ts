@@ -174,6 +174,7 @@ mark.tie 连战 = icon_lianzhan
 mark.tie 大奖 = wish_dj
 mark.tie 幸运 = wish_xy
 mark.tie 归属 = txt_guishu
+mark.tie 双倍 = txt_shuangbei
 tag #折 = discount_# discount#_2
 tag #阶 = num_#
 tag 限定 = only_#

@@ -154,7 +154,7 @@ export class BossData extends DataBase {
   ssCaiJi2GroupId = 13;
   readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
 
-  /** Who hurt the bosses most, a record for each. */
+  /** Who hurt the bosses most, a record for each, as long as the character is on their map. */
   setBossHurtRank(records: In<314001>): void {
     for (const record of present(records)) this.bossHurtRankInfo[record.bossId.toString()] = record;
     this.sendNotif(968, records);

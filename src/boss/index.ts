@@ -47,6 +47,7 @@ import { ShouShenJiangLin } from './invasion/ShouShenJiangLin';
 import { QnbzPage, QnbzPage1 } from './kills/KillPages';
 import { BossAnDianPop, BossAnDianPop3 } from './lists/BossAnDianPop';
 import { BossAnDianPop2 } from './lists/BossAnDianPop2';
+import { mapBossPage } from './lists/MapBossList';
 import { PersonalFuBenPop } from './lists/PersonalFuBenPop';
 import { ShengyuPop } from './mounts/ShengyuPop';
 import { BossPromptDialog, JindiBossPromptDialog, PersonBossPromptDialog } from './prompts/prompts';
@@ -102,6 +103,8 @@ feature({
     BossAnDianPop,
     BossAnDianPop2,
     BossAnDianPop3,
+    BossARPGListPop: mapBossPage(1),
+    BossBgPop: mapBossPage(7),
     BossCrossZhizunPop,
     BossDropLog,
     BossMiJingPop,

@@ -143,6 +143,7 @@ export class GameSceneManager implements SceneManager {
     this.goOnCruising();
     gd.newFakeVipData.checkGoalGuide();
     gd.xuanShang.resetNeedMonsters();
+    gd.boss.bossHurtRankInfo = {};
     sounds?.playSound(10);
     return this.curInstance as unknown as MapInstance;
   }

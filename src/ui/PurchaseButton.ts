@@ -16,7 +16,11 @@ export class PurchaseButton {
     private readonly group: number,
     private readonly hint: 'jianzhenGiftHint' | 'jianzhongGiftHint' | 'feijianGiftHint',
   ) {
-    page.addAutoEventListener(() => uim.showOrHide(PACKS, new UIData(null, group)), button);
+    page.addAutoEventListener(() => {
+      uim.showOrHide(PACKS, new UIData(null, group));
+      gd.player[hint] = false;
+      this.refresh();
+    }, button);
   }
 
   refresh(): void {

@@ -1,18 +1,26 @@
 import { Group } from '../engine/Group';
 import { Label, type LabelOptions } from '../engine/Label';
 import { Rect } from '../engine/Shape';
+import type { TextRun } from '../engine/text';
 import { stopTweens, tween } from '../engine/tween';
 
-const PAUSE = 800;
-const OUT = 4000;
-const IN = 3000;
+/** How one that is too long runs, in milliseconds: it stands, runs out, and comes in again; without `back` as fast as it went. */
+interface Course {
+  pause: number;
+  out: number;
+  back?: number;
+}
+const USUAL: Course = { pause: 800, out: 4000, back: 3000 };
 
 /** One line of text with a place of its own. One that is too long for it runs through it without end. */
 export class Ticker extends Group {
   readonly label: Label;
   private readonly window = new Rect(0, 0);
 
-  constructor({ text = '', align = 'left', ...look }: LabelOptions = {}) {
+  constructor(
+    { text = '', align = 'left', ...look }: LabelOptions = {},
+    private readonly course = USUAL,
+  ) {
     super();
     this.touchChildren = false;
     this.align = align;
@@ -31,6 +39,11 @@ export class Ticker extends Group {
     this.run();
   }
 
+  set runs(runs: readonly TextRun[]) {
+    this.label.runs = runs;
+    this.run();
+  }
+
   get color(): number | string {
     return this.label.color;
   }
@@ -43,13 +56,17 @@ export class Ticker extends Group {
     const { label, width } = this;
     const free = width - label.textWidth;
     stopTweens(label);
-    label.x = free <= 0 || this.align === 'left' ? 0 : this.align === 'right' ? free : Math.floor(free / 2);
+    const { pause, out, back } = this.course;
+    const isCentred = this.align === 'center' && (free > 0 || !back);
+    const x = isCentred ? Math.floor(free / 2) : free > 0 && this.align === 'right' ? free : 0;
+    label.x = x;
     if (free >= 0 || !this.stage) return;
+    const end = -label.textWidth - 5;
     tween(label, { loop: true })
-      .wait(PAUSE)
-      .to({ x: -label.textWidth - 5 }, OUT)
+      .wait(pause)
+      .to({ x: end }, out)
       .set({ x: width })
-      .to({ x: 0 }, IN);
+      .to({ x }, back ?? (out * (width - x)) / (x - end));
   }
 
   protected override measureWidth(): number {

@@ -14,6 +14,8 @@ declare module '../engine/skin' {
     cost: UseConsumption;
     /** A name that runs through its place when it is too long. */
     ticker: Ticker;
+    /** A line that stands in the middle, or runs through it slowly. */
+    marquee: Ticker;
     /** A rich text that scrolls when it is too long. */
     longText: LongText;
   }
@@ -23,6 +25,7 @@ Object.assign(partKinds, {
   item: ({ cell: Cell = BagEquipRender }: Part) => new Cell(),
   cost: () => new UseConsumption(),
   ticker: (part: Part) => new Ticker(wordsOf(part)),
+  marquee: (part: Part) => new Ticker({ ...wordsOf(part), align: 'center' }, { pause: 0, out: 10_000 }),
   longText: (part: Part) => new LongText(wordsOf(part)),
 });
 

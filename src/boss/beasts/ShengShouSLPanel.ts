@@ -2,8 +2,8 @@ import type { DuplicateRow } from '../../config/rows';
 import { gd, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -16,8 +16,8 @@ import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';
 import { bossGroups } from '../parts/ShenXuanBossTop';
 import { AREA, areaCell, stripBoard, stripCell } from '../parts/strip';
-import { askedBox } from '../parts/switches';
-import { firstOf, met, showRules } from '../parts/words';
+import { reminderBox, showBoxes } from '../parts/switches';
+import { firstOf, met } from '../parts/words';
 import {
   allTrials,
   type BeastBoss,
@@ -39,7 +39,7 @@ const FAMILY = 5;
 const HOUR = 3600;
 /** Packs of each beast. */
 const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
-const Changed = { bosses: 817, counts: 818, entries: 858, reminders: 736, purchases: 243 } as const;
+const Changed = { bosses: 817, counts: 818, entries: 858, purchases: 243 } as const;
 /** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */
 const Needs = { floor: [245], boss: [67, 341], kill: [341] } as const;
 
@@ -86,9 +86,9 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.listen(this.list_Btn, 'change', () => this.chooseFloor());
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
-    this.addAutoEventListener(showRules(RULES.text), this.btn_help);
+    offerHelp(this, this.btn_help, RULES.text);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
-    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(firstOf(this.boss.monsterId), Number(on)));
+    reminderBox(this, this.btn_select, () => this.boss && firstOf(this.boss.monsterId));
     for (const { id } of allTrials()) DuplicateModel.ins().send44(id);
   }
   override refr(): void {
@@ -104,7 +104,6 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
       this.list_boss.redraw();
       this.showBoss();
     }
-    if (id === Changed.reminders) this.showReminder();
     if (id === Changed.purchases) this.showPacks();
   }
 
@@ -154,7 +153,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
     if (isTrial(boss)) this.showEntries(boss);
     else this.showAttempts(boss);
-    this.showReminder();
+    showBoxes(this.btn_select);
   }
   private showEntries(trial: DuplicateRow): void {
     const free = freeEntries(trial);
@@ -169,9 +168,6 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.lab_leftTimes.runs = isCounted ? Html.toEle(attemptsText(groupId, counts.countLimit)) : [];
     this.lab_cnt.text = `每${Add2Time / HOUR}小时恢复${belongingAdd2}次`;
     this.updateHint(this.btn_go, isCounted && attemptsLeft(groupId) && floorsOfBeast(this.beast).some(({ open }) => open));
-  }
-  private showReminder(): void {
-    if (this.boss) this.btn_select.selected = gd.boss.getXDBossReliveTip(firstOf(this.boss.monsterId));
   }
 
   private go(boss: BeastBoss): void {

@@ -27,5 +27,12 @@ export class BossCrossZhizunPop extends BossZhizunPop {
   protected override pin(challenge: number, on: boolean): void {
     XuanshangModel.ins().send8(PIN, challenge, on);
   }
+  /** The first boss is chosen wherever the pinned ones now stand. */
+  protected override reorder(): void {
+    this.place = undefined;
+    this.showList();
+  }
   protected override leadTo(): void {}
+  /** The player is guided to the bosses of the own server. */
+  protected override guide(): void {}
 }

@@ -16,7 +16,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { askedBox } from '../parts/switches';
+import { askedBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
 import { firstOf, met, plain, reviveTime } from '../parts/words';
 import './BossWays';
@@ -60,14 +60,19 @@ function livingOf({ type, showid }: BossTiaoZhanRow): string | number {
   return `${level}  ${met(`${counts.liveCount}/${counts.totalCount}`, counts.liveCount > 0)}`;
 }
 
+/** The last listed boss on the map that fits the player. */
+function recommended(): BossTiaoZhanRow | undefined {
+  const map = recommendedMap();
+  const listed = challengesOf(SUPREME.kind).filter(({ type2 }) => type2 === SUPREME.first);
+  return map === undefined ? undefined : fromPinned(listed).findLast(row => mapsOf(row).includes(map));
+}
+
 export const BossChuangshiRender = bossRow<BossTiaoZhanRow>('BossChuangshiMonRenderSkin', boss => {
-  const map = boss.type1 === SUPREME.kind && boss.type2 === 1 ? recommendedMap() : undefined;
-  const isFit = map !== undefined && mapsOf(boss).includes(map);
   return {
     name: nameOf(firstOf(boss.showid)),
     monsterId: firstOf(boss.showid),
     state: livingOf(boss),
-    tag: isPinned(boss) ? '顶' : isFit ? '推荐' : '',
+    tag: isPinned(boss) ? '顶' : boss === recommended() ? '推荐' : '',
   };
 });
 
@@ -100,8 +105,8 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   protected readonly family: Family = SUPREME;
   private group = 0;
   private half = 1;
-  /** The place of the chosen boss in its group: it stays chosen when the order changes. */
-  private place: number | undefined;
+  /** The place of the chosen boss in its group: it stays chosen when the order or the group changes. */
+  protected place: number | undefined;
   private readonly halves = new RadioGroup();
 
   protected override myCreated(): void {
@@ -117,12 +122,17 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.listen(this.halves, 'change', button => this.changeHalf(Number((button as RadioButton).value)));
     this.listen(this.level_list, 'change', row => this.choose(row as BossTiaoZhanRow));
     this.listen(this.ways, 'itemTap', ({ item }) => this.travel(item as Way));
-    askedBox(this, this.cbox, on => this.boss && this.pin(this.boss.type, on));
+    askedBox(this, this.cbox, on => this.boss && this.pin(this.boss.type, on), {
+      read: () => this.boss && isPinned(this.boss),
+      store: gd.xuanShang,
+      ids: [Changed.pins],
+    });
   }
 
   override refr(): void {
     this.bindSubject(gd.xuanShang);
     const [group, challenge] = this.opening();
+    this.place = undefined;
     this.showGroup(group || this.family.first);
     this.showList(challenge);
     XuanshangModel.ins().send6();
@@ -132,7 +142,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   override update(id: number): void {
     if (id === Changed.numbers) this.showWays();
     if (id === Changed.counts) this.level_list.redraw();
-    if (id === Changed.pins) this.showList();
+    if (id === Changed.pins) this.reorder();
   }
 
   /** The group and the boss to open with: those that were asked for, that the player is guided to, or that his bounty names. */
@@ -166,7 +176,6 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   private showGroup(group: number): void {
     this.group = group;
     this.half = 1;
-    this.place = undefined;
     this.halves.selectedValue = 1;
     const isDivided = group === DIVIDED;
     this.grp_BtnBoss.visible = isDivided;
@@ -188,6 +197,9 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     ncm.err(cm.conditions[condition]?.txt ?? '');
   }
 
+  protected reorder(): void {
+    this.showList();
+  }
   protected order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {
     return fromPinned(rows);
   }
@@ -196,7 +208,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     return rows[0] && isPinned(rows[0]) ? 0 : lastReachable(rows);
   }
 
-  private showList(wanted = 0): void {
+  protected showList(wanted = 0): void {
     const isListed = ({ type2, group }: BossTiaoZhanRow): boolean => type2 === this.group && (type2 !== DIVIDED || group === this.half);
     const bosses = this.order(challengesOf(this.family.kind).filter(isListed));
     const known = bosses.findIndex(({ type, sort }) => (wanted ? type === wanted : this.place !== undefined && sort === this.place));
@@ -224,7 +236,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.model_grp.show(monsterId);
     this.txt_time.runs = Html.toEle(plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`));
     this.reward_list.data = this.rewardsOf(boss);
-    this.cbox.selected = isPinned(boss);
+    showBoxes(this.cbox);
   }
   protected rewardsOf({ showReward }: BossTiaoZhanRow): object[] {
     return BoxUtil.getItemOrBox(showReward);
@@ -240,7 +252,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   }
 
   /** Shows a player who was sent here where to tap. */
-  private guide(): void {
+  protected guide(): void {
     if (gd.player.bossGuideType === Guide.open) {
       const column = this.ways.open.indexOf(true, 1);
       if (column > 0) this.ways.pointAt(column + 1);

@@ -2,8 +2,8 @@ import type { BossTiaoZhanRow } from '../../config/rows';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
-import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { offerHelp } from '../../ui/help';
 import { PopCommon } from '../../ui/PopCommon';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -11,8 +11,8 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
 import { bossRow } from '../parts/bossRow';
-import { askedBox } from '../parts/switches';
-import { firstOf, met, showRules } from '../parts/words';
+import { doubleBox, showBoxes } from '../parts/switches';
+import { firstOf, met } from '../parts/words';
 import { backAt, challengesOf, isOpen } from './rules';
 
 const Kind = { world: 201, dragons: 202 } as const;
@@ -21,7 +21,7 @@ const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
 const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
 const MERGED = -3;
 const HUB = 549;
-const Changed = { bosses: [272, 1224], doubled: 1169 } as const;
+const Changed = { bosses: [272, 1224] } as const;
 
 export const NewWorldBossItem = bossRow<BossTiaoZhanRow>('NewWorldBossItemSkin', boss => ({
   name: cm.getMonsterConfig(firstOf(boss.showid))?.name ?? '',
@@ -55,11 +55,14 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.listen(this.list_boss, 'change', row => this.choose(row as BossTiaoZhanRow));
     this.addAutoEventListener(() => this.travel(), this.btn_go);
     this.addAutoEventListener(() => this.switchKind(), this.btn_kind);
-    this.addAutoEventListener(() => showRules(Rules[this.kind])(), this.btn_desc);
-    askedBox(this, this.check_merge, () => {
-      if (Logic.checkCondition(cm.global[Setting.merge]?.value)) WorldGardenModel.ins().send12(MERGED);
-      else ncm.err('第八天可以合并次数');
-    });
+    offerHelp(this, this.btn_desc, () => Rules[this.kind]);
+    doubleBox(
+      this,
+      this.check_merge,
+      () => MERGED,
+      () => Logic.checkCondition(cm.global[Setting.merge]?.value),
+      '第八天可以合并次数',
+    );
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.xuanShang);
@@ -98,7 +101,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
 
   private showBoss(): void {
     const { boss } = this;
-    this.check_merge.selected = gd.boss.doubleStateArr[MERGED] === 1;
+    showBoxes(this.check_merge);
     if (!boss) return;
     this.model_grp.show(firstOf(boss.showid));
     this.reward_list.data = BoxUtil.getItemOrBox(boss.showReward);

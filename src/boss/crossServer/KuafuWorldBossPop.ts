@@ -5,6 +5,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldrankModel } from '../../net/modules/WorldrankModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -13,7 +14,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
-import { left, met, showRules } from '../parts/words';
+import { left, met } from '../parts/words';
 import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRules';
 
 const Ui = { host: 534, token: 757, rewards: 600, bonus: 750 } as const;
@@ -80,7 +81,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
     this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reword);
     this.addAutoEventListener(() => uim.showOrHide(Ui.token), this.btn_ztl);
     this.addAutoEventListener(() => uim.showOrHide(Ui.bonus), this.img_jcsx);
-    this.addAutoEventListener(showRules(RULES), this.btn_tip);
+    offerHelp(this, this.btn_tip, RULES);
     this.eachSecond(() => this.showTimes());
   }
   override refr(): void {

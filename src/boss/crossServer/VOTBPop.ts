@@ -9,6 +9,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
 import { headOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -17,7 +18,7 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { met, showRules } from '../parts/words';
+import { met } from '../parts/words';
 
 const Ui = { host: 430, rules: 715, daily: 586 } as const;
 const BATTLEFIELD = 14001;
@@ -51,9 +52,7 @@ export class VOTBServerItem extends withSkin(
   protected override dataChanged(): void {
     const server = this.data && 'serverId' in this.data ? this.data : undefined;
     this.txt_name.runs = Html.toEle(
-      server
-        ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}`
-        : Html.str('虚位以待', Html.New109),
+      server ? `S.${server.serverId} 最强玩家：${Html.str(Html.esc(server.firstAttackRoleName), Html.New101)}` : '',
     );
   }
 }
@@ -86,7 +85,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.addAutoEventListener(() => uim.show(Ui.rules), this.btn_rules);
     this.addAutoEventListener(() => uim.show(Ui.daily), this.btn_daily);
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(showRules(HONOUR_RULES), this.txt_sources);
+    offerHelp(this, this.txt_sources, HONOUR_RULES);
     this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
   }
   override refr(): void {

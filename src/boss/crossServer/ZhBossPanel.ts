@@ -6,14 +6,14 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import '../parts/Revival';
 import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
-import { askedBox } from '../parts/switches';
-import { showRules } from '../parts/words';
+import { reminderBox, showBoxes } from '../parts/switches';
 
 const MAP_TYPE = 46;
 const HUB = 766;
@@ -79,8 +79,8 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
   private slots: ZhBossRender[] = [];
 
   protected override myCreated(): void {
-    askedBox(this, this.checkbox, on => this.monster && PlayModel.ins().send32(this.monster, Number(on)));
-    this.addAutoEventListener(showRules(RULES), this.btn_tips);
+    reminderBox(this, this.checkbox, () => this.monster);
+    offerHelp(this, this.btn_tips, RULES);
     this.addAutoEventListener(() => this.go(), this.btn_tz);
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
   }
@@ -127,7 +127,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     if (rewards) this.list_rewards.data = splitNum(rewards).map(itemId => cellRecord(itemId, 1));
   }
   private showReminder(): void {
-    this.checkbox.selected = gd.boss.getXDBossReliveTip(this.monster);
+    showBoxes(this.checkbox);
     this.showHint();
   }
   private showCount(): void {

@@ -6,7 +6,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -16,8 +16,8 @@ import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import '../../ui/BossFigure';
 import '../parts/Revival';
-import { askedBox } from '../parts/switches';
-import { met, showRules } from '../parts/words';
+import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
+import { met } from '../parts/words';
 import {
   backAt,
   bossesOf,
@@ -41,7 +41,8 @@ const RESTORERS = [187, 188];
 const DOUBLED = -2;
 const Double = { privilege: 1108, condition: 430001 } as const;
 const Privileges = { window: 546, first: 480003, second: 480004 } as const;
-const Changed = { floors: 1035, revived: 1036, reminders: 736, doubled: 1169, points: 1220, bag: 14 } as const;
+const CARD = { activity: 500278, link: '1#546#4' } as const;
+const Changed = { floors: 1035, revived: 1036, points: 1220, bag: 14 } as const;
 
 /** A floor: how deep it lies, and whether something is to be won there. */
 export class MoJieMapItem extends withSkin(
@@ -122,6 +123,7 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
     check_double: { text: '双倍奖励', at: [X + 250, 400] },
     btn_hh: { kind: 'check', text: '复活提醒', at: [X + 380, 400] },
     btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [788, 396], w: 34, h: 34, touch: true },
+    btn_card: { text: '终身卡', look: 'quiet', at: [550, 462], w: 110, h: 44 },
     btn_go: { text: '前往击杀', look: 'main', at: [668, 462], w: 156, h: 44 },
   },
 });
@@ -138,13 +140,16 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.listen(this.list_bosses, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => uim.show(RESTORE), this.btn_add);
+    this.addAutoEventListener(() => Logic.checkLinkOpen(CARD.link), this.btn_card);
     this.addAutoEventListener(() => uim.show(Privileges.window), this.txt_ring, this.txt_pet);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
-    askedBox(this, this.btn_hh, on => this.boss && PlayModel.ins().send32(this.boss.monsterId, Number(on)));
-    askedBox(this, this.check_double, () => {
-      if ((gd.player.attribute[Double.privilege] ?? 0) > 0) WorldGardenModel.ins().send12(DOUBLED);
-      else ncm.err('请先激活特权');
-    });
+    offerHelp(this, this.btn_desc, RULES);
+    reminderBox(this, this.btn_hh, () => this.boss?.monsterId);
+    doubleBox(
+      this,
+      this.check_double,
+      () => DOUBLED,
+      () => gd.player.attribute[Double.privilege],
+    );
   }
   override refr(): void {
     this.bindSubject(gd.arpgInst, gd.player, gd.angler, gd.boss, gd.bag);
@@ -152,13 +157,12 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     PlayModel.ins().send36();
     PlayModel.ins().send59();
     this.check_double.visible = Logic.checkCondition(cm.global[Double.condition]?.value);
+    this.btn_card.visible = !!gd.activity.checkIsOpenActivity(CARD.activity);
     this.showPrivileges();
     this.showFloors();
   }
   override update(id: number): void {
     if (id === Changed.floors || id === Changed.revived) this.showFloors();
-    if (id === Changed.reminders) this.showBoss();
-    if (id === Changed.doubled) this.showDouble();
     if (id === Changed.points || id === Changed.bag) this.showPoints();
   }
 
@@ -202,23 +206,20 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.btn_go.label = this.sweeps ? '一键扫荡' : '前往击杀';
     this.showBoss();
     this.showPoints();
-    this.showDouble();
+    showBoxes(this.check_double);
   }
   private showBoss(): void {
     const { floor, boss } = this;
     this.btn_hh.visible = !!boss && !this.sweeps;
     this.list_rewards.data = floor && boss ? rewardsOf(floor, boss.monsterId).map(itemId => cellRecord(itemId)) : [];
     if (!boss) return;
-    this.btn_hh.selected = gd.setting.allChuangShiRemind[boss.monsterId]?.state === 1;
+    showBoxes(this.btn_hh);
     gd.arpgInst.setDevildomRelicsSelectdBossId(boss.monsterId);
   }
   private showPoints(): void {
     const most = (splitNum(cm.global[POINTS]?.value)[0] ?? 0) + (gd.player.attribute[MORE_POINTS] ?? 0);
     this.txt_point.runs = Html.toEle(`体力：${met(`${gd.arpgInst.devildomPoint}/${most}`, true)}`);
     this.img_add.visible = RESTORERS.some(item => gd.bag.getCount(item) > 0);
-  }
-  private showDouble(): void {
-    this.check_double.selected = gd.boss.doubleStateArr[DOUBLED] === 1;
   }
   /** What makes the fights shorter, as long as the player lacks it. */
   private showPrivileges(): void {

@@ -1,12 +1,13 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
-import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { activityTimes, cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -16,8 +17,8 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
-import { askedBox } from '../parts/switches';
-import { firstOf, met, showRules } from '../parts/words';
+import { showBoxes, sweepBox } from '../parts/switches';
+import { firstOf, met } from '../parts/words';
 
 const REALMS = 78;
 const RULES = 9660;
@@ -25,7 +26,7 @@ const SWEEP = 3024;
 const STAMINA = { entry: 2, most: 222003 } as const;
 const COINS = 222;
 const GIFT = { window: 491, activity: 580001 } as const;
-const Changed = { lists: [270, 272, 273, 1109], purchases: 243, setting: 266 } as const;
+const Changed = { realms: [272, 273], details: [266, 270, 1109], purchases: 243 } as const;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 
@@ -64,22 +65,27 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     this.listen(this.list_realms, 'change', () => this.showRealm());
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => uim.showOrHide(GIFT.window, new UIData(cm.activitys[GIFT.activity])), this.btn_gift);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
-    askedBox(this, this.check_sweep, on => this.switchSweep(on));
+    offerHelp(this, this.btn_desc, RULES);
+    sweepBox(this, this.check_sweep, SWEEP, () => this.realm);
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.player, gd.recharge);
     XuanshangModel.ins().send6();
+    this.showRealms();
+    this.showGift();
+  }
+  /** The last one that can be entered is chosen. */
+  private showRealms(): void {
     const realms = rowsOf(cm.duplicate).filter(row => row.duplicateType === REALMS && Logic.checkCondition(row.showCondition));
     const at = Math.max(0, realms.findLastIndex(isOpen));
     this.list_realms.data = realms;
     this.list_realms.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_realms, ROW.h + 6, at);
     this.showRealm();
-    this.showGift();
   }
   override update(id: number): void {
-    if ((Changed.lists as readonly number[]).includes(id) || id === Changed.setting) this.showRealm();
+    if ((Changed.realms as readonly number[]).includes(id)) this.showRealms();
+    if ((Changed.details as readonly number[]).includes(id)) this.showRealm();
     if (id === Changed.purchases) this.showGift();
   }
 
@@ -99,7 +105,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     this.btn_go.enabled = isOpen(realm);
     this.txt_need.runs = Html.toEle(isOpen(realm) ? '' : met(Logic.getDiscontentCondition(realm.condition), false));
     this.check_sweep.visible = Logic.checkCondition(realm.sweepCondition2);
-    this.check_sweep.selected = !!gd.player.settingDic[SWEEP]?.state;
+    showBoxes(this.check_sweep);
     this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';
   }
   private showGift(): void {
@@ -112,11 +118,6 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
 
   private get sweeps(): boolean {
     return this.check_sweep.visible && this.check_sweep.selected;
-  }
-  private switchSweep(on: boolean): void {
-    const unmet = Logic.returnCondition(this.realm?.sweepCondition);
-    if (unmet) ncm.err(Logic.getConditionShow(unmet));
-    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
   }
   private go(): void {
     if (!this.realm) return;

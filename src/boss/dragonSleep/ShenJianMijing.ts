@@ -1,14 +1,14 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
+import { activityTimes, cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -18,9 +18,9 @@ import { Logic } from '../../util/Logic';
 import { backAt, challengesOf, titleOf } from '../challenges/rules';
 import { giftsLeft } from '../parts/gifts';
 import '../parts/Revival';
-import { askedBox } from '../parts/switches';
+import { doubleBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
-import { firstOf, left, met, showRules } from '../parts/words';
+import { firstOf, met, plain } from '../parts/words';
 
 const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
 const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };
@@ -30,7 +30,7 @@ const OFFER_WINDOW = 488;
 const FORCE = 222001;
 const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
 const DOUBLED = -1;
-const Changed = { purchases: 243, states: [270, 272, 273], force: 1039, doubled: 1169, attributes: 2 } as const;
+const Changed = { purchases: 243, groups: [272, 273], numbers: 270, force: 1039, attributes: 2 } as const;
 
 /** The bosses of a kind by their groups. */
 export function groupsOf(kind: number): BossTiaoZhanRow[][] {
@@ -104,12 +104,18 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.list_boss.selectable = false;
     this.listen(this.list_groups, 'change', () => this.showGroup());
     this.addAutoEventListener(() => Logic.deliverToFindNpc(firstOf(this.first?.deliver)), this.btn_go);
-    this.addAutoEventListener(() => showRules(RULES[this.kind] ?? 0)(), this.btn_desc);
-    this.addAutoEventListener(() => uim.showOrHide(OFFER_WINDOW, new UIData(this.offer, this.hasExtra ? EXTRA_OFFER : 0)), this.btn_gift);
-    askedBox(this, this.check_double, () => {
-      if (gd.player.attribute[Attribute.double]) WorldGardenModel.ins().send12(DOUBLED);
-      else ncm.err('请先激活特权');
-    });
+    offerHelp(this, this.btn_desc, () => RULES[this.kind] ?? 0);
+    this.addAutoEventListener(() => {
+      uim.showOrHide(OFFER_WINDOW, new UIData(this.offer, this.hasExtra ? EXTRA_OFFER : 0));
+      gd.player.sjGiftHint = false;
+      this.showOffer();
+    }, this.btn_gift);
+    doubleBox(
+      this,
+      this.check_double,
+      () => DOUBLED,
+      () => gd.player.attribute[Attribute.double],
+    );
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.arpgInst, gd.kuafu, gd.xuanShang, gd.bag, gd.recharge, gd.player);
@@ -120,9 +126,10 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     gd.angler.sendNotif(HINTS_CHANGED);
   }
   override update(id: number): void {
-    if ((Changed.states as readonly number[]).includes(id)) this.showGroup();
+    if ((Changed.groups as readonly number[]).includes(id)) this.showGroups();
+    if (id === Changed.numbers) this.showGroup();
     if (id === Changed.purchases) this.showOffer();
-    if (id === Changed.force || id === Changed.attributes || id === Changed.doubled) this.showForce();
+    if (id === Changed.force || id === Changed.attributes) this.showForce();
   }
 
   private showGroups(): void {
@@ -158,9 +165,9 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     const { sealValue, attribute } = gd.player;
     const isFed = this.first?.type1 === Kind.sleep;
     const most = Number(cm.global[FORCE]?.value ?? 0) + (attribute[Attribute.moreForce] ?? 0);
-    this.txt_force.runs = Html.toEle(isFed ? left('今日剩余神龙元力', sealValue, most) : '');
+    this.txt_force.runs = Html.toEle(isFed ? plain('今日剩余神龙元力') + met(`${sealValue}/${most}`, sealValue >= most) : '');
     this.txt_strength.text = this.strength + (attribute[Attribute.strength] ?? 0);
-    this.check_double.selected = gd.boss.doubleStateArr[DOUBLED] === 1;
+    showBoxes(this.check_double);
     this.updateHint(this.btn_go, isFed && sealValue > 0 && this.btn_go.enabled);
   }
 

@@ -48,7 +48,7 @@ export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
     this.txt_result.text = hasArrived(record) ? '押镖成功' : '押镖失败';
     this.txt_note.text = isPaid(record) ? '镖车已投保，获得全部奖励' : isDoubled(record) ? '双倍奖励' : '';
     this.list_items.data = BoxUtil.getItemOrBox(rewardOf(record)).map(item =>
-      Object.assign(item, { count: withBonus(item.count ?? 0, record) }),
+      Object.assign(item, { count: withBonus(item.count ?? 0, record), xieIcon: isDoubled(record) ? 'txt_shuangbei' : undefined }),
     );
     this.btn_ok.label = this.hasMore ? '继续押镖' : '确 定';
   }

@@ -3,6 +3,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, uim } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -10,7 +11,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { AREA, stripBoard } from '../parts/strip';
-import { firstOf, showRules } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { AreaBossItem, AreaItem } from './cells';
 import { type AreaBoss, bossesOf } from './pieces';
 
@@ -45,7 +46,7 @@ export abstract class AreaPage extends withSkin(UIBase, AreaSkin) {
     this.listen(this.list_Btn, 'change', area => this.choose(area as BossTiaoZhanRow));
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(() => showRules(this.rules)(), this.btn_desc);
+    offerHelp(this, this.btn_desc, () => this.rules);
   }
   protected open(areas: readonly BossTiaoZhanRow[], at: number): void {
     this.chosen = Math.max(0, at);

@@ -5,13 +5,13 @@ import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 import { isOpen } from '../challenges/rules';
-import { askedBox } from '../parts/switches';
+import { reminderBox, showBoxes } from '../parts/switches';
 import { firstOf } from '../parts/words';
 import { AreaPage } from './AreaPage';
 import { RelicBossItem } from './cells';
 import { backAt, isUp } from './pieces';
 
-const Changed = { reminders: 736, lives: 274 } as const;
+const Changed = { lives: 274 } as const;
 
 /** The forbidden land. The player can be told when one of its bosses is back. */
 export class JinDiPanel extends AreaPage {
@@ -22,7 +22,7 @@ export class JinDiPanel extends AreaPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(this.boss.monsterId, Number(on)));
+    reminderBox(this, this.btn_select, () => this.boss?.monsterId);
     this.eachSecond(() => {
       if (this.living !== this.countLiving()) this.showLives();
     });
@@ -35,7 +35,6 @@ export class JinDiPanel extends AreaPage {
     this.open(areas, this.first(areas));
   }
   override update(id: number): void {
-    if (id === Changed.reminders) this.showBoss();
     if (id === Changed.lives) this.showLives();
   }
 
@@ -62,7 +61,7 @@ export class JinDiPanel extends AreaPage {
     this.btn_select.visible = !!this.boss;
     if (!this.boss) return;
     const { monsterId } = this.boss;
-    this.btn_select.selected = gd.setting.allChuangShiRemind[monsterId]?.state === 1;
+    showBoxes(this.btn_select);
     this.txt_time.until(backAt(monsterId), { before: '复活时间：' });
   }
   private countLiving(): number {

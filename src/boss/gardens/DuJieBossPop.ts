@@ -1,10 +1,10 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import type { BossFigure } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -14,14 +14,13 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
-import { askedBox } from '../parts/switches';
-import { showRules } from '../parts/words';
-import { XdslBossBtnItem } from './cells';
+import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
+import { DuJieFloorItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
 
 const RULES_WINDOW = 749;
 const DETAIL = 473;
-const Changed = { bosses: 817, counts: 818, doubled: 1169 } as const;
+const Changed = { bosses: 817, counts: 818 } as const;
 /** The windows with three bosses a floor. */
 const HOSTS = [472, 435, 436];
 
@@ -38,7 +37,7 @@ const state = (x: number, y: number, w: number) => ({ kind: 'revival', size: 14,
 
 export const towerParts = {
   scro_floors: { at: [0, 0], w: 152, h: 484 },
-  list_Btn: { kind: 'list', in: 'scro_floors', cell: XdslBossBtnItem, layout: vertical({ gap: 6 }) },
+  list_Btn: { kind: 'list', in: 'scro_floors', cell: DuJieFloorItem, layout: vertical({ gap: 6 }) },
   boss1: figure([X, 40], 132, 228),
   boss2: figure([X + 140, 0], 164, 268),
   boss3: figure([X + 312, 40], 132, 228),
@@ -50,9 +49,10 @@ export const towerParts = {
   cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [X + 14, 288] },
   scro_reward: { at: [X + 14, 316], w: 416, h: 52, sideways: true },
   list_reward: { in: 'scro_reward', cell: BagEquipRender50_2, layout: horizontal({ gap: 10 }) },
-  lab_leftTimes: { size: 14, at: [X, 396] },
-  btn_add: { look: 'plus', at: [X + 150, 388], w: 32, h: 32 },
-  btn_select: { kind: 'check', text: '复活提醒', at: [X + 220, 392] },
+  img_attempts: { source: 'ui:inset', at: [X, 386], w: 444, h: 44 },
+  lab_leftTimes: { size: 14, at: [X + 14, 400] },
+  btn_add: { look: 'plus', at: [X + 164, 392], w: 32, h: 32 },
+  btn_select: { kind: 'check', text: '复活提醒', at: [X + 324, 396] },
   lab_go: { kind: 'button', text: '立即进入', look: 'main', at: [448, 440], w: 156, h: 44 },
 } as const satisfies Record<string, Part>;
 
@@ -79,8 +79,8 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     });
     this.addAutoEventListener(() => this.addAttempts(), this.btn_add);
     this.addAutoEventListener(() => this.go(), this.lab_go);
-    this.addAutoEventListener(() => showRules(this.rules)(), this.btn_help);
-    askedBox(this, this.btn_select, on => this.first && PlayModel.ins().send32(monsterOf(this.first), Number(on)));
+    offerHelp(this, this.btn_help, () => this.rules);
+    reminderBox(this, this.btn_select, () => this.first && monsterOf(this.first));
   }
   override refr(): void {
     this.bindSubject(gd.boss);
@@ -135,7 +135,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     if (!first) return;
     this.list_reward.data = this.rewards(first);
     this.lab_leftTimes.runs = Html.toEle(attemptsText(first.groupId));
-    this.btn_select.selected = gd.boss.getXDBossReliveTip(monsterOf(first));
+    showBoxes(this.btn_select);
   }
   protected showFigure(figure: BossFigure, monsterId: number, _at: number): void {
     figure.show(monsterId);
@@ -186,22 +186,17 @@ export class DuJieBossDetail extends BossDetail {
 
   protected override myCreated(): void {
     super.myCreated();
-    askedBox(this, this.img_challenge, () => {
-      if (gd.player.attribute[DOUBLED[this.group]?.[1] ?? 0]) WorldGardenModel.ins().send12(this.group);
-      else ncm.err('请先激活特权');
-    });
+    doubleBox(
+      this,
+      this.img_challenge,
+      () => this.group,
+      () => gd.player.attribute[DOUBLED[this.group]?.[1] ?? 0],
+    );
   }
   override refr(): void {
     super.refr();
     this.img_challenge.visible = gd.serv.openDay >= (DOUBLED[this.group]?.[0] ?? Number.POSITIVE_INFINITY);
-    this.showDouble();
-  }
-  override update(id: number): void {
-    super.update(id);
-    if (id === Changed.doubled) this.showDouble();
-  }
-  private showDouble(): void {
-    this.img_challenge.selected = gd.boss.doubleStateArr[this.group] === 1;
+    showBoxes(this.img_challenge);
   }
   protected override marked(cell: CellRecord, at: number): CellRecord {
     const isMarked = this.group === ASURA && at < 2;

@@ -5,9 +5,9 @@ import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
 import { UIBase } from '../../ui/UIBase';
@@ -15,7 +15,8 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
-import { met, showRules } from '../parts/words';
+import { reminderBox, showBoxes } from '../parts/switches';
+import { met } from '../parts/words';
 import { attemptsText, backAt, type HiddenFloor, hiddenFloors, lastOpen, monsterOf } from './rules';
 
 const FLOOR = { w: 190, h: 101 };
@@ -137,9 +138,9 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.listen(this.list_floors, 'change', floor => this.choose(floor as HiddenFloor));
     this.listen(this.list_boss, 'itemTap', ({ item, index }) => uim.show(Window.detail, new UIData({ type: index + 1, cfg: item })));
     this.addAutoEventListener(this.go, this.lab_go);
-    this.addAutoEventListener(showRules(RULES), this.btn_help);
+    offerHelp(this, this.btn_help, RULES);
     this.addAutoEventListener(() => uim.show(Window.store, new UIData(null, RECHARGE)), this.btn_add);
-    this.listen(this.btn_select, 'change', on => this.first && PlayModel.ins().send32(monsterOf(this.first), Number(on)));
+    reminderBox(this, this.btn_select, () => this.first && monsterOf(this.first));
   }
   override refr(): void {
     super.refr();
@@ -180,7 +181,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
   private showAttempts(): void {
     const { first } = this;
     this.lab_leftTimes.runs = Html.toEle(first ? attemptsText(first.groupId) : '');
-    this.btn_select.selected = !!first && gd.boss.getXDBossReliveTip(monsterOf(first));
+    showBoxes(this.btn_select);
   }
   private go(): void {
     if (this.first && Logic.deliverToFindNpc(Number(this.first.deliver1), true)) uim.hide(Window.host);

@@ -1,7 +1,6 @@
 import { gd, uim } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
-import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -10,7 +9,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { AREA, stripBoard } from '../parts/strip';
-import { askedBox } from '../parts/switches';
+import { reminderBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { XdslBossBtnItem, XdslBossItem } from './cells';
 import { attemptsText, buyAttempt, type Floor, floorsOf, monsterOf } from './rules';
@@ -49,7 +48,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.boss && buyAttempt(this.boss), this.btn_add);
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
-    askedBox(this, this.btn_select, on => this.boss && PlayModel.ins().send32(monsterOf(this.boss), Number(on)));
+    reminderBox(this, this.btn_select, () => this.boss && monsterOf(this.boss));
   }
   override refr(): void {
     this.bindSubject(gd.boss);
@@ -82,7 +81,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   protected firstBoss(_bosses: readonly XingdouRow[]): number {
     return 0;
   }
-  private showFloor(): void {
+  protected showFloor(): void {
     const { bossArr = [] } = (this.list_Btn.selectedItem as Floor | undefined) ?? {};
     this.list_boss.data = bossArr;
     this.list_boss.selectedIndex = this.firstBoss(bossArr);
@@ -97,11 +96,11 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   protected showBoss(): void {
     const { boss } = this;
     for (const part of [this.btn_go, this.btn_select]) part.visible = !!boss;
-    this.btn_add.visible = !!boss?.param1;
+    this.btn_add.visible = !!boss?.param1 && !!gd.boss.getXdCountBean(boss.groupId);
     if (!boss) return;
     this.grp_monster.show(monsterOf(boss));
     this.list_reward.data = BoxUtil.getBoxList(boss.showRewards);
-    this.btn_select.selected = gd.boss.getXDBossReliveTip(monsterOf(boss));
+    showBoxes(this.btn_select);
     this.showMore(boss);
   }
   /** The attempts, and what only one of the pages tells. */

@@ -1,32 +1,31 @@
 import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { RoleModel } from '../../net/modules/RoleModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
-import { giftsLeft } from '../parts/gifts';
+import { giftsButton } from '../parts/gifts';
 import { areaCell, stripCell } from '../parts/strip';
-import { askedBox } from '../parts/switches';
-import { met, showRules } from '../parts/words';
+import { doubleBox, showBoxes, sweepBox } from '../parts/switches';
+import { met } from '../parts/words';
 import type { Floors } from '../store/floors';
 import { FloorBossPage, floorParts } from './FloorBossPage';
 import { backAt, type Floor, lastOpen, monsterOf } from './rules';
 
 const RULES = 8022;
 const SWEEP = 3021;
-const GIFT = { window: 678, activity: 900401 } as const;
+const GIFT = 900401;
 /** Asks for the counts as a page does that is opened by its tab. */
 const BY_TAB = 1;
 const VEINS_OF_A_FIELD = 8;
 const DOUBLE = { firstDay: 22, privileges: [1025, 1026, 1027] } as const;
 /** The window that closes once the player sets out. */
 const BATTLEFIELD = 430;
-const Changed = { bosses: 817, reminders: 736, purchases: 243, setting: 266, doubled: 1169 } as const;
+const Changed = { bosses: 817, reminders: 736, purchases: 243, setting: 266 } as const;
 
 const countOf = (group: number): number => gd.boss.getXdCountBean(group)?.count ?? 0;
 const isUp = (row: XingdouRow): boolean => !!gd.boss.getBossInfoByMonsterID(monsterOf(row)) && DateUtil.leftServerTime(backAt(row)) <= 0;
@@ -69,6 +68,8 @@ const WarlordsWarPanelSkin = skin('WarlordsWarPanelSkin', {
 
 /** Fields with beasts and veins, which the servers of a zone share. */
 export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSkin) {
+  private showGifts!: () => void;
+
   protected override rows(): Floors {
     return gd.boss.getShouShenBoss();
   }
@@ -87,8 +88,8 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     this.list_Btn.renderer = WarlordsWarRadio;
     this.list_boss.renderer = WarlordsBossRender;
     this.btn_add.visible = false;
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
-    this.addAutoEventListener(() => uim.show(GIFT.window, new UIData(null, GIFT.activity)), this.btn_gift);
+    offerHelp(this, this.btn_desc, RULES);
+    this.showGifts = giftsButton(this, this.btn_gift, () => GIFT);
     this.addAutoEventListener(() => (this.grp_sweep.visible = false), this.btn_back);
     const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId } = gd.boss;
     const choices = [
@@ -98,11 +99,13 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     ] as const;
     for (const [button, kind] of choices)
       this.addAutoEventListener(() => this.boss && WorldGardenModel.ins().send14(this.boss.map, kind), button);
-    askedBox(this, this.check_sweep, on => this.switchSweep(on));
-    askedBox(this, this.doubleCheck, () => {
-      if (DOUBLE.privileges.every(id => gd.player.attribute[id])) WorldGardenModel.ins().send12(ssBossGroupId);
-      else ncm.err('请先激活特权');
-    });
+    sweepBox(this, this.check_sweep, SWEEP, () => this.boss);
+    doubleBox(
+      this,
+      this.doubleCheck,
+      () => ssBossGroupId,
+      () => DOUBLE.privileges.every(id => gd.player.attribute[id]),
+    );
   }
   override refr(): void {
     const isOpen = gd.kuafu.iskuafu;
@@ -123,17 +126,22 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
       gd.angler.checkQunxiongHint();
       this.list_boss.redraw();
     }
-    if (id === Changed.reminders || id === Changed.setting || id === Changed.doubled) this.showBoss();
+    if (id === Changed.reminders || id === Changed.setting) this.showBoss();
     if (id === Changed.purchases) this.showGift();
     super.update(id);
   }
 
+  /** What sweeps one field doesn't wait for another. */
+  protected override showFloor(): void {
+    this.grp_sweep.visible = false;
+    super.showFloor();
+  }
   protected override showBoss(): void {
     super.showBoss();
     this.btn_add.visible = false;
   }
   protected override showMore({ map = 0, sweepCondition2 }: XingdouRow): void {
-    const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId, kuangjingList, doubleStateArr } = gd.boss;
+    const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId, kuangjingList } = gd.boss;
     const veins = kuangjingList[map] ?? 0;
     const ofGroup = (name: string, group: number) =>
       Html.toEle(`${name}：${met(`${countOf(group)}/${gd.boss.getXdCountBean(group)?.countLimit ?? 0}`, countOf(group) > 0)}`);
@@ -141,24 +149,17 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     this.lab_next.runs = ofGroup('高级灵脉', ssCaiJi2GroupId);
     this.lab_cnt.runs = ofGroup('低级灵脉', ssCaiJi1GroupId);
     this.lab_tip.runs = Html.toEle(`场内剩余高级灵脉：${met(`${veins}/${VEINS_OF_A_FIELD}`, veins > 0)}`);
-    this.doubleCheck.selected = doubleStateArr[ssBossGroupId] === 1;
     this.check_sweep.visible = Logic.checkCondition(sweepCondition2);
-    this.check_sweep.selected = !!gd.player.settingDic[SWEEP]?.state;
+    showBoxes(this.check_sweep, this.doubleCheck);
     this.btn_go.label = this.sweeps ? '扫荡' : '进入';
   }
   private showGift(): void {
-    this.btn_gift.visible = giftsLeft(GIFT.activity);
-    this.updateHint(this.btn_gift, true);
+    this.showGifts();
     this.updateUIEff(this.btn_gift, this.btn_gift.visible ? UIEffect.BUTTON_EFF_RED : null);
   }
 
   private get sweeps(): boolean {
     return this.check_sweep.visible && this.check_sweep.selected;
-  }
-  private switchSweep(on: boolean): void {
-    const unmet = Logic.returnCondition(this.boss?.sweepCondition);
-    if (unmet) ncm.err(Logic.getConditionShow(unmet));
-    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
   }
   protected override go(boss: XingdouRow): void {
     if (this.sweeps) this.grp_sweep.visible = true;

@@ -1,16 +1,32 @@
+import { DateUtil } from '../../util/DateUtil';
+import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { areaCell, stripCell } from '../parts/strip';
 import { met } from '../parts/words';
 import { backAt, type Floor, monsterOf } from './rules';
 
-/** A floor: its name, and what a closed one asks for. */
-export const XdslBossBtnItem = areaCell<Floor>('XdslBossBtnItemSkin', ({ bossArr: [first], open }, index) => ({
-  name: first?.showText1 || `第${index + 1}层`,
-  condition: open ? '' : met(first?.showText ?? '', false),
-  isLocked: !open,
-}));
+const floorCell = (skinName: string, conditionOf: (first: XingdouRow | undefined, open: boolean) => string) =>
+  areaCell<Floor>(skinName, ({ bossArr: [first], open }, index) => ({
+    name: first?.showText1 || `第${index + 1}层`,
+    condition: conditionOf(first, open),
+    isLocked: !open,
+  }));
+/** A floor: its name, and what it asks for. */
+export const XdslBossBtnItem = floorCell('XdslBossBtnItemSkin', (first, open) => (first?.showText ? met(first.showText, open) : ''));
+/** A floor of the sea, where only closed ones tell it. */
+export const SeaFloorItem = floorCell('WuJiangHaiYuBtnSkin', (first, open) => (open || !first?.showText ? '' : met(first.showText, false)));
+/** A floor of the ascension. */
+export const DuJieFloorItem = floorCell('DuJieFloorItemSkin', (first, open) =>
+  open ? '' : met(first?.showText || Logic.getDiscontentCondition(first?.condition), false),
+);
 
 const bossCell = (skinName: string, ready: string) =>
-  stripCell<XingdouRow>(skinName, row => ({ monsterId: monsterOf(row), name: row.name, backAt: backAt(row), ready }));
+  stripCell<XingdouRow>(skinName, row => ({
+    monsterId: monsterOf(row),
+    name: row.name,
+    backAt: backAt(row),
+    ready,
+    time: DateUtil.getTimeStr,
+  }));
 export const XdslBossItem = bossCell('XdslBossItemSkin', 'Boss已刷新');
 export const WuJiangHaiYuBossItem = bossCell('WuJiangHaiYuBossSkin', '已刷新');

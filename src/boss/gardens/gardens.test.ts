@@ -72,6 +72,26 @@ it.each([
   expect([opened, list_Btn.selectedIndex]).toEqual([first, afterwards]);
 });
 
+it('shows the tick of a reminder once the zone has answered, and takes it away with the next tap', () => {
+  requests(WorldGardenModel.ins(), 'send2', 'send10');
+  const sent = requests(PlayModel.ins(), 'send32');
+  const { btn_select: box } = world.open(DuJieBossPanel);
+  const answer = (state: number): boolean => {
+    world.tap(box);
+    const before = box.selected;
+    gd.setting.updateChuangShiRemind([{ monsterId: 32, state }] as never);
+    return !before === (state === 1) && box.selected === (state === 1);
+  };
+  expect([answer(1), answer(0), sent]).toEqual([
+    true,
+    true,
+    [
+      ['send32', 32, 1],
+      ['send32', 32, 0],
+    ],
+  ]);
+});
+
 it('sells attempts up to their limit', () => {
   requests(WorldGardenModel.ins(), 'send2', 'send8');
   const page = world.open(XdslBossPop);

@@ -1,13 +1,13 @@
-import { cm, gd, ncm, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
+import { assistantLink } from '../parts/assistant';
 import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
-import { askedBox } from '../parts/switches';
+import { doubleBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
-import { WuJiangHaiYuBossItem } from './cells';
+import { SeaFloorItem, WuJiangHaiYuBossItem } from './cells';
 import { FloorBossPage } from './FloorBossPage';
 import { attemptsText, type Floor, lastOpen } from './rules';
 
@@ -15,8 +15,6 @@ const HOUR = 3600;
 const Ai = { window: 408, activity: 4618, row: 66004, button: 100193 } as const;
 const Attribute = { double: 1032, sweep: 1049 } as const;
 const PRIVILEGE = 230001;
-
-const link = (text: string) => Html.toEle(Html.str(text, Logic.getCol(50), true));
 
 /** The boundless sea: attempts come back with time, and who has the privilege sweeps a whole map. */
 export class WuJiangHaiYuPanel extends FloorBossPage {
@@ -32,12 +30,15 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.list_Btn.renderer = SeaFloorItem;
     this.list_boss.renderer = WuJiangHaiYuBossItem;
     this.addAutoEventListener(() => uim.show(Ai.window), this.lab_tip);
-    askedBox(this, this.doubleCheck, () => {
-      if (gd.player.attribute[Attribute.double]) WorldGardenModel.ins().send12(gd.boss.wjhyGroupId);
-      else ncm.err('请先激活特权');
-    });
+    doubleBox(
+      this,
+      this.doubleCheck,
+      () => gd.boss.wjhyGroupId,
+      () => gd.player.attribute[Attribute.double],
+    );
     this.eachSecond(() => this.boss && this.showRecovery(this.boss));
   }
   override refr(): void {
@@ -47,16 +48,14 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
   }
 
   protected override showMore(boss: XingdouRow): void {
-    this.doubleCheck.selected = gd.boss.doubleStateArr[boss.groupId] === 1;
+    showBoxes(this.doubleCheck);
     this.lab_cnt.text = `每${(boss.Add2Time ?? 0) / HOUR}小时恢复${boss.belongingAdd2 ?? 0}次`;
-    this.btn_go.label = this.sweeps ? '一键扫荡' : '前往挑战';
-    const isBought = gd.activity.getAIBuyState(Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
-    const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
-    this.lab_tip.runs = isOffered ? link('激活AI助手奖励次数上限增加至12次') : [];
+    this.lab_tip.runs = assistantLink(Ai);
     this.showRecovery(boss);
   }
   /** The attempts, and when the next one comes. One that is due is asked for. */
   private showRecovery({ groupId }: XingdouRow): void {
+    this.btn_go.label = this.sweeps ? '一键扫荡' : '前往挑战';
     const known = gd.boss.getXdCountBean(groupId);
     if (!known) return;
     const seconds = DateUtil.leftServerTime(known.add2Time);

@@ -8,6 +8,8 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { rules } from '../../ui/doors';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
@@ -15,12 +17,13 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { left, met, showRules } from '../parts/words';
+import { left, met } from '../parts/words';
 import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './floors';
 
 const RULES = 6068;
 const Ui = { detail: 468, offer: 488, store: 520, multiple: 3014 } as const;
-const DAILY_STORE = 1;
+/** The tab of the store with the goods of the day. */
+const DAILY_STORE = 22;
 const Changed = { list: 155, kills: 158, purchases: 243 } as const;
 const DAY = 86_400;
 
@@ -126,8 +129,12 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
       this.listen(monster, 'tap', () => this.showDetail(slot));
     });
     this.addAutoEventListener(() => uim.show(Ui.store, new UIData(null, DAILY_STORE)), this.btn_add);
-    this.addAutoEventListener(() => this.offer && uim.showOrHide(Ui.offer, new UIData(this.offer)), this.btn_activity);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    this.addAutoEventListener(() => {
+      if (this.offer) uim.showOrHide(Ui.offer, new UIData(this.offer));
+      gd.player.sgjzGiftHint = false;
+      this.showOffer();
+    }, this.btn_activity);
+    offerHelp(this, this.btn_desc, RULES);
     this.btn_add.visible = !js_gameVars.WXGS;
     this.eachSecond(() => this.showReturn());
   }
@@ -160,6 +167,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
       return;
     }
     this.chosen = type;
+    rules.close();
     this.showFloor();
   }
 

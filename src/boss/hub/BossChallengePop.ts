@@ -1,4 +1,5 @@
-import { gd, platform } from '../../core/live';
+import { rowsOf } from '../../config/cm';
+import { cm, gd, platform } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bossWindow } from './bossWindow';
 import { type PageTab, pageWindow } from './pageWindow';
@@ -7,7 +8,9 @@ import { type PageTab, pageWindow } from './pageWindow';
 export const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
   0: { name: '首领', page: 'BossZhizunPop' },
   1: { name: '精英', page: 'BossShouLingPop' },
+  2: { name: '圣域BOSS', page: 'BossARPGListPop' },
   3: { name: '魔神', title: '魔神禁地', page: 'MojiePanel', hint: angler => angler.mojieHint },
+  4: { name: '虚空BOSS', page: 'BossBgPop' },
   7: { name: '跨服', page: 'BossCrossZhizunPop' },
   9: { name: '活动', page: 'ActivityDaTing' },
   10: { name: '专属', page: 'BossAnDianPop', hint: angler => angler.personBossHint },
@@ -18,11 +21,18 @@ export const bossChallengePopSubUi: Readonly<Record<number, PageTab>> = {
   18: { name: '天关', page: 'TianGuanPanel', hint: angler => angler.tianguanHint },
   20: { name: '记录', page: 'BossDropLog' },
 };
+/** Tabs that are there as long as the game has maps of a type. */
+const OF_MAPS = { 2: 1, 4: 7 } as const;
 const TAB = 92;
 const OWNED = 10;
 
 /** The bosses of the game, a page for each kind. */
 export class BossChallengePop extends pageWindow(bossWindow('BossChallengePopSkin'), bossChallengePopSubUi) {
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const [tab, type] of Object.entries(OF_MAPS))
+      if (!rowsOf(cm.mapPlay).some(({ mapType }) => mapType === type)) this.radioName[Number(tab)] = '';
+  }
   protected override onRadioSelected(value: number): void {
     if (value === OWNED) platform.onSpecialTrigler({ index: 4 });
     super.onRadioSelected(value);

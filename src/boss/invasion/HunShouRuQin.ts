@@ -9,12 +9,12 @@ import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { FilterUtil } from '../../util/FilterUtil';
 import { Logic } from '../../util/Logic';
-import { showRules } from '../parts/words';
 import { Beast, fight, isGreat, isThere, monsterOf, placeOf, rewardsOf, timeText } from './beasts';
 
 const BOSSES_CHANGED = 274;
@@ -78,7 +78,7 @@ export class HunShouRuQin extends withSkin(UIBase, HunShouRuQinSkin) {
   protected override myCreated(): void {
     this.listen(this.list_heads, 'change', () => this.updateModel());
     this.addAutoEventListener(() => this.choose(), this.btn_go);
-    this.addAutoEventListener(() => showRules(this.beast && isGreat(this.beast) ? Rules.great : Rules.others)(), this.btn_help);
+    offerHelp(this, this.btn_help, () => (this.beast && isGreat(this.beast) ? Rules.great : Rules.others));
   }
   override refr(): void {
     this.bindSubject(gd.xuanShang);

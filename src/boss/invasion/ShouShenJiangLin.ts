@@ -5,13 +5,13 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
 import type { In } from '../../net/records';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import '../../ui/BossFigure';
-import { showRules } from '../parts/words';
 import { Beast, fight, monsterOf, placeOf, rewardsOf } from './beasts';
 
 const Changed = { ranking: 1032, winner: 1033 } as const;
@@ -44,7 +44,7 @@ export class ShouShenJiangLinRankItem extends withSkin(
     const { rank, entry } = this.data;
     const hasMedal = rank >= 1 && rank <= MEDALS;
     this.img_rank.source = hasMedal ? `ioc_rank${rank}` : null;
-    this.txt_rank.text = hasMedal ? '' : rank || '—';
+    this.txt_rank.text = hasMedal ? '' : rank;
     this.txt_name.text = entry.unionName;
     this.txt_count.text = Html.numToWan3(entry.count);
   }
@@ -104,7 +104,7 @@ export class ShouShenJiangLin extends withSkin(UIBase, ShouShenJiangLinSkin) {
     this.addAutoEventListener(() => this.god && fight(this.god, () => true), this.btn_go);
     this.addAutoEventListener(() => DailyactiveModel.ins().send14(), this.btn_rank);
     this.addAutoEventListener(() => this.showRanking(false), this.btn_closeRank);
-    this.addAutoEventListener(showRules(RULES), this.btn_help);
+    offerHelp(this, this.btn_help, RULES);
     this.showRanking(false);
   }
   override refr(): void {
@@ -134,7 +134,7 @@ export class ShouShenJiangLin extends withSkin(UIBase, ShouShenJiangLinSkin) {
     const own = gd.player.unionid?.toString();
     const mine = own ? ranked.find(({ entry }) => entry.unionId.toString() === own) : undefined;
     this.list_rank.data = ranked;
-    this.list_own.data = [mine ?? { rank: 0, entry: { unionName: gd.union.unionName || '未上榜', count: 0 } }];
+    this.list_own.data = [mine ?? { rank: 0, entry: { unionName: gd.union.unionName ?? '', count: 0 } }];
     this.list_own.selectedIndex = 0;
   }
 }

@@ -7,13 +7,13 @@ import { horizontal, ring, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48bg1, BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
-import { showRules } from '../parts/words';
 import { goalsOf, type KillGoal, killsOf, prizesOf, State, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;
@@ -178,7 +178,7 @@ export class QnbzPage1 extends withSkin(QnbzPage, QnbzSkin1) {
     this.list_prizes.selectable = false;
     this.btn_probability.visible = !!js_gameVars.channelDrumlin;
     this.addAutoEventListener(() => DailyactiveModel.ins().send11(), this.btn_zhuan);
-    this.addAutoEventListener(showRules(ODDS), this.btn_probability);
+    offerHelp(this, this.btn_probability, ODDS);
     this.listen(this.checkBox, 'change', on => {
       gd.lilian.isSkip = Boolean(on);
     });

@@ -9,6 +9,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -17,23 +18,22 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
-import { PAGE, TABS } from '../parts/board';
+import { closedMaps, PAGE, TABS } from '../parts/board';
 import '../../ui/BossFigure';
 import '../parts/Revival';
-import { giftsLeft } from '../parts/gifts';
-import { askedBox } from '../parts/switches';
-import { firstOf, left, met, ofToday, showRules } from '../parts/words';
+import { giftsButton } from '../parts/gifts';
+import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
+import { firstOf, left, met, ofToday } from '../parts/words';
 import { hourOf, markOf } from './hunts';
 import { backAt, WORLD } from './mapBossRules';
 
 const TRIALS = 73;
 const Tab = { world: 1, trials: 2 } as const;
 const Rules = { [Tab.world]: 8023, [Tab.trials]: 8024 } as const;
-const Ui = { store: 520, gifts: 678, multiple: 3014 } as const;
+const Ui = { store: 520, multiple: 3014 } as const;
 const DOUBLE = 1055;
 const FROM_HOUR = 11;
-const REMIND = 1;
-const Changed = { lists: [155, 158, 160], purchases: 243, doubled: 1162 } as const;
+const Changed = { lists: [155, 158, 160], purchases: 243 } as const;
 
 /** A boss of a shared map, or a trial that the player takes alone. */
 type Prey = Mapplayinfo | DuplicateRow;
@@ -80,6 +80,7 @@ const BossAnDian2Skin = skin('BossAnDian2Skin', {
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [14, LOW + 10] },
     scro_rewards: { at: [14, LOW + 40], w: 532, h: 62, sideways: true },
     reward_list: { kind: 'list', in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 12 }) },
+    img_show: { ...closedMaps, at: [250, 10], w: 380 },
     txt_cond: { size: 14, at: [0, LOW + 126], w: 380, fit: true },
     lab_tip: { size: 14, at: [0, LOW + 150], w: 380, fit: true },
     grp_cost: { kind: 'group', at: [0, LOW + 178] },
@@ -96,6 +97,7 @@ const BossAnDian2Skin = skin('BossAnDian2Skin', {
 /** The hunt: bosses of shared maps, which pay owners and helpers, and trials that cost something. */
 export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   private readonly tabs = new RadioGroup();
+  private showGifts!: () => void;
 
   protected override myCreated(): void {
     for (const button of [this.btn_world, this.btn_person]) button.group = this.tabs;
@@ -104,14 +106,11 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     this.listen(this.list_boss, 'change', () => this.showPrey());
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
     this.addAutoEventListener(() => this.showMultiples(), this.img_challenge);
-    this.addAutoEventListener(() => showRules(this.isWorld ? Rules[Tab.world] : Rules[Tab.trials])(), this.img_desc);
+    offerHelp(this, this.img_desc, () => (this.isWorld ? Rules[Tab.world] : Rules[Tab.trials]));
     this.addAutoEventListener(() => uim.show(Ui.store, new UIData(13, 0)), this.txt_store);
-    this.addAutoEventListener(() => this.offer && uim.showOrHide(Ui.gifts, new UIData(null, this.offer.id)), this.btn_act);
-    askedBox(this, this.btn_hh, on => this.boss && PlayModel.ins().send14(this.boss.mapcfg.id, Number(on)));
-    askedBox(this, this.doubleCheck, () => {
-      if ((gd.player.attribute[DOUBLE] ?? 0) > 0) PlayModel.ins().send51(this.boss?.mapcfg.groupId);
-      else ncm.err('请先激活特权');
-    });
+    this.showGifts = giftsButton(this, this.btn_act, () => (this.isWorld ? this.offer?.id : undefined));
+    mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
+    mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, DOUBLE);
     this.txt_store.runs = Html.toEle(Html.str('前往商城', Logic.getCol(50), true));
   }
   override refr(): void {
@@ -120,7 +119,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
   override update(id: number, data?: unknown): void {
     if ((Changed.lists as readonly number[]).includes(id) && this.isWorld && (data === undefined || data === WORLD)) this.showBosses();
-    if (id === Changed.purchases || id === Changed.doubled) this.showPrey();
+    if (id === Changed.purchases) this.showPrey();
   }
 
   private get isWorld(): boolean {
@@ -167,7 +166,8 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     for (const part of [this.txt_num, this.txt_gx, this.btn_hh]) part.visible = !!boss;
     this.doubleCheck.visible = !!boss && (gd.player.attribute[DOUBLE] ?? 0) > 0;
     this.img_challenge.visible = !!trial;
-    this.btn_act.visible = isWorld && !!this.offer && giftsLeft(this.offer.id);
+    this.showGifts();
+    this.img_show.visible = isWorld && !gd.kuafu.iskuafu;
     this.addUseConsumption(trial?.param ? new UseConsumptionOb(String(trial.param)) : null, 0, 0, true, this.grp_cost);
     const isLate = new Date(DateUtil.serverNow()).getHours() >= FROM_HOUR;
     this.updateHint(this.btn_person, isLate && gd.boss.getJMPersonHint());
@@ -180,8 +180,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     const { mapcfg } = boss;
     this.txt_num.runs = Html.toEle(left('归属次数：', boss.ownerDropCount, boss.totalOwnerDropCount));
     this.txt_gx.runs = Html.toEle(left('协助次数：', boss.helperDropCount, boss.totalHelperDropCount));
-    this.btn_hh.selected = gd.boss.arpgBossSetDic[mapcfg.id] === REMIND;
-    this.doubleCheck.selected = gd.arpgInst.mpDoubleState?.[mapcfg.groupId ?? 0] === 1;
+    showBoxes(this.btn_hh, this.doubleCheck);
     const [need = '', tip = ''] = splitText(mapcfg.showText);
     this.showNeeds(need, mapcfg);
     const hour = hourOf(mapcfg);

@@ -7,6 +7,7 @@ import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -14,24 +15,25 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
-import { board, box, help, LOWER, line, mainButton } from '../parts/board';
+import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { askedBox } from '../parts/switches';
+import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
 import { firstOf, left, met, ofToday, plain, reviveTime } from '../parts/words';
-import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf } from './mapBossRules';
+import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
 
-const Changed = { lists: [155, 158], order: [160, 273], helps: 798, doubled: 1162 } as const;
-const Rules = { window: 749, local: 2115, others: 2116 } as const;
+const PINS = 273;
+const Changed = { lists: [155, 158], order: [160, PINS], helps: 798 } as const;
+const Rules = { window: 749, local: 2115, others: 2116, temple: 6074 } as const;
 const PRIVILEGE = 230002;
 const HELPS = 16803;
 const WILD = 10;
+const PRIVILEGED_TABS = [1, 2, 4].map(tab => BOSS_TABS[tab]!);
 const PRIVILEGED = 1;
 const CARD = 1;
 const CARD_OFFER = [536, 1, 180025] as const;
 const BUY = 166;
 const ENTER = 1;
 const PIN = 2;
-const REMIND = 1;
 const DEAD = 1;
 const DAY_MINUTES = '1440';
 const SURE = 3;
@@ -63,6 +65,8 @@ const MapBossListSkin = skin('MapBossListSkin', {
     ...board(h, BossAnDianRender, 26),
     txt_gs: { size: 14, align: 'center', at: [212, h - 20], w: 340, fit: true },
     img_desc: help,
+    btn_question: { ...help, kind: 'image', at: [help.at[0], help.at[1] + 40], source: 'ui:key.off:scroll', visible: false },
+    img_show: { ...closedMaps, at: [212, h / 2], w: 340 },
     txt_num: line(0),
     btn_add: { look: 'plus', at: [782, 178], w: 30, h: 30 },
     txt_time: line(1),
@@ -95,14 +99,16 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     });
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
-    this.addAutoEventListener(() => this.showRules(), this.img_desc);
+    offerHelp(this, this.img_desc, () => (this.tab === BOSS_TABS[1] ? Rules.local : Rules.others));
+    if (this.isTemple) offerHelp(this, this.btn_question, Rules.temple);
     this.listen(this.lab_tip, 'tap', () => this.showPrivilege());
-    askedBox(this, this.btn_hh, on => this.boss && PlayModel.ins().send14(this.boss.mapcfg.id, Number(on)));
-    askedBox(this, this.img_ztop, on => this.boss && XuanshangModel.ins().send8(PIN, this.boss.mapcfg.id, on));
-    askedBox(this, this.doubleCheck, () => {
-      if ((gd.player.attribute[Doubling.privilege] ?? 0) > 0) PlayModel.ins().send51(this.boss?.mapcfg.groupId);
-      else ncm.err('请先激活特权');
+    mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
+    askedBox(this, this.img_ztop, on => this.boss && XuanshangModel.ins().send8(PIN, this.boss.mapcfg.id, on), {
+      read: () => this.boss && isPinned(this.boss),
+      store: gd.xuanShang,
+      ids: [PINS],
     });
+    mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, Doubling.privilege);
     this.eachSecond(() => this.showRefill());
   }
 
@@ -123,7 +129,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   override update(id: number, data?: unknown): void {
     const isOwn = (Changed.lists as readonly number[]).includes(id) && data === this.tab.mapType;
     if (isOwn || (Changed.order as readonly number[]).includes(id)) this.showList();
-    else if (id === Changed.helps || id === Changed.doubled) this.showBoss();
+    else if (id === Changed.helps) this.showBoss();
   }
 
   private get boss(): Mapplayinfo | undefined {
@@ -148,6 +154,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   private showBoss(): void {
     const { boss, isTemple } = this;
+    this.img_show.visible = this.tab.mapType === WORLD && !gd.kuafu.iskuafu;
     for (const part of [this.btn_tz, this.btn_add, this.btn_hh, this.img_ztop]) part.visible = !!boss;
     this.doubleCheck.visible = !!boss && isTemple && gd.serv.openDay >= Doubling.fromDay;
     if (!boss) return;
@@ -162,9 +169,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
       ready: isTemple ? 'Boss已刷新' : `BOSS剩余血量：${Math.ceil((hp / Math.ceil(hpTotal || 1)) * 100)}%`,
     });
     this.btn_tz.label = this.needsCard(boss) ? '激活特权' : '前往挑战';
-    this.btn_hh.selected = gd.boss.arpgBossSetDic[mapcfg.id] === REMIND;
-    this.img_ztop.selected = isPinned(boss);
-    this.doubleCheck.selected = gd.arpgInst.mpDoubleState?.[mapcfg.groupId ?? 0] === 1;
+    showBoxes(this.btn_hh, this.img_ztop, this.doubleCheck);
     this.updateHint(this.btn_tz, isTemple && gd.angler.bossshendianHint === mapcfg.id);
     this.showRewards(boss);
     this.showCounts(boss);
@@ -203,7 +208,8 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const done = gd.union.renownList[WILD]?.AlreadyCount ?? 0;
     this.txt_gx.text = name && !this.isTemple ? `每日协助${name}：${done}/${most}` : '';
     const [condition, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    const isOffered = !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
+    const isOffered =
+      PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
     this.lab_tip.runs = Html.toEle(
       isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), Logic.getCol(this.isPrivileged ? 50 : 46), true) : '',
     );
@@ -215,9 +221,6 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const [, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const text = String(cm.item[privilege]?.[Item.description] ?? '');
     uim.show(Rules.window, new UIData(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, '')));
-  }
-  private showRules(): void {
-    uim.showOrHide(Rules.window, new UIData(this.tab === BOSS_TABS[1] ? Rules.local : Rules.others));
   }
 
   /** Some maps are only for those with a card. */
@@ -241,3 +244,15 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     alerts.showAlertById(BUY, answer, [cost, most - boss.leftEnterBuyCount, most]);
   }
 }
+
+/** A page for all bosses of one type of map. */
+export const mapBossPage = (mapType: number) =>
+  class extends MapBossList {
+    constructor() {
+      super(false);
+    }
+    override refr(): void {
+      this.showTab({ mapType, lists: () => true }, Number(this.opd?.args[1]) || 0);
+      super.refr();
+    }
+  };

@@ -7,15 +7,17 @@ import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { assistantLink } from '../parts/assistant';
 import { board, box, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
-import { firstOf, left, met, showRules } from '../parts/words';
+import { firstOf, left, met } from '../parts/words';
 
 const PERSONAL = 43;
 const SWEEP = 3023;
@@ -39,11 +41,11 @@ const listed = (): DuplicateRow[] =>
   );
 
 /** The boss to show first: one that is swept, that the player came for, that he is strong enough for, or the first one he hasn't beaten. */
-export function choose(rows: readonly DuplicateRow[], before: number): number {
+export function choose(rows: readonly DuplicateRow[], before: number, asked = gd.boss.selPersonBossDupId): number {
   const top = highest(rows);
   const swept = rows.findLastIndex(isSwept);
   if (swept >= 0) return swept;
-  const wanted = rows.findIndex(({ id }) => id === (gd.boss.selPersonBossDupId || (top && isStrongEnough(top) && top.id)));
+  const wanted = rows.findIndex(({ id }) => id === (asked || (top && isStrongEnough(top) && top.id)));
   if (wanted >= 0) return wanted;
   const unbeaten = rows.findIndex(({ id }) => !gd.boss.fistKillArr[id]);
   if (unbeaten < 0) return before === 0 && top ? rows.length - 1 : before;
@@ -83,18 +85,22 @@ const PersonalBossSkin = skin('PersonalBossSkin', {
 /** Bosses that the player fights alone: each comes back some time after its fall, and the rewards are counted. */
 export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
   private rows: DuplicateRow[] = [];
+  /** The boss that the player came for. */
+  private asked = 0;
 
   protected override myCreated(): void {
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.listen(this.check_sweep, 'change', on => this.switchSweep(Boolean(on)));
     this.listen(this.check_double, 'change', on => this.switchDouble(Boolean(on)));
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
-    this.addAutoEventListener(showRules(RULES), this.img_desc);
+    offerHelp(this, this.img_desc, RULES);
     this.listen(this.txt_ai, 'tap', () => uim.show(Ai.window));
     this.eachSecond(() => this.showRefill());
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.bag, gd.player);
+    this.asked = gd.boss.selPersonBossDupId || this.asked;
+    gd.boss.selPersonBossDupId = 0;
     DuplicateModel.ins().send42();
     this.check_double.visible = gd.serv.openDay >= DOUBLE_FROM_DAY;
     this.check_double.selected = gd.boss.dupDoubleState === 1;
@@ -109,7 +115,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
 
   private showList(): void {
     this.rows = listed();
-    const at = choose(this.rows, Math.max(0, this.list_boss.selectedIndex));
+    const at = choose(this.rows, Math.max(0, this.list_boss.selectedIndex), this.asked);
     this.list_boss.data = this.rows;
     this.list_boss.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
@@ -127,9 +133,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.txt_cond.runs = Html.toEle(`进入条件：${met(boss.showText ?? '', isOpen(boss))}`);
     this.txt_num.runs = Html.toEle(left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0));
     this.txt_cd.until(gd.boss.dupTimeData[boss.id], { before: '怪物复活倒计时：', ready: '' });
-    const isBought = !!gd.activity.getAIBuyState(Ai.activity, cm.activityai[Ai.activity]?.[Ai.row]?.recharge);
-    const isOffered = !isBought && Logic.checkCondition(cm.activebuttons[Ai.button]?.showCondition);
-    this.txt_ai.runs = Html.toEle(isOffered ? Html.str('激活AI助手奖励次数上限增加至12次', Logic.getCol(50), true) : '');
+    this.txt_ai.runs = assistantLink(Ai);
     this.updateHint(this.btn_tz, boss === highest(this.rows) && isStrongEnough(boss));
     this.showSweep();
     this.showRefill();
@@ -182,9 +186,5 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     else if (0.8 * (boss.recommand ?? 0) > gd.player.tuiJianValue)
       alerts.showAlertById(WEAK, new CallBack3(answer => void (agreed(answer) && enter())));
     else enter();
-  }
-
-  protected override closed(): void {
-    gd.boss.selPersonBossDupId = 0;
   }
 }

@@ -7,6 +7,7 @@ import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -16,7 +17,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
-import { firstOf, left, met, showRules } from '../parts/words';
+import { firstOf, left, met } from '../parts/words';
 
 const INSTANCES = 74;
 const KINDS = 370003;
@@ -80,7 +81,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
     this.addAutoEventListener(() => this.chooseMultiple(), this.img_multiple);
     this.addAutoEventListener(() => this.openBag(), this.btn_add);
-    this.addAutoEventListener(() => showRules(RULES[this.kind] ?? RULES[0])(), this.img_desc);
+    offerHelp(this, this.img_desc, () => RULES[this.kind] ?? RULES[0]);
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.bag);

@@ -1,4 +1,4 @@
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, uim } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { tile, vertical } from '../../engine/layouts';
@@ -7,6 +7,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { nameOf } from '../../ui/BossFigure';
 import { numbered } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -14,8 +15,8 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
-import { askedBox } from '../parts/switches';
-import { met, plain, showRules } from '../parts/words';
+import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
+import { met, plain } from '../parts/words';
 import { isWanted, ShengYuRender, ShengYuRender2 } from './cells';
 import { bossesOf, firstOf, isPair, isSetOpen, SETS } from './sets';
 
@@ -75,12 +76,14 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     this.listen(this.occupation, 'change', () => this.showSet());
     this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(() => showRules(SETS[this.set]!.rules)(), this.btn_tips);
-    askedBox(this, this.grp_setHint, on => this.boss && PlayModel.ins().send32(monsterOf(this.boss), Number(on)));
-    askedBox(this, this.grp_double, () => {
-      if (gd.player.attribute[DOUBLE.privilege]) WorldGardenModel.ins().send12(GROUP);
-      else ncm.err('请先激活特权');
-    });
+    offerHelp(this, this.btn_tips, () => SETS[this.set]!.rules);
+    reminderBox(this, this.grp_setHint, () => this.boss && monsterOf(this.boss));
+    doubleBox(
+      this,
+      this.grp_double,
+      () => GROUP,
+      () => gd.player.attribute[DOUBLE.privilege],
+    );
   }
   override refr(): void {
     gd.boss.firstShengyu = true;
@@ -103,7 +106,6 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
       this.showSwitches();
     }
     if (id === Changed.counts) this.showCount();
-    if (id === Changed.doubled) this.showSwitches();
   }
 
   /** Only what is open has a tab; a pair is called like its first boss. */
@@ -154,9 +156,8 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
   }
   private showSwitches(): void {
     this.grp_double.visible = gd.serv.openDay >= DOUBLE.fromDay;
-    this.grp_double.selected = gd.boss.doubleStateArr[GROUP] === 1;
+    showBoxes(this.grp_double, this.grp_setHint);
     if (!this.boss) return;
-    this.grp_setHint.selected = gd.boss.getXDBossReliveTip(monsterOf(this.boss));
     this.updateHint(this.btn_go, isWanted(this.boss));
   }
   private showCount(): void {

@@ -1,14 +1,13 @@
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { PlayModel } from '../../net/modules/PlayModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import '../../ui/BossFigure';
 import './Revival';
-import { askedBox } from './switches';
+import { reminderBox, showBoxes } from './switches';
 
 const REMINDERS = 736;
 
@@ -41,7 +40,7 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
   protected override myCreated(): void {
     super.myCreated();
     this.img_challenge.visible = false;
-    askedBox(this, this.img_setHint, on => PlayModel.ins().send32(this.monster, Number(on)));
+    reminderBox(this, this.img_setHint, () => this.monster);
     this.addAutoEventListener(() => this.go(), this.btn_go);
   }
   override refr(): void {
@@ -51,18 +50,13 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
     this.model_grp.show(this.monster);
     this.txt_time.until(this.backAt);
     this.list_reward.data = BoxUtil.getBoxList(cm.getMonsterConfig(this.monster)?.bossDrop).map((cell, at) => this.marked(cell, at));
-    this.showReminder();
+    showBoxes(this.img_setHint);
   }
   protected marked(cell: CellRecord, _at: number): CellRecord {
     return cell;
   }
 
   override update(id: number): void {
-    if (id !== REMINDERS) return;
-    this.showReminder();
-    gd.angler.immediatelyCheck('checkShenJianBoss');
-  }
-  private showReminder(): void {
-    this.img_setHint.selected = gd.setting.allChuangShiRemind[this.monster]?.state === 1;
+    if (id === REMINDERS) gd.angler.immediatelyCheck('checkShenJianBoss');
   }
 }

@@ -5,13 +5,23 @@ import { UIEffect } from '../../ui/marks';
 import type { UIBase } from '../../ui/UIBase';
 import { hasPackLeft } from '../../util/packs';
 
-const PACKS = 488;
+const Ui = { packs: 488, gifts: 678 } as const;
 
 /** Whether an activity still has gifts that the player may buy. */
 export function giftsLeft(activityId: number): boolean {
   const offered = (gd.activity.conditionGiftData?.[activityId] ?? []) as { purchaseId: number }[];
   const { PurchaseInfo } = gd.recharge;
   return offered.some(({ purchaseId }) => (cm.purchase[activityId]?.[purchaseId]?.time ?? 0) - (PurchaseInfo[purchaseId]?.count ?? 0) >= 1);
+}
+
+/** Wires a button to the gifts of an activity. What it gives shows it, with a red dot, as long as some are left. */
+export function giftsButton(page: UIBase, button: Button, activityOf: () => number | undefined): () => void {
+  page.addAutoEventListener(() => uim.showOrHide(Ui.gifts, new UIData(null, activityOf())), button);
+  return () => {
+    const activity = activityOf();
+    button.visible = !!activity && giftsLeft(activity);
+    page.updateHint(button, true);
+  };
 }
 
 /**
@@ -26,7 +36,7 @@ export function packsButton(page: UIBase, button: Button, groupOf: () => number)
     page.updateUIEff(button, button.visible ? UIEffect.BUTTON_EFF_RED : null);
   };
   page.addAutoEventListener(() => {
-    uim.showOrHide(PACKS, new UIData(null, groupOf()));
+    uim.showOrHide(Ui.packs, new UIData(null, groupOf()));
     seen[groupOf()] = true;
     show();
   }, button);

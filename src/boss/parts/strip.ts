@@ -36,7 +36,7 @@ export const areaCell = <Row>(
         img_ground: { source: 'ui:plate', w: AREA.w, h },
         img_picture: { at: [3, 3], w: AREA.w - 6, h: h - 6 },
         lab_name: { style: 'strong', at: [10, 6], w: 110 },
-        lab_condition: { size: 12, at: [10, 30], w: 130 },
+        lab_condition: { kind: 'marquee', size: 12, at: [18, 30], w: 110, h: 18 },
         img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [122, 7], w: 18, h: 18 },
         img_tag: { source: 'ui:tag', at: [110, 2], w: 34, h: 16 },
         img_hint: { source: 'ui:dot', at: [AREA.w - 14, 2], w: 12, h: 12 },

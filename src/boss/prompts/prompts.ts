@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, uim } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { nameOf } from '../../ui/BossFigure';
@@ -27,6 +28,12 @@ const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
          ~ btn_select ~
          ~ btn_qx btn_tz ~`,
 });
+
+/** The name of a map, as reviewers may read it. */
+function placeOf(mapId: number): string {
+  const row = cm.map[mapId];
+  return (js_gameVars.WXGS && row?.nameSh) || (row?.name ?? '');
+}
 
 const CLOSE_AFTER = 20;
 const HUB = 549;
@@ -124,7 +131,7 @@ export class JindiBossPromptDialog extends RevivalPrompt {
   }
   protected override take(): [string, number] {
     const { mapId, monsterId } = this.revived;
-    return [cm.map[mapId]?.name ?? '', monsterId];
+    return [placeOf(mapId), monsterId];
   }
   protected override go(): void {
     const { mapId, monsterId } = this.revived;
@@ -142,7 +149,7 @@ export class PersonBossPromptDialog extends RevivalPrompt {
   }
   protected override take(): [string, number] {
     const { mapId = 0, monsterId } = cm.duplicate[Number(this.opd?.data)] ?? {};
-    return [cm.map[mapId]?.name ?? '', splitNum(monsterId)[0] ?? 0];
+    return [placeOf(mapId), splitNum(monsterId)[0] ?? 0];
   }
   protected override go(): void {
     gd.boss.selPersonBossDupId = Number(this.opd?.data);

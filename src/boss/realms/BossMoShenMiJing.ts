@@ -6,13 +6,16 @@ import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { rules } from '../../ui/doors';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
+import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
-import { bossRow } from '../parts/bossRow';
-import { firstOf, met, showRules } from '../parts/words';
+import { bossRow, ROW } from '../parts/bossRow';
+import { firstOf, met } from '../parts/words';
 
 const DEMON_GODS = 127;
 const GIFT = { window: 3054, activity: 500604 } as const;
@@ -58,7 +61,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.listen(this.list_boss, 'change', row => this.choose(row as DuplicateRow));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showGift(), this.btn_gift);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.activity);
@@ -68,6 +71,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     if (last >= 0) this.chosen = last;
     this.list_boss.data = rows;
     this.list_boss.selectedIndex = this.chosen;
+    CommonUtils.showInViewport(this.scro_list, ROW.h + 6, this.chosen);
     this.showBoss();
   }
   override update(id: number): void {
@@ -76,8 +80,10 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
   }
 
   private choose(row: DuplicateRow): void {
-    if (isShown(row)) this.chosen = this.list_boss.selectedIndex;
-    else ncm.err(Logic.getDiscontentCondition(row.showCondition));
+    if (isShown(row)) {
+      this.chosen = this.list_boss.selectedIndex;
+      rules.close();
+    } else ncm.err(Logic.getDiscontentCondition(row.showCondition));
     this.list_boss.selectedIndex = this.chosen;
     this.showBoss();
   }

@@ -8,12 +8,11 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { PlayModel } from '../../net/modules/PlayModel';
+import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Logic } from '../../util/Logic';
-import { askedBox } from '../parts/switches';
-import { showRules } from '../parts/words';
+import { mapDoubleBox, showBoxes } from '../parts/switches';
 
 interface MultipleRow {
   id: number;
@@ -42,7 +41,7 @@ export interface Challenge {
 const RULES = 7751;
 const EASY = 1209;
 const DOUBLE = { privilege: 1066, fromDay: 75 } as const;
-const Changed = { accepted: 1111, doubled: 1162 } as const;
+const ACCEPTED = 1111;
 
 const groupOf = ({ mapPlayData }: Challenge): number => cm.mapPlay[mapPlayData?.mapPlayId ?? 0]?.groupId ?? 0;
 /** The multiples that a challenge offers. */
@@ -122,11 +121,8 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     super.myCreated();
     this.listen(this.list_rows, 'change', row => this.choose(row as MultipleRow));
     this.addAutoEventListener(() => this.go(), this.btn_go);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
-    askedBox(this, this.check_double, () => {
-      if ((gd.player.attribute[DOUBLE.privilege] ?? 0) > 0) PlayModel.ins().send51(groupOf(this.challenge));
-      else ncm.err('请先激活特权');
-    });
+    offerHelp(this, this.btn_desc, RULES);
+    mapDoubleBox(this, this.check_double, () => groupOf(this.challenge), DOUBLE.privilege);
   }
   override refr(): void {
     super.refr();
@@ -137,14 +133,10 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.list_rows.selectedIndex = this.chosen;
     this.check_double.visible = this.btn_desc.visible = !!this.challenge.mapPlayData && gd.serv.openDay >= DOUBLE.fromDay;
     this.scro_list.glideTo({ v: (this.chosen - 1) * 62 }, 400);
-    this.showDouble();
+    showBoxes(this.check_double);
   }
   override update(id: number): void {
-    if (id === Changed.accepted) this.enter();
-    if (id === Changed.doubled) this.showDouble();
-  }
-  private showDouble(): void {
-    this.check_double.selected = gd.arpgInst.mpDoubleState?.[groupOf(this.challenge)] === 1;
+    if (id === ACCEPTED) this.enter();
   }
 
   private choose(row: MultipleRow): void {

@@ -9,6 +9,7 @@ import { CrossModel } from '../../net/modules/CrossModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { starPalace } from '../../ui/doors';
+import { offerHelp } from '../../ui/help';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
@@ -20,7 +21,7 @@ import { titleOf } from '../challenges/rules';
 import { attributeRanking } from '../doors';
 import { type BossGroup, bossGroups } from '../parts/ShenXuanBossTop';
 import { areaCell } from '../parts/strip';
-import { firstOf, met, showRules } from '../parts/words';
+import { firstOf, met } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
@@ -85,19 +86,27 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => starPalace.toggle(), this.btn_palace);
     this.addAutoEventListener(() => this.links && attributeRanking.open(this.links.ranking), this.btn_rank, this.lab_rank);
-    this.addAutoEventListener(() => showRules(this.links?.rules ?? 0)(), this.btn_desc);
+    offerHelp(this, this.btn_desc, () => this.links?.rules ?? 0);
     this.addAutoEventListener(touch => this.tellServers(touch), this.lab_ser);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.packs, new UIData(null, this.links?.packs)), this.btn_act);
+    this.addAutoEventListener(() => {
+      uim.showOrHide(Ui.packs, new UIData(null, this.links?.packs));
+      gd.player.xinggongGiftHint = false;
+      this.showPacks();
+    }, this.btn_act);
   }
 
-  /** Opens on the last relic that the player may know of. */
+  /** Opens on the kind of the last relic that the player may know of. */
   override refr(): void {
     this.bindSubject(gd.xuanShang, gd.recharge, gd.boss);
     this.relics = relicsByKind();
     this.top_list.data = [...this.relics.keys()].map(
       (kind): BossGroup => ({ label: RELICS[kind]?.name ?? '', isOpen: true, hasDot: false }),
     );
-    this.top_list.selectedIndex = this.top_list.data.length - 1;
+    const last = [...this.relics.values()]
+      .flat()
+      .sort((one, other) => one.type - other.type)
+      .at(-1);
+    this.top_list.selectedIndex = Math.max(0, [...this.relics.keys()].indexOf(last?.type2 ?? 0));
     this.showKind();
     if (gd.player.xinggongFirstHint) {
       gd.player.xinggongFirstHint = false;

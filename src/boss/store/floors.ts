@@ -57,6 +57,7 @@ const lookAgain = (...checks: ('checkShendianHint' | 'checkzhBossHintAnger' | (t
 export const floors = {
   updateWorldGardenBossNum(records: In<162001>): void {
     this.worldGardenBossNum = present(records);
+    this.zqbossOpen = !!this.getXdCountBean(HOLY_LAND) && this.getZQBossArr().length > 0;
     if (!this.shendianboss) this.setShendianBoss();
     lookAgain('checkShendianHint', ...CHECKS);
     this.sendNotif(818);

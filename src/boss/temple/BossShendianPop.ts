@@ -10,7 +10,8 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { RoleModel } from '../../net/modules/RoleModel';
+import { rules } from '../../ui/doors';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -20,15 +21,15 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
 import { bossRow, ROW } from '../parts/bossRow';
-import { giftsLeft } from '../parts/gifts';
-import { askedBox } from '../parts/switches';
-import { left, met, plain, showRules } from '../parts/words';
+import { giftsButton } from '../parts/gifts';
+import { mapDoubleBox, mapReminderBox, showBoxes, sweepBox } from '../parts/switches';
+import { left, met, plain } from '../parts/words';
 
 const ELEMENTS = 41;
 const PRIVILEGE = 230006;
 const Tip = { condition: 144003, text: 9657 } as const;
 const RULES = 9661;
-const GIFTS = { window: 678, activity: 500396 } as const;
+const GIFTS = 500396;
 const TOWER = 795;
 const RULES_WINDOW = 749;
 const SWEEP = 3020;
@@ -112,20 +113,22 @@ const BossShendianPopSkin = skin('BossShendianPopSkin', {
 
 /** The tower of the five elements: a map for each, with several bosses, and rewards that are counted for all together. */
 export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
+  private showGifts!: () => void;
+
   protected override myCreated(): void {
     this.list_monsters.selectable = false;
-    this.listen(this.list_boss, 'change', () => this.showMap());
+    this.listen(this.list_boss, 'change', () => {
+      rules.close();
+      this.showMap();
+    });
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
-    this.addAutoEventListener(() => uim.show(GIFTS.window, new UIData(null, GIFTS.activity)), this.btn_act);
+    offerHelp(this, this.btn_desc, RULES);
+    this.showGifts = giftsButton(this, this.btn_act, () => GIFTS);
     this.addAutoEventListener(() => this.showPrivilege(), this.lab_tip);
-    askedBox(this, this.btn_select, on => this.map && PlayModel.ins().send14(this.map.id, Number(on)));
-    askedBox(this, this.saodang, on => this.switchSweep(on));
-    askedBox(this, this.doubleCheck, () => {
-      if ((gd.player.attribute[Double.privilege] ?? 0) > 0) PlayModel.ins().send51(this.map?.groupId);
-      else ncm.err('请先激活特权');
-    });
+    mapReminderBox(this, this.btn_select, () => this.map?.id);
+    sweepBox(this, this.saodang, SWEEP, () => this.map);
+    mapDoubleBox(this, this.doubleCheck, () => this.map?.groupId, Double.privilege);
     this.eachSecond(() => this.showRecovery());
   }
   override refr(): void {
@@ -158,15 +161,13 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
 
   private showMap(): void {
     const { map } = this;
-    this.btn_act.visible = giftsLeft(GIFTS.activity);
+    this.showGifts();
     this.updateHint(this.btn_go, gd.angler.wuxingHint);
     if (!map) return;
     this.list_monsters.data = splitNum(map.monsterId);
     this.list_rewards.data = BoxUtil.getBoxList(map.showRewards);
-    this.btn_select.selected = gd.boss.arpgBossSetDic[map.id] === 1;
-    this.doubleCheck.selected = gd.arpgInst.mpDoubleState?.[map.groupId ?? 0] === 1;
     this.saodang.visible = Logic.checkCondition(map.sweepCondition2);
-    this.saodang.selected = !!gd.player.settingDic[SWEEP]?.state;
+    showBoxes(this.btn_select, this.doubleCheck, this.saodang);
     this.btn_go.label = this.sweeps ? '扫荡' : '前往挑战';
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = counts() ?? {};
     this.lab_leftTimes.runs = Html.toEle(left('今日剩余奖励次数：', ownerDropCount, totalOwnerDropCount));
@@ -195,11 +196,6 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
 
   private get sweeps(): boolean {
     return this.saodang.visible && this.saodang.selected;
-  }
-  private switchSweep(on: boolean): void {
-    const unmet = Logic.returnCondition(this.map?.sweepCondition);
-    if (unmet) ncm.err(Logic.getConditionShow(unmet));
-    else RoleModel.ins().send23(SWEEP, on, null, -1, -1);
   }
 
   private go(): void {

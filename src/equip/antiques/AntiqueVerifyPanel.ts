@@ -7,11 +7,11 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { offerHelp } from '../help';
 import { ANTIQUES, type CurioRow } from './AntiqueItemsPanel';
 
 const CARD = { w: 136, h: 168 };

@@ -10,6 +10,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { HeldButton } from '../../ui/HeldButton';
+import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -19,7 +20,6 @@ import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
-import { offerHelp } from '../help';
 import { AWAKENING, AwakeRender, awakeningRecord, lowestPiece } from './AwakeRender';
 
 const SUITS = [

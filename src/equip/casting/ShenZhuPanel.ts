@@ -5,6 +5,7 @@ import type { Label } from '../../engine/Label';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
+import { offerHelp } from '../../ui/help';
 import type { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -12,7 +13,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { offerHelp } from '../help';
 import { type Casting, canCast, ShenZhuItem, stageOf } from './ShenZhuItem';
 
 const X = 216;

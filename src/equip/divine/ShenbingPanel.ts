@@ -12,12 +12,12 @@ import { BagModel } from '../../net/modules/BagModel';
 import { ShenbingModel } from '../../net/modules/ShenbingModel';
 import { DoubleTap } from '../../ui/DoubleTap';
 import { PAGE, slots } from '../../ui/growthSlots';
+import { offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { offerHelp } from '../help';
 import { LilianSBItem, SBEquipItem, type WeaponRecord } from './cells';
 import { gainsOf, type PartRecord, partsOf, suitIcon, weaponPicture } from './pieces';
 

@@ -5,13 +5,13 @@ import type { EquipGridData } from '../../data/EquipGridData';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import type { Step } from '../../ui/hints/steps';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { offerHelp } from '../help';
 import { type Kind, KindCell } from './KindCell';
 import { ROW_HEIGHT, type SlotRow } from './SlotRow';
 

@@ -10,11 +10,11 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { JewelryinlayModel } from '../../net/modules/JewelryinlayModel';
 import { DoubleTap } from '../../ui/DoubleTap';
+import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { offerHelp } from '../help';
 import { BaoShiEquipRender, BaoshiRender, type GrooveRecord, SqEquipRender } from './cells';
 
 const X = 216;

@@ -8,13 +8,13 @@ import { alerts, cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { InsureequipModel } from '../../net/modules/InsureequipModel';
+import { offerHelp } from '../../ui/help';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { offerHelp } from '../help';
 import { type LevelEntry, LevelRow } from '../levels/LevelRow';
 import { wornPiece, wornRecord } from '../wornRecord';
 

@@ -2,13 +2,13 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { GodcastModel } from '../../net/modules/GodcastModel';
+import { offerHelp } from '../../ui/help';
 import type { ShenZhuRow } from '../../util/conditions/equipment';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
-import { offerHelp } from '../help';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 

@@ -12,13 +12,13 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { offerHelp } from '../help';
 import { wornRecord } from '../wornRecord';
 import { isOpen, listedTiers, rankOf, slotsOf, sortedFor, specialSlot } from './realms';
 

@@ -7,6 +7,7 @@ import { EquipGridData } from '../../data/EquipGridData';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { RefineModel } from '../../net/modules/RefineModel';
+import { offerHelp } from '../../ui/help';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -17,7 +18,6 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { uilayout } from '../../util/uilayout';
 import { type ReinForceVo, slotLevel } from '../ForgeData';
-import { offerHelp } from '../help';
 import { NewCuilianRender, slotPictureOf } from './NewCuilianRender';
 
 const SIDE = 424;

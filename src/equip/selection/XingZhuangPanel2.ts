@@ -8,6 +8,7 @@ import { horizontal, places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { DoubleTap, OWN, TIP } from '../../ui/DoubleTap';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
@@ -16,7 +17,6 @@ import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type Kind, KindCell } from '../forge/KindCell';
-import { offerHelp } from '../help';
 import { wornRecord } from '../wornRecord';
 import { activeGroup, groupsOf, offeredSeries, SERIES, starSlots, starSuitText } from './stars';
 

@@ -5,6 +5,7 @@ import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
@@ -12,7 +13,6 @@ import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
-import { offerHelp } from '../help';
 
 declare module '../../util/conditions/equipment' {
   interface StarRow {

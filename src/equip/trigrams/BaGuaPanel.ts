@@ -7,6 +7,7 @@ import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
+import { offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
@@ -15,7 +16,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type BaguaPiece, type BaguaPosition, POSITIONS } from '../GossipData';
-import { offerHelp } from '../help';
 import { BaGuaPos, type PositionRecord, TrigramCell } from './BaGuaPos';
 
 const RADIUS = 118;

@@ -107,7 +107,7 @@ export const relics = {
   },
   /** Whether the return of a boss is worth a reminder. */
   checkMonsterRemind({ monsterId, mapId }: In<73034>): boolean {
-    if (!gd.boss.getIsXingdslMap(monsterId, mapId)) return true;
+    if (gd.boss.getIsXingdslMap(monsterId, mapId)?.groupId !== STAR_FIGHT) return true;
     const left = gd.boss.getXdCountBean(STAR_FIGHT);
     return left?.count !== 0 && Logic.checkCondition(cm.map[mapId]?.condition);
   },

@@ -6,11 +6,12 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { offerHelp } from '../../ui/help';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
-import { plain, showRules } from '../../ui/words';
+import { plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { hasPackLeft } from '../../util/packs';
@@ -73,7 +74,7 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.packs, new UIData(null, PACKS)), this.btn_act);
     this.addAutoEventListener(() => PlayModel.ins().send3(gd.boss.getDagdonArr(Group.fire)?.map ?? 0), this.btn_go);
     this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => this.switchReminder(), this.tip_cb);
   }
   override refr(): void {

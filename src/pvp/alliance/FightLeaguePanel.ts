@@ -5,8 +5,9 @@ import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { ALLIANCES } from '../../util/alliances';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
@@ -70,7 +71,7 @@ const listed = (allies: readonly (Ally | null)[]): string =>
 export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
   protected override myCreated(): void {
     for (const list of [this.lab_zm0, this.lab_zm1]) list.html = plain('等待匹配结果');
-    this.addAutoEventListener(showRules(RULES), this.btn_des);
+    offerHelp(this, this.btn_des, RULES);
     this.addAutoEventListener(() => this.askToGo(), this.go_jump);
   }
   override refr(): void {

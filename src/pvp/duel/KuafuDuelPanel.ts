@@ -7,8 +7,9 @@ import { UIData } from '../../core/UIData';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
 import { DuelModel } from '../../net/modules/DuelModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
@@ -110,7 +111,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   private leftTime = 0;
 
   protected override myCreated(): void {
-    this.addAutoEventListener(showRules(Text.rules), this.btn_rule);
+    offerHelp(this, this.btn_rule, Text.rules);
     this.addAutoEventListener(() => uim.showOrHide(Duel.ranks), this.btn_rank);
     this.addAutoEventListener(() => uim.showOrHide(Duel.squad), this.btn_team);
     this.addAutoEventListener(() => uim.showOrHide(Duel.invitations), this.btn_invite);

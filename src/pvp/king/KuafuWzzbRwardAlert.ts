@@ -3,10 +3,11 @@ import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ownPlace, RANKING, rankingParts, rulesButton } from '../../ui/ranking/parts';
 import { RankRow, ROW } from '../../ui/ranking/RankRow';
-import { plain, showRules } from '../../ui/words';
+import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Asked, danRewards, danText, kingPlaces } from './contest';
 
@@ -51,7 +52,7 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     for (const list of [this.list0, this.list]) list.selectable = false;
     this.tabs.selectedValue = Tab.places;
     this.listen(this.tabs, 'change', radio => this.showTab(Number((radio as RadioButton).value)));
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
   }
   override refr(): void {
     super.refr();

@@ -10,9 +10,10 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import type { In } from '../../net/records';
+import { offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { winRate } from './alerts';
@@ -92,7 +93,7 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     this.addAutoEventListener(() => CrosstiantiModel.ins().send3(), this.btn_fight);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     this.addAutoEventListener(() => uim.show(Ui.ranking), this.txt_link);
-    this.addAutoEventListener(showRules(RULES), this.btn_desc);
+    offerHelp(this, this.btn_desc, RULES);
     this.every(1000, () => this.recover());
     CrosstiantiModel.ins().send1();
   }

@@ -7,9 +7,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
+import { offerHelp } from '../../ui/help';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -99,7 +100,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     this.addAutoEventListener(() => uim.show(Ui.ranking), this.img_rank);
     this.addAutoEventListener(() => uim.show(Ui.report), this.img_report);
-    this.addAutoEventListener(showRules(RULES), this.img_rule);
+    offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.double(), this.doubleCheck);
     this.every(1000, () => this.tick());
   }

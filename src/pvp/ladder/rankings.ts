@@ -4,10 +4,10 @@ import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
+import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ownPlace, RANKING, rankingParts, rewardHead, rulesButton, valueHead } from '../../ui/ranking/parts';
 import type { Place } from '../../ui/ranking/RankRow';
-import { showRules } from '../../ui/words';
 import { placeRewards, tierRewards, tiersOf } from './tiers';
 
 const RULES = 50014;
@@ -36,7 +36,7 @@ export class KuafuWzzbDialog extends withSkin(PopUpBase, KuafuWzzbDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
-    this.addAutoEventListener(showRules(RULES), this.img_desc);
+    offerHelp(this, this.img_desc, RULES);
   }
   override refr(): void {
     super.refr();
@@ -82,7 +82,7 @@ export class TianTiDialog extends withSkin(PopUpBase, TianTiDialogSkin) {
     this.list.selectable = false;
     for (const button of [this.radio_now, this.radio_last]) button.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
-    this.addAutoEventListener(showRules(RULES), this.img_desc);
+    offerHelp(this, this.img_desc, RULES);
   }
   override refr(): void {
     super.refr();

@@ -4,10 +4,11 @@ import { Image } from '../../engine/Image';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { UIBase } from '../../ui/UIBase';
-import { met, showRules } from '../../ui/words';
+import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 
@@ -76,7 +77,7 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
     new StandingFigure(this, this.group_role, ofGuilds ? STAGE.w / 2 : 158, FEET).showWorn();
     this.list_prizes.data = BoxUtil.getItemOrBox(prizes?.()).slice(0, 3);
     this.txt_big.text = title;
-    this.addAutoEventListener(showRules(rules), this.btn_gz);
+    offerHelp(this, this.btn_gz, rules);
     this.addAutoEventListener(() => uim.showOrHide(ranks), this.btn_rank);
     this.addAutoEventListener(() => (waits() ? GamepvpModel.ins().send3() : join()), this.btn_pp);
   }

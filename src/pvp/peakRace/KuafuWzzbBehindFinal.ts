@@ -2,10 +2,11 @@ import { cm, gd, uim } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
+import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import '../../ui/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { settingOf } from './raceSize';
@@ -43,7 +44,7 @@ const Changed = { champion: 1077, count: 1078 } as const;
 /** The champion of the last race, whom others come to admire. */
 export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalSkin) {
   protected override myCreated(): void {
-    this.addAutoEventListener(showRules(RULES), this.btn_recommend);
+    offerHelp(this, this.btn_recommend, RULES);
     this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_award);
     this.addAutoEventListener(() => {
       PeakRaceModel.ins().send17();

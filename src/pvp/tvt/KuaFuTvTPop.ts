@@ -2,8 +2,9 @@ import { gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { daysLeft, Season } from './calendar';
@@ -57,7 +58,7 @@ const STATES: Readonly<Record<number, string>> = {
 export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   protected override myCreated(): void {
     const opens = (type: number) => () => void uim.show(type);
-    this.addAutoEventListener(showRules(RULES), this.img_rule);
+    offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(opens(Ui.rank), this.img_rank);
     this.addAutoEventListener(opens(Ui.reward), this.img_reward);
     this.addAutoEventListener(opens(Ui.team), this.txt_link);

@@ -6,10 +6,11 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import '../../ui/PersonFigure';
 import { rulesButton } from '../../ui/ranking/parts';
-import { met, plain, showRules } from '../../ui/words';
+import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import type { LobbyMember } from './TvTData';
@@ -118,7 +119,7 @@ export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
-    this.addAutoEventListener(showRules(RULES), this.img_rule);
+    offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.act(), this.btn_match);
     this.every(1000, () => {
       for (const slot of this.list.cells as readonly TvtSlot[]) slot.showCooldown();

@@ -1,0 +1,10 @@
+import type { DisplayObject } from '../engine/DisplayObject';
+import { rules } from './doors';
+import type { UIBase } from './UIBase';
+
+/** Lets a control open and close a text of the help dialog, which ends with the page. */
+export function offerHelp(page: UIBase, control: DisplayObject, text: number | (() => number)): void {
+  control.visible = true;
+  page.addAutoEventListener(() => rules.toggle(typeof text === 'number' ? text : text()), control);
+  page.keep({ dispose: () => rules.close() });
+}
