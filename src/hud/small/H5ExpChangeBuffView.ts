@@ -21,8 +21,14 @@ const H5ExpChangeSkin = skin('H5ExpChangeSkin', {
 
 /** While a buff pays experience at set times, it glows here, and each payment flies to the experience bar. */
 export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
-  private readonly buffeff = new RunningEffect(this.grp_expbuff, 'expbuff2', [0, 0]);
-  private readonly orb = new ExpOrb(this.expGro, [-42, -55], [32, 56]);
+  private buffeff?: RunningEffect;
+  private orb?: ExpOrb;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.buffeff = new RunningEffect(this.grp_expbuff, 'expbuff2', [0, 0]);
+    this.orb = new ExpOrb(this.expGro, [-42, -55], [32, 56]);
+  }
 
   override refr(): void {
     this.bindSubject(gd.funcopen, gd.player);
@@ -35,7 +41,7 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   }
 
   private updateExpBuff(): void {
-    this.buffeff.on = gd.player.isExpBuff;
+    this.buffeff!.on = gd.player.isExpBuff;
     if (!gd.player.isExpBuff) this.expGro.visible = false;
   }
 
@@ -45,7 +51,7 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
 
   private playerGetExpBuff(): void {
     this.expGro.setPosition(0, 0).visible = true;
-    if (this.bar) this.orb.fly(() => this.goal());
+    if (this.bar) this.orb!.fly(() => this.goal());
   }
 
   private goal(): Point | null {
@@ -58,8 +64,8 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   }
 
   override dispose(): void {
-    this.buffeff.on = false;
-    this.orb.end();
+    if (this.buffeff) this.buffeff.on = false; // it may close before its parts are made
+    this.orb?.end();
     super.dispose();
   }
 }
