@@ -30,7 +30,7 @@ test('many cards turned at once congratulate for the last special one', () => {
   const card = (index: number, specialIndex: number) => ({ index, itemId: 100 + index, itemCount: index, specialIndex });
   gd.activity.updateCardInfo({ activityId: 5, floor: 1, special1: [], special2: [], nextIndex: 1, cellBeans: [card(9, 4)] });
   gd.activity.updateCardQuickTurn({ activityId: 5, nextIndex: 6, cellBeans: [card(1, 1), card(2, 2), card(3, 0)], baojis: [0, 1, 0] });
-  expect(shown).toEqual([[704, 102, 2]]);
+  expect(shown).toEqual([[704, 5, 102, 2]]);
   expect([gd.activity.specialIndex, gd.activity.isplayIndex, gd.activity.baojises]).toEqual([{ 5: [4, 1, 2] }, [1, 2, 3], [2]]);
 });
 
