@@ -16,6 +16,8 @@ export class Slider extends Group {
   maximum: number;
   step: number;
   enabled = true;
+  /** Which step counts where a finger is between two. */
+  rounding = Math.round;
   private readonly track: ProgressBar;
   private readonly knob = new Image('ui:disc.on', 28, 28);
   private _value = 0;
@@ -51,7 +53,8 @@ export class Slider extends Group {
     if (!this.enabled) return;
     const { x } = this.globalToLocal(touch.stageX, touch.stageY);
     const before = this._value;
-    this.value = this.minimum + (x / this.width) * (this.maximum - this.minimum);
+    const steps = ((x / this.width) * (this.maximum - this.minimum)) / this.step;
+    this.value = this.minimum + this.rounding(steps) * this.step;
     if (this._value !== before) this.emit('change', this._value);
     touch.stop();
   }

@@ -13,7 +13,7 @@ export class JuLingData extends DataBase {
 
   /** Tells whether a level was gained: the first one ever received wasn't. */
   setInfo(row: number): void {
-    const hasRisen = this.cfgId !== undefined && row > this.cfgId;
+    const hasRisen = !!this.cfgId && row > this.cfgId;
     this.cfgId = row;
     this.sendNotif(149, hasRisen ? 1 : 0);
   }

@@ -7,6 +7,7 @@ import { UIData } from '../core/UIData';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
 import { covered, type Step } from '../ui/hints/steps';
+import type { PopCommon } from '../ui/PopCommon';
 import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
@@ -125,7 +126,8 @@ export class ZhanlingData extends DataBase {
     if (record) {
       const isNew = !this.huanhuaDic[record.type] && record.level === 0;
       this.huanhuaDic[record.type] = record.level;
-      if (isNew) uim.show(SPIRITS, new UIData(null, FORMS_TAB));
+      const shown = uim.getUI(SPIRITS) as PopCommon | undefined;
+      if (isNew && shown?.currSelectRadioIndex !== FORMS_TAB) uim.show(SPIRITS, new UIData(null, FORMS_TAB));
     }
     this.sendNotif(Told.form);
   }

@@ -18,12 +18,12 @@ it('makes war-spirit equipment from the worn piece, or a first one where none is
     gd.angler.checkZLComPoundPanelHit(false);
     return [gd.angler.ZLComPoundPanelHint, told.length];
   };
-  const recipe = { cost: '20#1&7#2', product: 30 };
+  const recipe = { cost: '20#1&7#2', product: '30#1' };
   expect({
     worn: lit(20, { 7: 2 }, { 1: recipe }),
     short: lit(20, { 7: 1 }, { 1: recipe }),
     first: lit(0, { 20: 1 }, { 1: recipe }),
-    otherSlot: lit(0, { 20: 1 }, { 1: { ...recipe, product: 31 } }),
+    otherSlot: lit(0, { 20: 1 }, { 1: { ...recipe, product: '31#1' } }),
     endsAtFree: lit(20, { 7: 2 }, { 1: {}, 2: recipe }),
   }).toEqual({ worn: [true, 1], short: [false, 0], first: [true, 1], otherSlot: [false, 0], endsAtFree: [false, 0] });
 });

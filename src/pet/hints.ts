@@ -18,6 +18,7 @@ import type { AnglerData } from '../ui/AnglerData';
 import { entered, HINTS_CHANGED, hints, open, reset } from '../ui/hints/hint';
 import { covered, nextOpen, type Step, type Steps, someKey } from '../ui/hints/steps';
 import { Logic } from '../util/Logic';
+import { productOf } from './compound/recipes';
 import type { SpiritRecipe } from './ZhanlingData';
 
 declare module '../config/rows' {
@@ -158,7 +159,7 @@ const checks = {
       const parts = partsOf(recipe);
       if (!parts) return false;
       const { base, material } = parts;
-      if (worn ? worn === base[0] && have(material) : cm.item[recipe.product ?? 0]?.[Item.slot] === slot && have(base)) return true;
+      if (worn ? worn === base[0] && have(material) : cm.item[productOf(recipe)]?.[Item.slot] === slot && have(base)) return true;
     }
     return false;
   },

@@ -13,6 +13,7 @@ export class SettingSlider {
     private readonly key: number,
     when: 'change' | 'complete' = 'change',
   ) {
+    slider.rounding = Math.floor;
     page.listen(slider, 'begin', () => {
       this.held = true;
     });

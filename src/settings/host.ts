@@ -5,6 +5,8 @@ interface Host {
   onActiveBtnBeClick?(id: number): void;
   /** Reports a look (2) or a tap (3) at the account of a partner, by its kind. */
   dataClickReport?(kind: number, action: number): void;
+  /** Takes back the consent to the privacy agreement. */
+  quitPrivacyAgreement?(): void;
   selvanInfo?: PartnerInfo;
   ss_ControlData?: { is_open_super_vip?: number };
 }

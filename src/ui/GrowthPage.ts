@@ -33,7 +33,8 @@ export interface GrowthView {
   /** Gains as rich texts; an empty one gives way to its note. */
   now: string;
   next: string;
-  /** Of the next level; the last level has none. */
+  /** Whether there is a next level, also one that gives nothing or is free. */
+  hasNext: boolean;
   cost?: Cell;
   /** Why the next level is closed. */
   note?: string;
@@ -55,18 +56,18 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
     this.shown = new ShownEffect(this, this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
   }
 
-  protected tell({ title, rank, now, next, cost, note = '', effect = 0, canRise }: GrowthView): void {
+  protected tell({ title, rank, now, next, hasNext, cost, note = '', effect = 0, canRise }: GrowthView): void {
     this.txt_title.text = titleLine(title, rank);
     this.txt_attr1.html = now;
     this.txt_attr2.html = next;
     this.txt_wjh.visible = !now;
-    this.txt_full.visible = !next;
-    this.lab_tips.visible = !!next;
+    this.txt_full.visible = !hasNext;
+    this.lab_tips.visible = hasNext;
     this.lab_condition.text = note;
     this.img_picture.visible = !this.shown.show(effect);
-    this.btn_up.visible = !!next;
+    this.btn_up.visible = hasNext;
     this.addUseConsumption(costLine(cost), COST.x, COST.y);
-    this.updateUIEff(this.btn_up, next && canRise ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateUIEff(this.btn_up, hasNext && canRise ? UIEffect.BUTTON_EFF_RED : null);
   }
 
   /** Plays effects of success over the picture. */

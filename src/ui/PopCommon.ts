@@ -94,7 +94,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.currSelectRadioIndex = Number(this.opd?.args[0]) || this.firstTab();
     this.heroRadioIndex = Number(this.opd?.args[1]) || 1;
     this.onRadioSelected(this.currSelectRadioIndex);
-    if (this.currSelectRadioIndex !== 0) this.onRadioRender();
+    this.onRadioRender();
   }
 
   /** Where the window begins unless its argument says it. */

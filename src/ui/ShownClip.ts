@@ -5,17 +5,20 @@ import type { UIBase } from './UIBase';
 /** A place on a page for a looping animation of the operator's. */
 export class ShownClip {
   private clip: NameMovieClip | null = null;
+  private name = '';
 
   constructor(
-    page: UIBase,
+    page: UIBase | null,
     private readonly group: Group,
-    private readonly place: { x: number; y: number; scale: number } = { x: 0, y: 0, scale: 1 },
+    private readonly place: { x: number; y: number; scale?: number; rotation?: number; additive?: boolean } = { x: 0, y: 0 },
   ) {
-    page.keep({ dispose: () => this.clip?.dispose() });
+    page?.keep({ dispose: () => this.clip?.dispose() });
   }
 
-  /** Plays the animation of a name and answers whether there is one; else the page shows a picture. */
+  /** Plays the animation of a name and answers whether there is one; else the page shows a picture. The same one goes on. */
   show(name: string): boolean {
+    if (this.clip && name === this.name) return true;
+    this.name = name;
     const isThere = NameMovieClipResManager.Instance.hasFile(name);
     this.clip?.dispose();
     this.clip = null;

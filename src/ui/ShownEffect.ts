@@ -8,12 +8,13 @@ export class ShownEffect {
   private effect: UISceneEffectAnimation | null = null;
 
   constructor(
-    page: UIBase,
+    /** Ends the effect when it closes. A cell, which has none, shows 0 at its end. */
+    page: UIBase | null,
     private readonly group: Group,
-    private readonly x: number,
-    private readonly y: number,
+    private readonly x = 0,
+    private readonly y = 0,
   ) {
-    page.keep({ dispose: () => this.show(0) });
+    page?.keep({ dispose: () => this.show(0) });
   }
 
   /** Shows an effect of the effect table; 0 for none. Answers whether there is one to see. */

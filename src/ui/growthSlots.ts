@@ -32,9 +32,9 @@ export const SUBJECT = { at: [(STAGE.w - 160) / 2, 108], w: 160, h: 160, touch: 
 export const titleLine = (title: string, rank: string): string => [title, rank].filter(Boolean).join(' · ');
 /** The cost line. */
 export const COST = { x: 0, y: 438 };
-/** What a step costs, side by side; nothing for a free one. */
-export const costLine = (cost: Cell): UseConsumptionOb | null =>
-  cost ? new UseConsumptionOb(String(cost), null, null, false, true, false) : null;
+/** What a step costs, side by side; nothing for a free one. `leads`: a button leads to more of the item. */
+export const costLine = (cost: Cell, leads = false): UseConsumptionOb | null =>
+  cost ? new UseConsumptionOb(String(cost), null, null, leads, true, false) : null;
 
 /** Parts that are called alike and have a number: `numbered('star', [1, 2], i => …)` gives star1 and star2. */
 export const numbered = <const Name extends string, const N extends number, const Look extends Part>(

@@ -76,13 +76,11 @@ const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
     img_head: { at: [6, 6], w: 44, h: 44 },
     txt_name: { at: [56, 8], w: 88, size: 15, color: '#F4EAD3', fit: true },
     txt_state: { kind: 'revival', at: [56, 30], w: 88, size: 13, fit: true },
-    list_reward: { at: [8, 53], cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
+    scro_reward: { at: [8, 53], w: BOSS.w - 16, h: 32, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender30, layout: horizontal({ gap: 4 }) },
     bigflag: { kind: 'image', source: 'xl_boss_flag', at: [88, -8], w: 58, h: 17, touch: false },
   },
 });
-
-/** So many rewards have room beside each other. */
-const REWARDS = 4;
 
 /** A boss of the sword realm: a tap tells more. */
 class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItemSkin) {
@@ -94,7 +92,7 @@ class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItem
     this.img_head.source = headOf(monster);
     this.txt_name.runs = isOpen ? [{ text: nameOf(monster) }] : Html.toEle(Logic.getDiscontentCondition(data.condition));
     this.txt_state.until(backAt(data));
-    this.list_reward.data = BoxUtil.getBoxList(data.showRewards).slice(0, REWARDS);
+    this.list_reward.data = BoxUtil.getBoxList(data.showRewards);
     this.bigflag.visible = GREAT.includes(this.itemIndex);
   }
 }

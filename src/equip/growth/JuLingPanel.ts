@@ -74,6 +74,7 @@ export class JuLingPanel extends withSkin(GrowthPage, JuLingSkin) {
       rank: `${now?.group ?? 0}阶`,
       now: levelText(now, true),
       next: levelText(next, false),
+      hasNext: !!next,
       cost: next?.cost,
       effect: now?.showeffect,
       canRise: gd.angler.julingUp === 1,

@@ -97,6 +97,7 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       rank: `${starOf(type)}星`,
       now: levelText(now, true),
       next: levelText(next, false),
+      hasNext: !!next,
       cost: next && now?.cost,
       canRise: !!next && canRise(type),
     });

@@ -58,6 +58,7 @@ export class ZhuLingPanel extends GrowthPage {
       rank: `${now?.rank ?? 0}阶`,
       now: text(now, CALM),
       next: text(next, GAIN),
+      hasNext: !!next,
       cost: next?.cost,
       note: closed && Logic.getConditionListShow(closed),
       effect: now?.model,

@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { Group } from '../../engine/Group';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
@@ -23,11 +24,24 @@ const STAGE = { w: 350, h: 342 };
 /** Ten parts on both sides of the beast. */
 const SIDES = Array.from({ length: 10 }, (_, i) => [i < 5 ? 4 : 270, 8 + (i % 5) * 66] as const);
 
+/** Ground, frame and icon lie below the effect of a part, its words above. */
+const ABOVE_ICON = 3;
+
 /** A rank is told as a level here, and the name beside the list. */
 class ShengShouEquipItem extends ThorEquipItem {
+  private readonly figure = this.addChildAt(Object.assign(new Group(), { x: 38, y: 28, touchEnabled: false }), ABOVE_ICON);
+  private readonly shown = new ShownEffect(null, this.figure);
+
   protected override dataChanged(): void {
     super.dataChanged();
     this.txt_desc.visible = false;
+    const { group = 0, part = 0, info } = this.data ?? {};
+    this.bit_icon.visible = !this.shown.show(Number(gd.thor.getCfgByPartLevel(group, part, info?.level || 1)?.effects) || 0);
+    this.figure.filter = info ? null : 'grey';
+  }
+  override dispose(): void {
+    this.shown.show(0);
+    super.dispose();
   }
   protected override rankText({ info }: PartRecord): string {
     return info?.level ? `LV.${info.level}` : '';

@@ -197,7 +197,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     const { suitId, level, count, maxLevel } = suit;
     const gains = (layers: number) => CommonUtils.getAttr(gd.miBao.layerGains(suitId, level, layers), true, getCol(46), getCol(50));
     this.layers.show({
-      ...{ title: `累计属性（累计上限：${maxLevel}层）`, action: '累 计', level, now: level ? gains(level) : '' },
+      ...{ title: `累计属性（累计上限：${maxLevel}层）`, action: '累 计', level, now: gains(level) },
       next: level < maxLevel ? gains(level + 1) : '',
       cost: `消耗：${Html.str(`${count} 层`, getCol(count >= 1 ? 50 : 49))} / 1 层`,
     });

@@ -1,7 +1,8 @@
-import { type Cell, entriesOf, type Table } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
-import { cm, gd, mStage } from '../../core/live';
+import { cm, gd, mStage, tips } from '../../core/live';
+import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -9,8 +10,7 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
-import { tellOfWorn } from '../../ui/item/WornTaps';
-import { SideTab } from '../../ui/SideTab';
+import { SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -41,7 +41,8 @@ const piecesOf = (row: IllustratedRow): number[] =>
     return gd.player.sex === MAN ? forMen : forWomen;
   });
 const collected = (row: IllustratedRow): readonly number[] => gd.player.tuJianData[row.id]?.equipId ?? [];
-const canClaim = (row: IllustratedRow): boolean => collected(row).length === NUMBERS.length && !gd.player.tuJianData[row.id]?.hasReward;
+const isWhole = (row: IllustratedRow): boolean => collected(row).length === NUMBERS.length;
+const canClaim = (row: IllustratedRow): boolean => isWhole(row) && !gd.player.tuJianData[row.id]?.hasReward;
 
 const CARD = { w: 106, h: 104 };
 const PieceSkin = skin('TuJianEquipItemSkin', {
@@ -70,6 +71,20 @@ class TuJianEquipItem extends withSkin(ItemRenderer<Piece>, PieceSkin) {
   }
 }
 
+interface SetRecord extends SideTabRecord {
+  isWhole: boolean;
+}
+
+/** A set, with a mark when all its pieces were collected. */
+class SetTab extends SideTab {
+  private readonly mark = this.addChild(Object.assign(new Image('ui:check.on', 20, 20), { x: 4, y: 26, touchEnabled: false }));
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.mark.visible = !!(this.data as SetRecord | undefined)?.isWhole;
+  }
+}
+
 const X = 128;
 const TuJianPanelSkin = skin('TuJianPanelSkin', {
   ...PAGE,
@@ -77,7 +92,7 @@ const TuJianPanelSkin = skin('TuJianPanelSkin', {
     scro_groups: { w: PAGE.w, h: 50, sideways: true },
     topTitleList: { kind: 'list', in: 'scro_groups', cell: SideTab, layout: horizontal({ gap: 6 }) },
     scro_sets: { at: [0, 60], w: 118, h: PAGE.h - 60 },
-    leftTitleList: { kind: 'list', in: 'scro_sets', cell: SideTab, layout: vertical({ gap: 6 }) },
+    leftTitleList: { kind: 'list', in: 'scro_sets', cell: SetTab, layout: vertical({ gap: 6 }) },
     list_pieces: { at: [X, 60], cell: TuJianEquipItem, layout: tile({ columns: 4, gap: 12, rowGap: 8 }) },
     img_side: { ...slots.side, at: [X, 284], w: PAGE.w - X, h: 128 },
     txt_now: { at: [X + 16, 296], style: 'heading', text: '收集属性' },
@@ -97,7 +112,7 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     this.list_pieces.selectable = false;
     this.listen(this.topTitleList, 'change', () => this.fill(this.topTitleList.selectedIndex, 0));
     this.listen(this.leftTitleList, 'change', () => this.updatePage());
-    this.listen(this.list_pieces, 'itemTap', ({ item }) => tellOfWorn(cellRecord((item as Piece).itemId), mStage.touches));
+    this.listen(this.list_pieces, 'itemTap', ({ item }) => this.tell(item as Piece));
     this.addAutoEventListener(() => this.row && EquipModel.ins().send54(this.row.id), this.btn_get);
   }
   override refr(): void {
@@ -109,23 +124,31 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     if (id === CHANGED) this.fill();
   }
 
-  /** The sets that are there for the player, group by group. */
-  private get groups(): IllustratedRow[][] {
-    return entriesOf(cm.illustrated)
-      .map(([, sets]) => entriesOf(sets).flatMap(([, row]) => (Logic.checkCondition(row.condition) ? row : [])))
-      .filter(rows => rows.length > 0);
+  /** The sets that are there for the player, group by group; the first one names the group, also while it is closed. */
+  private get groups(): { name?: string; rows: IllustratedRow[] }[] {
+    return rowsOf(cm.illustrated)
+      .map(sets => ({ name: sets[1]?.nametype1, rows: rowsOf(sets).filter(({ condition }) => Logic.checkCondition(condition)) }))
+      .filter(({ rows }) => rows.length > 0);
   }
   private get row(): IllustratedRow | undefined {
-    return this.groups[this.topTitleList.selectedIndex]?.[this.leftTitleList.selectedIndex];
+    return this.groups[this.topTitleList.selectedIndex]?.rows[this.leftTitleList.selectedIndex];
   }
 
   private fill(group = Math.max(0, this.topTitleList.selectedIndex), set = Math.max(0, this.leftTitleList.selectedIndex)): void {
     const { groups } = this;
-    this.topTitleList.data = groups.map(rows => ({ title: rows[0]?.nametype1, red: rows.some(canClaim) }));
+    this.topTitleList.data = groups.map(({ name, rows }) => ({ title: name, red: rows.some(canClaim) }));
     this.topTitleList.selectedIndex = group;
-    this.leftTitleList.data = (groups[group] ?? []).map(row => ({ title: row.nametype2, red: canClaim(row) }));
+    this.leftTitleList.data = (groups[group]?.rows ?? []).map(
+      (row): SetRecord => ({ title: row.nametype2, red: canClaim(row), isWhole: isWhole(row) }),
+    );
     this.leftTitleList.selectedIndex = set;
     this.updatePage();
+  }
+
+  /** The tooltip of a piece alone, without what the player wears beside it. */
+  private tell({ itemId }: Piece): void {
+    const { x, y } = mStage.touches;
+    tips.showTips(0, Logic.getEquipCopy(cellRecord(itemId), x, y), 2, x, y);
   }
 
   private updatePage(): void {

@@ -6,6 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
+import { wordPicture } from '../../ui/wordPicture';
 
 declare module '../../dungeon/cards/cards' {
   interface TuluRow {
@@ -30,6 +31,7 @@ const HeroSkin = skin('QunXiongTuLuItemRenderSkin', {
     img_ground: { source: 'ui:plate', ...HERO },
     img_sel: { source: 'ui:plate.lit', ...HERO, visible: false },
     img_icon: { at: [14, 14], w: 64, h: 64 },
+    img_flag: { at: [4, 4], w: 30, h: 30 },
     txt_name: { at: [4, 90], w: HERO.w - 8, align: 'center', fit: true, size: 15 },
     img_red: { at: [HERO.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },
   },
@@ -42,6 +44,7 @@ export class QunXiongTuLuItemRender extends withSkin(ItemRenderer<TuluRow>, Hero
     const entry = gd.tuluData.tuluData[data?.id ?? 0];
     this.img_icon.source = pictureOf(data);
     this.img_icon.filter = entry ? null : 'grey';
+    wordPicture(this.img_flag, null, `tulu_icon_${data?.gooditem}`);
     this.txt_name.text = `${data?.name ?? ''}${entry?.level ? `Lv.${entry.level}` : ''}`;
     this.img_red.visible = !!data && this.calls(data.id);
   }
@@ -59,6 +62,7 @@ const TypeSkin = skin('QunXiongTuLuTypeRenderSkin', {
   ...TAB,
   parts: {
     img_ground: { ...TAB },
+    img_type: { ...TAB },
     txt_name: { ...TAB, align: 'center', valign: 'middle', font: 'title', size: 17 },
     img_red: { at: [TAB.w - 14, 1], source: 'h_hint', w: 12, h: 12, visible: false },
   },
@@ -79,6 +83,7 @@ export class QunXiongTuLuTypeRender extends withSkin(ItemRenderer<number>, TypeS
   protected override dataChanged(): void {
     const type = this.data ?? 0;
     this.txt_name.text = KINDS[type]?.[0];
+    wordPicture(this.img_type, this.txt_name, `tulu_type_${type}`);
     this.img_red.visible = this.calls(type);
     this.selectedChanged();
   }

@@ -87,7 +87,9 @@ const Talent0PanelSkin = skin('Talent0PanelSkin', {
     talentLv: { kind: 'label', at: [SIDE + 8, 14], style: 'heading' },
     talentPoint: { kind: 'label', at: [SIDE + 8, 44], style: 'strong' },
     btn_attr: { at: [SIDE + 8, 76], look: 'quiet', text: '等级属性', w: 104, h: 32 },
-    txt_attr0: { ...slots.now, at: [SIDE + 8, 122], w: 180, h: 196 },
+    txt_attr0: { ...slots.now, at: [SIDE + 8, 122], w: 180, h: 126 },
+    talentskill0: { kind: 'image', at: [SIDE + 30, 258], w: 60, h: 60 },
+    talentskill1: { kind: 'image', at: [SIDE + 108, 258], w: 60, h: 60 },
     expGroup: { at: [SIDE - 6, 340], w: 210, h: 80 },
     img_exp: { in: 'expGroup', source: 'ui:plate.lit', w: 210, h: 80 },
     expValue: { kind: 'label', in: 'expGroup', at: [10, 12], w: 190, align: 'center', style: 'strong', pitch: 20 },
@@ -143,6 +145,8 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
   private showTalents(): void {
     const { geniusCount = 0, geniusLevel } = gd.talent.talentInfo ?? {};
     const row = geniusLevel === undefined ? undefined : cm.talentLevel[geniusLevel];
+    this.talentskill0.source = `talent_skill_${gd.player.career}_0`;
+    this.talentskill1.source = `talent_skill_${gd.player.career}_1`;
     this.talentPoint.text = `天赋点：${geniusCount}`;
     this.talentLv.text = `天赋等级 ${geniusLevel ?? 0}`;
     this.showExperience(Math.floor(row?.upgrade ?? 0));

@@ -1,5 +1,5 @@
 import { splitCosts, splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
+import { Answer, agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, mStage, ncm } from '../../core/live';
@@ -11,6 +11,8 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { iconOf } from '../../ui/item/itemTip';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { ShownClip } from '../../ui/ShownClip';
+import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -116,7 +118,10 @@ const TalentBuySkillSkin = skin('TalentBuySkillSkin', {
   h: 380,
   parts: {
     btn_close: {},
+    txt_title: {},
+    img_title: { at: [140, 10], w: 200, h: 36, touch: false },
     img_bg: { at: [20, 62], w: 440, h: 190, touch: false },
+    grp_eff: { at: [20, 62], touch: false },
     list_items: { at: [20, 262], w: 440, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
     btn_buy: { at: [336, 326], look: 'main', text: '购 买', w: 124 },
   },
@@ -130,6 +135,8 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.img_bg.source = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
+    wordPicture(this.img_title, this.txt_title, `tlt_ski_career${gd.player.career}`);
+    new ShownClip(this, this.grp_eff, { x: 80, y: 20 }).show('talentSkillEff');
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
   }
   private get row() {
@@ -145,6 +152,13 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
     const { row } = this;
     const buy = () => gd.store.commonBuy(row, 1);
     if (!row?.buyCondition || Logic.checkCondition(row.buyCondition)) buy();
-    else alerts.showAlertById(ASK, new CallBack3(answer => (agreed(answer) ? this.closeUI() : buy())));
+    else
+      alerts.showAlertById(
+        ASK,
+        new CallBack3(answer => {
+          if (agreed(answer)) this.closeUI();
+          else if (answer !== Answer.CLOSE_SELECT) buy();
+        }),
+      );
   }
 }

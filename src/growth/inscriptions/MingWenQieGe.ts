@@ -12,6 +12,7 @@ import { InscriptionModel } from '../../net/modules/InscriptionModel';
 import { costLine } from '../../ui/growthSlots';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
+import { heldOf } from '../../ui/item/UseConsumption';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -112,7 +113,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
     else ncm.err('材料不足');
   }
   private get isPaid(): boolean {
-    return splitCosts(this.price).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
+    return splitCosts(this.price).every(([itemId, count]) => heldOf(itemId) >= count);
   }
   /** Goes on by itself as long as there are stones and the price is there. */
   private cutAgain(): void {

@@ -198,7 +198,6 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.txt_get.runs = Html.toEle(isOwned || (js_gameVars.WXGS && js_gameVars.isIOS) ? '' : row?.showText);
     this.img_limited.visible = left > 0 && left < DAY;
     this.btn_put_take.visible = isOwned;
-    this.btn_put_take.label = row && isWear(row, this.selectBoby) ? TAKE_OFF : WEAR;
     this.bit_biticon.visible = !!cm.attgrowup[row?.growupId ?? 0];
     this.showBuff();
   }
@@ -218,7 +217,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     const { titlecfg: row } = this;
     if (!row) return;
     const title = TitleModel.ins();
-    if (isWear(row, this.selectBoby)) return title.send8(row.id);
+    if (this.isOn) return title.send8(row.id);
     if (row.type === title_type.title) return titleSlots(this.selectBoby).count === 1 ? title.send20(1, row.id) : title.send18(row.id);
     title.send6(row.id);
     // A mount and a flying sword don't carry the player together.
@@ -226,7 +225,14 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     if (other && wornLook(other)) title.send8(wornLook(other));
   }
 
+  /** Of titles only the slots say who is worn; a new one may count as worn already while it stands in none. */
+  private get isOn(): boolean {
+    const { titlecfg: row } = this;
+    if (row?.type === title_type.title) return row.id in titleSlots(this.selectBoby).worn;
+    return !!row && isWear(row, this.selectBoby);
+  }
   private showSlots(): void {
+    this.btn_put_take.label = this.isOn ? TAKE_OFF : WEAR;
     const isTitle = this.type === title_type.title;
     const { count, taken, level } = titleSlots(this.selectBoby);
     this.btn_th.visible = isTitle && this.isOwned && count > 1 && taken().length === count;
@@ -309,20 +315,22 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     this.showSpecial();
   }
 
-  private costText(): string {
-    return `消耗：${Html.str(`${this.ready} 层`, getCol(this.ready > 0 ? ENOUGH : SHORT))} / 1 层`;
+  private costText(one: string, short: number): string {
+    return `消耗：${Html.str(`${this.ready} 层`, this.ready > 0 ? getCol(ENOUGH) : short)} / ${one}`;
   }
   private floors() {
     const { curFloor = 0 } = gd.fame.titleDic[this.selectId]?.attrFloor ?? {};
     const each = cm.titleSpecial[this.selectId]?.value2;
     const at = (floor: number) => (each && floor > 0 ? gainLines(CommonUtils.getNewAttrMap(each, floor)) : '');
-    return { title: '称号层数', action: '提 升', level: curFloor, now: at(curFloor), next: at(curFloor + 1), cost: this.costText() };
+    const cost = this.costText('1层', Html.New106);
+    return { title: '称号层数', action: '提 升', level: curFloor, now: at(curFloor), none: '还没有提升', next: at(curFloor + 1), cost };
   }
   private devouring() {
     const { level = 0 } = gd.fame.TunShiGrowUp;
     const own = gd.fame.getFashionLevel(this.selectId) || 1;
     const at = (times: number) => (times > 0 ? gainLines(devourGain(this.selectId, times * own)) : '');
-    return { title: '外观吞噬', action: '吞 噬', level, now: at(level), next: at(level + 1), cost: this.costText() };
+    const cost = this.costText('1 层', getCol(SHORT));
+    return { title: '外观吞噬', action: '吞 噬', level, now: at(level), none: '还没有吞噬', next: at(level + 1), cost };
   }
 
   /** Spends one layer. */

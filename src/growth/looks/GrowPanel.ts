@@ -18,7 +18,7 @@ const GrowPanelSkin = skin('CosplayGrowSkin', {
     ...panelParts,
     lab_now: { at: [20, 70], style: 'strong', color: '#F4C566' },
     txt_now: { at: [20, 98], ...gains },
-    lab_none: { at: [20, 98], style: 'dim', text: '还没有吞噬' },
+    lab_none: { at: [20, 98], style: 'dim' },
     lab_next: { at: [20, 212], style: 'strong', color: '#F4C566' },
     txt_next: { at: [20, 240], ...gains },
     txt_cost: { at: [20, 384], style: 'normal' },
@@ -32,6 +32,8 @@ export interface GrowView {
   action: string;
   level: number;
   now: string;
+  /** Says that it gives nothing yet. */
+  none?: string;
   /** None: nothing more can be spent. */
   next: string;
   cost: string;
@@ -39,11 +41,11 @@ export interface GrowView {
 
 /** Lies over the picture of an appearance that grows by layers. */
 export class GrowPanel extends withSkin(Component, GrowPanelSkin) {
-  show({ title, action, level, now, next, cost }: GrowView): void {
+  show({ title, action, level, now, none, next, cost }: GrowView): void {
     this.txt_title.text = title;
     this.lab_now.text = `${level}层`;
     this.txt_now.runs = Html.toEle(now);
-    this.lab_none.visible = !now;
+    this.lab_none.text = now ? '' : none;
     this.lab_next.text = next ? `${level + 1}层` : '';
     this.txt_next.runs = Html.toEle(next);
     this.txt_cost.runs = Html.toEle(next ? cost : '');

@@ -25,6 +25,8 @@ const TitleInfomationSkin = skin('TitleInfomationSkin', {
 });
 
 const CALM = 46;
+const ACTIVE = 50;
+const MISSING = 49;
 const CYAN = 0x00ffff;
 const BELOW = 20;
 /** The item that opens a special title slot, and its use type. */
@@ -42,7 +44,11 @@ function looksTotal(body: number): string {
 
 function refineTotal(): string {
   return refineSuits(1)
-    .flatMap(suit => (suit ? [`${suit.title}\n${suit.attributes}`] : []))
+    .flatMap(suit => {
+      if (!suit) return [];
+      const state = suit.isWhole ? Html.str('已激活', getCol(ACTIVE)) : Html.str('未激活', getCol(MISSING));
+      return [`${suit.title}${state}\n${suit.attributes}`];
+    })
     .join('\n\n');
 }
 

@@ -104,6 +104,7 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
       rank: `${now?.group ?? 0}阶`,
       now: words(now, true),
       next: words(next, false),
+      hasNext: !!next,
       cost: next && now?.cost,
       effect: now?.showeffect,
       canRise: false,

@@ -54,6 +54,8 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
   /** The stage whose look the player sees. */
   protected curGroup = 0;
   private look!: ShownEffect;
+  /** The effect of the look that the player sees. */
+  private lookSeen = 0;
   private timer = 0;
   private lastStage = 0;
 
@@ -80,7 +82,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     if (id === Changed.record && data) this.updateInfo();
     else if (id === Changed.record || id === HINTS) this.showCost();
     else if (id === Changed.look) this.showLook();
-    else if (id === Changed.level && this.state.canChoose) this.celebrate('upgradeSuccess');
+    else if (id === Changed.level) this.riseSeen();
     else if (id === SHORT_OF_ITEMS) this.stop();
   }
 
@@ -88,6 +90,8 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
 
   protected readonly boostWindow: number = 0;
   protected readonly boostKind: number = 1;
+  /** The cost line has a button that leads to more of the item. */
+  protected readonly leadsToItems: boolean = false;
   protected get table(): Table<StageRow> {
     return {};
   }
@@ -129,8 +133,10 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
       ...this.titleOf(now),
       now: now ? gainText({ attribute: now.attribute, percentage: now.attributeAdd }, true) : '',
       next: next ? gainText({ attribute: next.attribute, percentage: next.attributeAdd }, false) : '',
+      hasNext: !!next,
       canRise: false,
     });
+    this.showPrice();
     const isLast = !next || !needed;
     this.bar_blessing.text = isLast ? '已升满' : `${state.id ? state.count : 0}/${needed}`;
     if (isLast || !state.count) this.bar_blessing.value = isLast ? 1 : 0;
@@ -139,13 +145,23 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.showLook();
   }
 
+  /** A new level: the bar begins anew, and a new look is celebrated where looks can be chosen. */
+  private riseSeen(): void {
+    this.bar_blessing.value = 0;
+    const look = this.lookOf(this.now?.group ?? 0);
+    if (this.state.canChoose && this.lookSeen && look !== this.lookSeen) this.celebrate('upgradeSuccess');
+  }
+  private lookOf(stage: number): number {
+    return (rowsOf(this.table).find(({ group }) => group === stage) ?? this.now)?.showeffect ?? 0;
+  }
+
   private showCost(): void {
     const cost = this.costOf(this.now);
     const stage = this.now?.group ?? 0;
     if (!cost || stage !== this.lastStage) this.stop();
     this.lastStage = stage;
     this.btn_up.visible = this.btn_yjsx.visible = this.autoBuy.visible = !!cost;
-    this.addUseConsumption(costLine(cost), COST.x, COST.y);
+    this.addUseConsumption(costLine(cost, this.leadsToItems), COST.x, COST.y);
     this.btn_cao.visible = this.canOpenBoost;
     this.updateUIEff(this.btn_up, cost && this.canRise ? UIEffect.BUTTON_EFF_RED : null);
     this.updateUIEff(this.btn_cao, this.canBoost ? UIEffect.BUTTON_EFF_RED : null);
@@ -166,8 +182,8 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     const stage = now?.group ?? 0;
     const isAhead = curGroup === stage + 1;
     const hasStage = (group: number) => rowsOf(this.table).some(row => row.group === group);
-    const chosen = state.canChoose ? (rowsOf(this.table).find(row => row.group === curGroup) ?? now) : isAhead && next ? next : now;
-    this.img_picture.visible = !this.look.show(chosen?.showeffect ?? 0);
+    this.lookSeen = state.canChoose ? this.lookOf(curGroup) : ((isAhead && next ? next : now)?.showeffect ?? 0);
+    this.img_picture.visible = !this.look.show(this.lookSeen);
     this.btn_hh.visible = state.canChoose && !isAhead;
     this.btn_hh.label = this.isChosen ? '已幻化' : '幻 化';
     this.btn_left.visible = state.canChoose ? curGroup > 1 : isAhead;

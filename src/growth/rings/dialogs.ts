@@ -7,6 +7,7 @@ import { costLine } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { getCol } from '../../util/logic/colours';
 import { Changed } from './stages';
@@ -90,6 +91,8 @@ const LightRingCaoSkin = skin('LightRingCaoSkin', {
   h: 320,
   parts: {
     btn_close: {},
+    txt_title: {},
+    img_name: { at: [80, 10], w: 160, h: 36, touch: false },
     item: { kind: 'item', at: [130, 62] },
     txt_attr: { kind: 'longText', at: [30, 136], w: 260, h: 110, pitch: 23 },
     btn_ok: { at: [98, 258], look: 'main', text: '已激活', w: 124 },
@@ -105,6 +108,7 @@ export class LightRingCaoDialog extends withSkin(PopUpBase, LightRingCaoSkin) {
     const { from = 1, herotype = ROLE } = (this.opd?.data as Opening) ?? {};
     const row = (from === FOOTPRINTS ? cm.hhzj : cm.hhzf)[herotype === ROLE ? 1 : 2];
     const [[itemId] = [0]] = splitCosts(row?.cost);
+    wordPicture(this.img_name, this.txt_title, from === FOOTPRINTS ? 'foot_hl' : 'ring_hl');
     this.btn_ok.enabled = false;
     this.item.data = itemId ? cellRecord(itemId) : undefined;
     this.txt_attr.html = CommonUtils.getAttr(splitText(row?.attribute, '&')[gd.player.career - 1], true, getCol(46), getCol(50));

@@ -10,6 +10,7 @@ import { WingModel } from '../../net/modules/WingModel';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { TextPanel } from '../../ui/TextPanel';
+import { wordPicture } from '../../ui/wordPicture';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -92,7 +93,11 @@ export class LightRingPop extends withSkin(BlessingPage, LightRingSkin) {
 
 const FashionFootSkin = skin('FashionFootSkin', {
   ...PAGE,
-  parts: { ...blessingParts, img_suit: { kind: 'button', at: [STAGE.w - 100, 328], look: 'quiet', text: '套 装', w: 88, h: 36 } },
+  parts: {
+    ...blessingParts,
+    img_name: { at: [95, 12], w: 160, h: 36, touch: false },
+    img_suit: { kind: 'button', at: [STAGE.w - 100, 328], look: 'quiet', text: '套 装', w: 88, h: 36 },
+  },
 });
 
 const [CYAN, GREEN, RED, YELLOW, GREY] = [0x00ffff, 0x28ef01, 0xff0500, 0xebf291, 0x807256];
@@ -102,6 +107,7 @@ export class FashionFoot extends withSkin(BlessingPage, FashionFootSkin) {
   protected override readonly picture = 'ui:icon:tabi-boot:74D6F5';
   protected override readonly boostWindow = 6890;
   protected override readonly boostKind = 2;
+  protected override readonly leadsToItems = true;
   private readonly suit = new TextPanel(320, 300);
 
   protected override myCreated(): void {
@@ -125,7 +131,9 @@ export class FashionFoot extends withSkin(BlessingPage, FashionFootSkin) {
     return this.state.canChoose;
   }
   protected override titleOf(row: StageRow | undefined) {
-    return { title: '足迹', rank: `${row?.group ?? 0}阶` };
+    const stage = row?.group ?? 0;
+    wordPicture(this.img_name, this.txt_title, `word_foot_${String((this.state.id && stage) || 1).padStart(2, '0')}`);
+    return { title: '足迹', rank: `${stage}阶` };
   }
   protected override costOf(row: StageRow | undefined) {
     return this.heroType === ROLE ? row?.cost : row?.yxCost;

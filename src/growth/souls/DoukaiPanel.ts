@@ -12,11 +12,13 @@ import { covered } from '../../ui/hints/steps';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { tellOfWorn } from '../../ui/item/WornTaps';
 import { rowAt, slotRecord } from '../../ui/item/wornPieces';
+import { ShownClip } from '../../ui/ShownClip';
 import { StandingFigure } from '../../ui/StandingFigure';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { NameMovieClipResManager, playOnce } from '../../util/NameMovieClip';
 
 const FIRST = 3081;
 const SLOTS = Array.from({ length: 10 }, (_, at) => FIRST + at);
@@ -41,6 +43,8 @@ const canRise = (slot: number): boolean => {
 };
 
 const CELL = 62;
+/** Plays once on each slot. */
+const APPEARS = 'doukaiItemEff';
 const DoukaiEquipItemSkin = skin('DoukaiEquipItemSkin', {
   w: CELL,
   h: CELL,
@@ -54,6 +58,10 @@ const DoukaiEquipItemSkin = skin('DoukaiEquipItemSkin', {
 
 /** A slot of the armour with the level of its piece. */
 class DoukaiEquipItem extends withSkin(ItemRenderer<number>, DoukaiEquipItemSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    if (NameMovieClipResManager.Instance.hasFile(APPEARS)) playOnce(APPEARS, this, 0, 0);
+  }
   protected override dataChanged(): void {
     const slot = this.data ?? 0;
     this.item.data = { ...slotRecord(slot, OWN_WORN), hideGridEff: true };
@@ -94,6 +102,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    new ShownClip(this, this.grp_eff).show('doukaibgEff');
     new StandingFigure(this, this.grp_model, 175, 310).showWorn();
     this.addChild(this.suit).setPosition(15, 14);
     this.listen(this.list_slots, 'itemTap', ({ item }) => this.tapped(item as number));
@@ -151,6 +160,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
       ...{ title: piece?.[Item.name] ?? '', rank: levelOf(slot) ? `+${levelOf(slot)}` : '' },
       now: piece && now ? gains(now.attribute, true) : '',
       next: piece && next ? (isOpen ? gains(next.attribute, false) : closed) : '',
+      hasNext: !!piece && !!next,
       cost: piece && isOpen ? next?.cost : undefined,
       canRise: false,
     });

@@ -1,6 +1,7 @@
 import type { GuanZhuRow } from '../../data/player/features';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { ShownEffect } from '../../ui/ShownEffect';
 import { Logic } from '../../util/Logic';
 
 const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
@@ -10,6 +11,7 @@ const GuanZhuUpItemSkin = skin('GuanZhuUpItemSkin', {
     img_disc: { at: [12, 0], source: 'ui:disc', w: 68, h: 68 },
     img_sel: { at: [10, -2], source: 'ui:key.on', w: 72, h: 72, visible: false },
     img_picture: { at: [24, 12], w: 44, h: 44 },
+    grp_eff: { at: [46, 34], touch: false },
     img_name: { at: [10, 69], source: 'ui:plate', w: 72, h: 22 },
     txt_name: { at: [0, 70], w: 92, align: 'center', fit: true, size: 15, stroke: 1.5 },
     img_rank: { at: [52, 46], source: 'ui:plate', w: 40, h: 22 },
@@ -29,16 +31,23 @@ export interface InfusionGroup {
 
 /** One group on the carousel: grey until it has reached its first rank. */
 export class GuanZhuUpItem extends withSkin(ItemRenderer<InfusionGroup>, GuanZhuUpItemSkin) {
+  private shown?: ShownEffect;
+
   protected override dataChanged(): void {
     const { rank = 0, row, picture = '', bshow = false } = this.data ?? {};
     this.txt_name.text = row?.name;
-    this.img_picture.source = picture;
-    this.img_picture.filter = rank > 0 ? null : 'grey';
+    this.shown ??= new ShownEffect(null, this.grp_eff);
+    this.img_picture.source = this.shown.show(row?.model ?? 0) ? null : picture;
+    this.img_picture.filter = this.grp_eff.filter = rank > 0 ? null : 'grey';
     this.img_rank.visible = rank > 0;
     this.txt_rank.text = rank > 0 ? `${Logic.SectionToChinese(rank)}阶` : '';
     this.img_hint.visible = bshow;
   }
   doSelect(on: boolean): void {
     this.img_sel.visible = on;
+  }
+  override dispose(): void {
+    this.shown?.show(0);
+    super.dispose();
   }
 }

@@ -54,7 +54,7 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.btn_up.label = '灌 注';
+    this.btn_up.label = '灌注';
     for (let at = 0; at < COUNT; at++) {
       const item = this.group_items.addChild(new GuanZhuUpItem());
       item.touchArea = true;
@@ -108,12 +108,13 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
     this.img_picture.source = `ui:icon:${PICTURES[this.front]}:FFE066`;
     this.bar_level.value = level / Math.max(1, last);
     this.bar_level.text = `${level}/${Math.max(0, last)}`;
-    this.btn_up.label = next && !next.cost ? '进 阶' : '灌 注';
+    this.btn_up.label = next && !next.cost ? '进阶' : '灌注';
     this.tell({
       title: '',
       rank: '',
       now: words(now, true),
       next: words(next, false),
+      hasNext: !!next,
       cost: next?.cost,
       effect: (now ?? next)?.model,
       canRise: !!next && (!next.cost || covered(next.cost)),

@@ -34,7 +34,7 @@ it('brings the weakest group to the front, turns the shorter way and infuses not
   game.pass(100);
   game.pass(400);
   game.tap(page.btn_up);
-  expect([sent, page.btn_up.label]).toEqual([[3, 1], '进 阶']);
+  expect([sent, page.btn_up.label]).toEqual([[3, 1], '进阶']);
   game.tap(page.btn_left);
   game.pass(450);
   game.tap(page.btn_up);

@@ -1,14 +1,34 @@
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import type { Group } from '../../engine/Group';
+import type { Point } from '../../engine/DisplayObject';
+import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
+import { ShownClip } from '../../ui/ShownClip';
 import { lay, THICK } from './lines';
 import { NODE, TianFuBigIcon, TianFuIcon } from './TianFuIcon';
+
+/** So long is the operator's animation of a lit line. */
+const CLIP = 85;
+
+/** A line between two nodes: the operator's light runs along a lit one. */
+class TalentLine extends Group {
+  private readonly thread = this.addChild(new Image(null, 1, THICK));
+  private readonly light = this.addChild(new Group());
+  private readonly clip = new ShownClip(null, this.light, { x: 0, y: -6 });
+
+  show(panel: number, isLit: boolean, from: Point, to: Point): void {
+    lay(this, from, to);
+    this.thread.width = this.width;
+    this.light.scaleX = this.width / CLIP;
+    this.thread.source = isLit ? 'ui:thread.on' : `tf_line_${panel}_1`;
+    this.clip.show(isLit ? `tianf_line_${panel}` : '');
+  }
+}
 
 /** The nodes of one panel at their places, and the lines to what each needs. */
 export class TalentGraph {
   private readonly nodes = new Map<number, TianFuIcon | TianFuBigIcon>();
-  private readonly lines = new Map<string, Image>();
+  private readonly lines = new Map<string, TalentLine>();
 
   constructor(
     private readonly nodeGroup: Group,
@@ -42,13 +62,12 @@ export class TalentGraph {
     if (!from || !to) return;
     const key = [node, before].sort((a, b) => a - b).join('_');
     let line = this.lines.get(key);
-    if (!line) this.lines.set(key, (line = this.lineGroup.addChild(new Image(null, 1, THICK))));
+    if (!line) this.lines.set(key, (line = this.lineGroup.addChild(new TalentLine())));
     const isLit = [node, before].every(one => gd.tianf.getTianFLevel(page, panel, one) > 0);
-    line.source = isLit ? 'ui:thread.on' : `tf_line_${panel}_1`;
+    line.show(panel, isLit, from, to);
     line.visible = true;
-    lay(line, from, to);
   }
-  private centre(node: number): { x: number; y: number } | undefined {
+  private centre(node: number): Point | undefined {
     const cell = this.nodes.get(node);
     const half = NODE / 2;
     return cell?.visible ? { x: cell.x + half * cell.scaleX, y: cell.y + half * cell.scaleY } : undefined;

@@ -68,7 +68,7 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
   /** Only the picture follows the stage that the player looks at. */
   private showStage(stage: number): void {
     const stages = cm.fashen[this.FsType] ?? {};
-    if (!stages[stage]) return void (stage === 0 && (this.btn_right.visible = false));
+    if (!stages[stage]) return void (stage === 0 && (this.btn_left.visible = this.btn_right.visible = false));
     this.stageShown = stage;
     this.btn_left.visible = stage > this.currentStage;
     this.btn_right.visible = stage === this.currentStage && Object.keys(stages).length > this.currentStage;

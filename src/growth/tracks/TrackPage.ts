@@ -68,15 +68,17 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     const { title, rank, highest, paysBound, marks } = TRACKS[this.FsType];
     const next = now && cm.fashenlv[this.FsType]?.[level + 1];
     this.tell({
-      ...{ title, rank: rank(now, level), now: this.words(now, true), next: this.words(next, false) },
+      ...{ title, rank: rank(now, level), now: this.words(now, true), next: this.words(next, false), hasNext: !!next },
       ...{ cost: next && now.cost, effect: this.effectOf(now), canRise: false },
     });
-    this.btn_up.visible = !!next;
     this.txt_full.visible = !!now && !next;
     if (highest) this.txt_full.text = highest;
     this.updateHint(this.btn_up, next && covered(now.cost, paysBound), this.btn_up.width - 8);
     if (marks) this.showMarks(marks.count, marks.lit(level, now), marks);
   }
+
+  /** So many marks are lit. */
+  protected showLit(_lit: number): void {}
 
   /** The scene effect of a level; some pages show it on a figure. */
   protected effectOf(row: FashenlvRow | undefined): number {
@@ -91,6 +93,7 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
 
   private showMarks(count: number, lit: number, { on, off }: { on: Mark; off: Mark }): void {
     this.list_marks.data = Array.from({ length: count }, (_, mark) => (mark < lit ? on : off));
+    this.showLit(lit);
     this.list_marks.x = (this.img_stage.width - count * (MARK + GAP) + GAP) / 2;
   }
 }

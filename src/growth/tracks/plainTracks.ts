@@ -1,7 +1,8 @@
 import { uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
-import { PAGE } from '../../ui/growthSlots';
+import { PAGE, STAGE } from '../../ui/growthSlots';
+import { ShownClip } from '../../ui/ShownClip';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { TrackPage, trackParts } from './TrackPage';
@@ -31,23 +32,58 @@ export class ZhanWenPanel extends withSkin(TrackPage, ZhanWenSkin) {
 /** The soul of the warrior. */
 export class WuhunPanel extends TrackPage {
   override readonly FsType = TRACK.soul;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    new ShownClip(this, this.grp_eff).show('wuhunbgEff');
+  }
 }
 
 const ASURA = { window: 435, talents: 3 };
 
+/** The operator's animations lie on a page of this width: the ring, the figure in it, and the veins from the points to both. */
+const BLOOD_PAGE = 485;
+const RING = { x: 242, y: 232, additive: true };
+const FIGURE = { x: RING.x - 210, y: RING.y - 110, additive: true };
+const VEINS = [
+  [85, 126, 32],
+  [50, 178, 14],
+  [45, 228, 0],
+  [48, 282, -14],
+  [70, 333, -32],
+  [370, 148, -32],
+  [400, 188, -14],
+  [400, 228, 0],
+  [395, 270, 14],
+  [380, 306, 32],
+] as const;
+const BAG = 14;
+
 const XiuLuoXueMaiSkin = skin('XiuLuoXueMaiPanelSkin', {
   ...PAGE,
-  parts: { ...trackParts, lab_tip: { at: [12, 14], w: 90, size: 15, stroke: 1 } },
+  parts: { ...trackParts, grp_blood: { at: [0, 20], touch: false }, lab_tip: { at: [12, 14], w: 90, size: 15, stroke: 1 } },
 });
 
 /** The bloodline of the asura, beside which the awakening talents grow. */
 export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
   override readonly FsType = TRACK.bloodline;
+  private veins: ShownClip[] = [];
 
   protected override myCreated(): void {
     super.myCreated();
+    this.grp_blood.scale = STAGE.w / BLOOD_PAGE;
+    this.veins = VEINS.map(([x, y, rotation]) => new ShownClip(this, this.grp_blood, { x, y, rotation, additive: true }));
+    new ShownClip(this, this.grp_blood, RING).show('mosheng_bloodcircle_eff');
+    if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
     this.lab_tip.runs = Html.getHTML('觉醒天赋', getCol(LINK), true);
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(() => uim.show(ASURA.window, new UIData(null, ASURA.talents)), this.lab_tip);
+  }
+  override update(id: number): void {
+    super.update(id);
+    if (id === BAG) this.showLevel();
+  }
+  protected override showLit(lit: number): void {
+    for (const [at, vein] of this.veins.entries()) vein.show(at < lit ? 'mosheng_blood_eff' : '');
   }
 }

@@ -83,7 +83,6 @@ export const TRACKS: Readonly<Record<TrackType, TrackLook>> = {
       rank: inStage,
       highest: HIGHEST,
       hasMoreShares: true,
-      paysBound: true,
     },
     marks: { count: STAGE, lit: ofTen, ...lamps, on: { picture: 'y_circle', clip: 'mosheng_point_eff' } },
   },

@@ -99,7 +99,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.showGroup(tabs[0]?.value ?? 0);
   }
   override update(id: number): void {
-    if (id === CHANGED) this.listTreasures(this.list_items.selectedIndex);
+    if (id === CHANGED) this.listTreasures(this.treasure?.type);
     else if (id === HINTS) this.showHints();
   }
 
@@ -119,12 +119,16 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.groups.selectedValue = group;
     this.scro_items.scrollV = 0;
     this.showSuit(false);
-    this.listTreasures(0);
+    this.listTreasures();
   }
-  private listTreasures(index: number): void {
+  private listTreasures(chosen?: number): void {
     const treasures = rowsOf(cm.faBao_new[this.group]).flatMap(levels => levels[0] ?? []);
-    this.list_items.data = treasures.filter(({ condition }) => Logic.checkCondition(condition));
-    this.list_items.selectedIndex = Math.max(0, index);
+    const open = treasures.filter(({ condition }) => Logic.checkCondition(condition));
+    this.list_items.data = open;
+    this.list_items.selectedIndex = Math.max(
+      0,
+      open.findIndex(({ type }) => type === chosen),
+    );
     this.showTreasure();
   }
 
@@ -146,7 +150,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
     this.txt_now.html = gainText(now, true) || '无';
     this.txt_next.html = isOpen ? gainText(next, false) : '已满级';
     this.btn_up.visible = isOpen;
-    this.btn_up.label = level > 0 ? '提 升' : '激 活';
+    this.btn_up.label = level > 0 ? '提升' : '激活';
     this.addUseConsumption(isOpen ? costLine(priceOf(now)) : null, X, 446);
     this.showHints();
   }

@@ -46,9 +46,9 @@ it('lists the treasures that are open, and keeps the tab of a closed group shut'
   gd.fabao.updateFabaoData([{ type: 11, exp: 0, lv: 11 }]);
   game.pass();
   expect(page.list_items.data.length).toBe(2);
-  expect([page.btn_up.label, page.list_stars.data.length]).toEqual(['提 升', 10]);
+  expect([page.btn_up.label, page.list_stars.data.length]).toEqual(['提升', 10]);
   game.tap(page.list_items.cells[1]!);
-  expect([page.btn_up.label, gd.fabao.fabaoData[21]]).toEqual(['激 活', { type: 21, exp: 0, lv: 0 }]);
+  expect([page.btn_up.label, gd.fabao.fabaoData[21]]).toEqual(['激活', { type: 21, exp: 0, lv: 0 }]);
   game.tap(page.list_groups.cells[1]!);
   expect(page.list_items.data.length).toBe(2);
   gd.fabao.updateFabaoData([{ type: 12, exp: 0, lv: 2 }]);

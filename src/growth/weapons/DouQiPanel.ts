@@ -62,7 +62,7 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     const words = (row: typeof now, isNow: boolean) =>
       row ? gainText({ attribute: row.attribute, percentage: row.attributeAdd }, isNow) : '';
     this.tell({
-      ...{ title: `剑魂${level}阶`, rank: '', now: words(now, true), next: words(next, false) },
+      ...{ title: `剑魂${level}阶`, rank: '', now: words(now, true), next: words(next, false), hasNext: !!next },
       ...{ cost: isOpen ? next.cost : undefined, effect: cm.shenbao[level || 1]?.effect, canRise: false },
     });
     this.btn_up.visible = isOpen;

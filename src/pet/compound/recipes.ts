@@ -16,7 +16,8 @@ export interface Step {
   material?: Cost;
 }
 
-const productOf = ({ product }: SpiritRecipe): number => splitNum(product)[0] ?? 0;
+/** The item that comes out of a recipe: "item#count". */
+export const productOf = ({ product }: SpiritRecipe): number => splitNum(product)[0] ?? 0;
 
 /** The next step of a worn piece: its recipe names the piece, then the material. */
 export function nextStep(recipes: Recipes, worn: number): Step | undefined {

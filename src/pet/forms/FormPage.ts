@@ -114,9 +114,9 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   /** Lists the forms anew; the chosen one stays. */
   private fill(): void {
     const { forms, active, stageOf, levelOf, worn, canActivate, canRaise } = this.family;
-    const index = Math.max(0, this.itemlist.selectedIndex);
+    const chosen = (this.itemlist.selectedItem as FormFace | undefined)?.id;
     const rows = Object.keys(forms).map(type => forms[Number(type)]?.[levelOf(Number(type))]);
-    this.itemlist.data = rows
+    const faces = rows
       .filter(row => row !== undefined)
       .filter(({ type, show }) => type in active || show === 1)
       .map(({ type, name, icon }): FormFace => {
@@ -127,7 +127,9 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
           level: isOwned ? `LV.${stageOf(type) + 1}` : '未激活',
         };
       });
-    this.itemlist.selectedIndex = Math.min(index, this.itemlist.data.length - 1);
+    const at = faces.findIndex(({ id }) => id === chosen);
+    this.itemlist.data = faces;
+    this.itemlist.selectedIndex = at < 0 && faces.length > 0 ? 0 : at;
     this.showForm();
   }
 

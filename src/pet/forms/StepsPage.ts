@@ -106,7 +106,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     this.txt_qihe2.text = `${level}级`;
     this.txt_attr2.html = now;
     this.txt_nil1.visible = !now;
-    this.txt_qihe3.text = next ? `${next.level}级` : '';
+    this.txt_qihe3.text = next ? `${next.level}级` : level ? `${level}级` : '';
     this.txt_attr3.html = next?.text ?? '';
     this.txt_max1.visible = !next?.text;
     this.img_tip.visible = !next;

@@ -132,7 +132,7 @@ it('awakens and breaks through owned mounts as far as there are open steps', () 
   expect(seen()).toEqual(['0级', '1级', true, false]);
   game.tap(awakening.btn_juexing);
   gd.fame.updateFashionInfo([{ titleId: 401, level: 1 }]);
-  expect(seen()).toEqual(['1级', '', false, true]);
+  expect(seen()).toEqual(['1级', '1级', false, true]);
   game.uim.hide(5001);
   const limits = game.open(ZhanlingTuPoPanel, null, 5002);
   game.tap(limits.btn_juexing);

@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
@@ -22,7 +22,10 @@ export class RoleCard extends withSkin(Component, RoleCardSkin) {
     super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
-    this.btn_copyInfo.on('tap', () => copyText(this.txt_info.text));
+    this.btn_copyInfo.on('tap', () => {
+      copyText(this.txt_info.text);
+      ncm.err('复制成功');
+    });
   }
 
   open(): void {

@@ -1,5 +1,5 @@
 import { Capability } from '../../core/Capability';
-import { offered, reloadPage } from '../../core/host';
+import { reloadPage } from '../../core/host';
 import { gd, ncm, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { CheckBox } from '../../engine/Button';
@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
 import { UIBase } from '../../ui/UIBase';
+import { host } from '../host';
 import { change, isOn, SETTING_CHANGED } from '../roleSettings';
 import { SettingSlider } from '../SettingSlider';
 import { AgreementSheet } from './AgreementSheet';
@@ -104,8 +105,7 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
 
   private offerServices(): void {
     const { agreement } = this;
-    const quit = offered('quitPrivacyAgreement');
-    this.btn1.visible = Boolean(quit);
+    this.btn1.visible = Boolean(host().quitPrivacyAgreement);
     this.btn8.visible = Boolean(js_gameVars.showPersonBtn);
     for (const [button, run] of [
       [this.btn4, () => agreement.user()],
@@ -113,7 +113,7 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
       [this.btn5, () => agreement.child()],
       [this.btn9, () => agreement.ending()],
       [this.btn6, () => agreement.cancelAccount()],
-      [this.btn1, () => quit?.()],
+      [this.btn1, () => host().quitPrivacyAgreement?.()],
       [this.btn8, () => this.personal.open()],
       [this.btn10, () => this.usage.open()],
       [this.btn11, () => globalThis.open?.(FILING, '_blank', 'noopener')],

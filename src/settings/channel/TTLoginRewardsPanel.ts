@@ -44,7 +44,8 @@ const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
   parts: {
     img_ground: { w: 396, h: 66 },
     txt_name: { at: [14, 0], w: 124, h: 66, valign: 'middle', wrap: true, pitch: 20 },
-    list_items: { at: [142, 9], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    scro_items: { at: [142, 9], w: 140, h: 50, sideways: true },
+    list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [290, 14], w: 96, h: 38 },
     img_hint: { source: 'ui:dot', at: [378, 10], w: 12, h: 12 },
   },
@@ -62,7 +63,7 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
     const green = (text: string | number) => Html.str(text, Logic.getCol(GREEN));
     const [first, place] = PLACES[type]!.first;
     this.txt_name.runs = Html.toEle(index ? `第${green(index)}天登录可领取` : green(first) + place);
-    this.list_items.data = BoxUtil.getBoxList(boxId).slice(0, 2);
+    this.list_items.data = BoxUtil.getBoxList(boxId);
     this.img_ground.source = state === 1 ? 'ui:plate.lit' : 'ui:plate';
     this.img_hint.visible = state === 1;
     this.btn_get.label = ['前往', '立即领取', '已领取'][state] ?? '';

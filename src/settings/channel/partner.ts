@@ -1,4 +1,5 @@
 import { gd, uim } from '../../core/live';
+import { filePicture } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
@@ -53,9 +54,12 @@ export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
       gd.player.sendNotif(REFRESH_BUTTON, PARTNER_BUTTON);
     }
     if (!code) return;
-    this.txt_code.visible = false;
-    this.img_code.source = code;
-    host().dataClickReport?.(kind, Click.seen);
+    filePicture(code, picture => {
+      if (!picture || this.disposed) return;
+      this.txt_code.visible = false;
+      this.img_code.source = picture;
+      host().dataClickReport?.(kind, Click.seen);
+    });
   }
 }
 

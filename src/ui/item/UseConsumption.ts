@@ -14,6 +14,9 @@ import { Html } from '../../util/Html';
 import { iconOf, tellsAbout } from './itemTip';
 import type { UseConsumptionOb } from './UseConsumptionOb';
 
+/** How much of an item the player has; reincarnation points don't lie in the bag. */
+export const heldOf = (itemId: number): number => (itemId === REINCARNATION_POINTS ? gd.player.curRepair : gd.bag.getCount(itemId, true));
+
 const ICON = 30;
 const ROW = 32;
 const REINCARNATION_POINTS = 11;
@@ -36,7 +39,7 @@ class UseConsumptionRender extends Group {
     this.xh.height = ROW;
     if (!row) return;
     const needed = count * ob.beishu;
-    const owned = itemId === REINCARNATION_POINTS ? gd.player.curRepair : gd.bag.getCount(itemId, true);
+    const owned = heldOf(itemId);
     const color = needed <= owned ? Html.New161 : Html.New165;
     const amount: TextRun[] = [{ text: Html.numToWan3(needed), color }];
     if (!ob.isNeed && (ob.needShowAll || row[Item.bigType] !== CURRENCY)) {

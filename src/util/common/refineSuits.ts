@@ -28,6 +28,8 @@ const SHORT = 49;
 export interface SuitText {
   title: string;
   attributes: string;
+  /** All its slots have reached its level. */
+  isWhole: boolean;
 }
 
 /** The suit that the refined slots make, and the one after it. Before the first is reached, it is shown as still to come. */
@@ -42,9 +44,10 @@ export function refineSuits(roleType: number): [now?: SuitText, next?: SuitText]
     if (!suit) return undefined;
     const slots = splitNum(suit.equipSlot);
     const done = slots.filter(slot => (levels[slot]?.level ?? 0) >= suit.level).length;
-    const count = Html.str(`(${done}/${slots.length})`, getCol(done === slots.length ? GAIN : SHORT));
+    const isWhole = done === slots.length;
+    const count = Html.str(`(${done}/${slots.length})`, getCol(isWhole ? GAIN : SHORT));
     const style = { nameColor: getCol(CALM), valueColor: getCol(color) };
-    return { title: `${suit.name} ${count}`, attributes: attrText(suit.attribute, style) };
+    return { title: `${suit.name} ${count}`, attributes: attrText(suit.attribute, style), isWhole };
   };
   const now = Math.max(0, reached);
   return [tell(suits[now], reached < 0 ? GAIN : CALM), tell(suits[now + 1] ?? (reached < 0 ? undefined : suits[now]), GAIN)];
