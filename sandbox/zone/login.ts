@@ -49,6 +49,8 @@ import { sendWeapons } from './weapons';
 import { sendBurdens, sendDiscounts } from './welfare';
 import type { Zone } from './Zone';
 
+/** Digs with treasure maps a day. */
+const TREASURE_DIGS = 3;
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
 const GIVEN = '客行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
 const DAY = 86_400_000;
@@ -211,6 +213,7 @@ export function sendLogin(player: Player): void {
   zone.sendSkills(player);
   player.send(8033, quickSlotList(character));
   player.send(28006);
+  player.send(71013, { bookItemid: 0, bookDugIndexs: [], cbtLeftCount: TREASURE_DIGS });
   sendSignIn(player);
   sendPaid(player);
   sendHoldings(player);

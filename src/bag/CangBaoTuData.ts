@@ -34,16 +34,18 @@ export class CangBaoTuData extends DataBase {
   /** The map that is being dug with, and the spots that it has dug. */
   bookItemid = 0;
   bookDugIndexs: number[] = [];
+  /** How many digs the day still has. */
   cbtLeftCount = 0;
   /** 1 once the boss of the instance is dead. */
   cbtBossState = 0;
 
-  getDugBookInfo({ bookItemid, bookDugIndexs }: In<71013>): void {
+  getDugBookInfo({ cbtLeftCount, ...book }: In<71013>): void {
+    this.cbtLeftCount = cbtLeftCount;
+    this.changeDugBook(book);
+  }
+  changeDugBook({ bookItemid, bookDugIndexs }: In<71014>): void {
     Object.assign(this, { bookItemid, bookDugIndexs: present(bookDugIndexs) });
     this.sendNotif(CHANGED);
-  }
-  changeDugBook(record: In<71014>): void {
-    this.getDugBookInfo(record);
   }
   getCbtBossState(state: In<71021>): void {
     this.cbtBossState = state;

@@ -42,7 +42,7 @@ const moves: Routes = {
 };
 /** The fight puts these into the same queue. */
 export const queuedFight: Routes = {
-  69002: [r => gd.arpgInst.setAttackerRole(r), r => currentMap()?.skill(r)],
+  69002: [r => gd.arpgInst.setAttackerRole(r), r => gd.skill.checkUseGYMZ(r), r => currentMap()?.skill(r)],
   69003: r => currentMap()?.ymcz(r),
   69004: r => currentMap()?.updateHpMp(r),
   69005: r => currentMap()?.setskilDc(r),

@@ -85,7 +85,7 @@ export class ThorEquipData extends DataBase {
     for (const boost of present(list)) this.thorPuInfo[boost.group] = boost;
   }
   updateThorPuInfo({ level, fightPower, group }: In<93010>): void {
-    if (this.thorPuInfo[group]) Object.assign(this.thorPuInfo[group], { level, fightPower });
+    this.thorPuInfo[group] = { group, level, fightPower };
     this.sendNotif(Told.boost);
   }
 
@@ -110,7 +110,7 @@ export class ThorEquipData extends DataBase {
     const level = this.getThorLevel(roleType, group, part);
     const next = this.getCfgByPartLevel(group, part, level + 1);
     if (!next || !Logic.checkCondition(next.condition)) return false;
-    return covered((level === 0 && next.costup) || next.cost) || !!this.getBetterPart(group, part, level);
+    return covered((level === 0 && next.costup) || next.cost, true) || !!this.getBetterPart(group, part, level);
   }
 
   /** The pieces that stand for a rank of a part by themselves. */
@@ -155,7 +155,7 @@ export class ThorEquipData extends DataBase {
   }
   checkThorPuUp(roleType: number, group: number): boolean {
     const next = cm.leishenzengfu[group]?.[(this.getThorPuInfo(roleType, group)?.level ?? 0) + 1];
-    return roleType === ROLE && !!next && Logic.checkCondition(next.condition) && covered(next.cost);
+    return roleType === ROLE && !!next && Logic.checkCondition(next.condition) && covered(next.cost, true);
   }
 
   /** The part of a group that the role (1) or the hero (2) wears, none while it isn't active. */

@@ -1,6 +1,6 @@
 import { Item } from '../config/item';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { cm, gd, sounds, uim } from '../core/live';
+import { cm, gd, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { Point } from '../engine/DisplayObject';
 import { Image } from '../engine/Image';
@@ -15,7 +15,7 @@ import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
-import { SeriesPage, type WayIn } from './series/SeriesPage';
+import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './series/SeriesPage';
 import { thunderSuits, thunderTab } from './thunderSuits';
 
 /** Slots that change the figure; those that change everything. */
@@ -143,9 +143,6 @@ const PLACE_NAMES = Object.keys(PLACES) as Place[];
 /** Which piece on the head a finger picks up. */
 const DRAGGED_FIRST = [SLOT.veil, SLOT.helmet, SLOT.hat];
 
-/** A slot whose piece has changed, in the forms of the zone's lists. */
-type Change = number | { equipIndex?: number; index?: number };
-
 /** The equipment around its wearer: the own character, or the player who is looked at. */
 export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   /** 1 while the tribulation's pieces are shown. */
@@ -203,7 +200,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.angler);
+    this.bindSubject(gd.angler, gd.bag);
     this.showGroupDisplay();
     this.clothGro.touchArea = !js_gameVars.WXGS;
     this.btn_dj.visible = holds(LAYOUT_GATE);
@@ -216,7 +213,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 25) this.updateEquip((data as Change[] | undefined) ?? []);
+    if (id === 25) this.updateEquip(changedSlots(data));
     else if (id === 151) this.showHint();
     else if (id === 625) this.showFigure();
     else if (id === 1067) this.fill();
@@ -241,9 +238,8 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   }
 
   /** Worn items have changed: only what shows them is drawn anew. */
-  private updateEquip(changes: readonly Change[]): void {
-    const slots = changes.map(one => (typeof one === 'number' ? one : (one.equipIndex ?? one.index ?? 0)));
-    if (slots.length === 1) sounds.playSound({ [SLOT.weapon]: 10001, [SLOT.clothes]: 10002 }[slots[0]!] ?? 10003);
+  private updateEquip(slots: readonly number[]): void {
+    soundOfWorn(slots);
     const all = slots.some(slot => EVERYTHING.includes(slot));
     if (all || slots.some(slot => !FIGURE.includes(slot))) this.fill();
     else this.fillBigCells();

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
+import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { Long } from '../net/Long';
 import { EquipModel } from '../net/modules/EquipModel';
-import { DragEventData } from '../ui/DragManager';
+import { DragEventData, DragManager } from '../ui/DragManager';
 import { testWindows } from '../ui/testWindows';
 import './index';
 import { RolePop } from './RolePop';
@@ -31,6 +32,7 @@ beforeEach(() => {
   world.live({ tips: { showTips, closeTip() {} } });
   Object.assign(gd.angler, { checkShenQiHint: () => false });
   Object.assign(gd.bag, { getMohunId: () => 0 });
+  Object.assign(gd.forge, { isShenZhuAndNeedShowEff: () => 0 });
   Object.assign(gd.arpgInst, { clickType: -1 });
   vi.spyOn(EquipModel.ins(), 'send3').mockImplementation(takeOff);
   wear(2, RING);
@@ -60,6 +62,14 @@ test('a second tap takes a ring off; a single one shows it, and so do two slow o
     world.pass(500);
   }
   expect([taken(), showTips.mock.calls.length]).toEqual([[2], 2]);
+});
+
+test('on a desktop a double click takes a ring off, and nothing hangs on the mouse', () => {
+  Capability.mobileUI = false;
+  world.tap(ring(2));
+  world.tap(ring(2));
+  const { target, _touchStatus } = DragManager.instance;
+  expect([taken(), target, _touchStatus]).toEqual([[2], null, false]);
 });
 
 test('taps on two rings take none off and show the second one', () => {

@@ -113,6 +113,16 @@ test.each([
   expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual(slots);
 });
 
+test('of two windows that lie over each other only the one in front takes a drop', () => {
+  const worn = vi.spyOn(gd.player, 'wearEquip').mockImplementation(() => {});
+  world.open(RolePopHunZhuan, undefined, 5001);
+  const front = world.open(slotWindows[7940], undefined, 7940);
+  gd.player.sendNotif(624, 408);
+  const stopP = front.list_equip.cells[0]!.localToGlobal(20, 20);
+  GameEventCenter.dispatch(GameEvent.DRAG_END, new DragEventData(front, { type: 2, id: PIECE, lid: lid(5) }, 1, stopP));
+  expect(worn.mock.calls.map(([, , slot]) => slot)).toEqual([408]);
+});
+
 test('every tab of the view of another player shows his pieces, and closing forgets him', () => {
   lookAt(1, 91, 569, 491, 453, 801, 5071);
   wear(92);

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
+import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import type { RadioButton } from '../engine/Button';
@@ -196,11 +197,15 @@ test('NPC windows exclude each other, and a change of the map closes them', () =
   expect(world.uim.open).toEqual([]);
 });
 
-test('the bag stands beside the storage', () => {
+test('the bag stands beside the storage, on a stage of whatever size', () => {
   UIManager.bindingrelation[541] = Dialog;
   world.open(Dialog, null, 542);
   world.pass();
-  expect([542, 541].map(type => world.uim.getUI(type)?.x)).toEqual([0, 568]);
+  const places = () => [542, 541].map(type => world.uim.getUI(type)?.x);
+  expect(places()).toEqual([0, 568]);
+  world.stage.resizeTo(1400, 640);
+  GameEventCenter.dispatch(GameEvent.RESIZE, { w: 1400, h: 640 });
+  expect(places()).toEqual([122, 700]);
 });
 
 test('a tab carries the red dot that its window asks for', () => {

@@ -70,8 +70,8 @@ test('of a group only the best that can be made is marked', () => {
 });
 
 test('a privilege makes ingots of some recipes cheaper', () => {
-  gd.player.attribute[4103] = 2000;
-  hold(INGOT, 80);
+  gd.player.attribute[4103] = 4200;
+  hold(INGOT, 58);
   const dear = recipe({ itemid1: `${INGOT}#100` });
   expect([bag.timesMakeable({ ...dear, type: FUSION }), bag.timesMakeable(dear)]).toEqual([1, 0]);
 });

@@ -147,7 +147,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
     suits.sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
     const chosen = this.itemlist.selectedIndex;
     this.itemlist.data = suits;
-    this.s1.width = suits.length < FEW.count ? Math.max(1, FEW.width * suits.length + 6) : 444;
+    this.s1.width = suits.length < FEW.count ? Math.max(1, FEW.width * suits.length) : 444;
     const first = suits.findIndex(row => gd.bag.checkJueXingHintByType(row.subType ?? 0));
     this.itemlist.selectedIndex = chosen >= 0 ? chosen : Math.max(0, first);
     const { selectedIndex } = this.itemlist;

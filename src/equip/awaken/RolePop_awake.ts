@@ -16,6 +16,7 @@ import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { ShownClip } from '../../ui/ShownClip';
+import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -33,7 +34,8 @@ const spots = SLOTS.map((_, i) => [(i % 2) * 68 + (i < 6 ? 0 : 240), (Math.floor
 const SIDE = 408;
 const column = { w: 180, pitch: 22, size: 14, wrap: true } as const;
 const quiet = { look: 'quiet', h: 36 } as const;
-const over = { in: 'grp_over', at: [24, 52], w: 320, pitch: 24, size: 15, wrap: true, visible: false } as const;
+/** What lies over the slots. */
+const OVER = { w: 368, h: 270 };
 
 const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
   w: 604,
@@ -61,17 +63,15 @@ const RolepopAwakeSkin = skin('RolepopAwakeSkin', {
     img_rule: { at: [0, 416], source: 'ui:rule', w: 604, h: 2 },
     mainUse: { at: [0, 438] },
     btn_up: { at: [484, 432], look: 'main', text: '提升', w: 120 },
-    grp_over: { at: [12, 70], w: 368, h: 270, visible: false },
-    img_over: { in: 'grp_over', source: 'ui:tip.0', w: 368, h: 270 },
+    grp_over: { at: [12, 70], ...OVER, visible: false },
+    img_over: { in: 'grp_over', source: 'ui:tip.0', ...OVER },
     txt_over: { in: 'grp_over', at: [24, 18], style: 'heading' },
     btn_close: { in: 'grp_over', at: [322, 8], look: 'close' },
-    txt_attr: over,
-    grp_up: { in: 'grp_over', w: 368, h: 270, visible: false },
-    up_item: { kind: 'item', in: 'grp_up', at: [24, 52] },
-    up_lab_att: { kind: 'label', in: 'grp_up', at: [96, 54], w: 258, pitch: 23, size: 14, wrap: true },
-    up_lab_max: { kind: 'label', in: 'grp_up', at: [24, 176], w: 200 },
-    up_use: { kind: 'cost', in: 'grp_up', at: [24, 216] },
-    up_btn_up: { kind: 'button', in: 'grp_up', at: [228, 208], look: 'main', text: '服用', w: 120 },
+    up_item: { kind: 'item', in: 'grp_over', at: [24, 52] },
+    up_lab_att: { kind: 'label', in: 'grp_over', at: [96, 54], w: 258, pitch: 23, size: 14, wrap: true },
+    up_lab_max: { kind: 'label', in: 'grp_over', at: [24, 176], w: 200 },
+    up_use: { kind: 'cost', in: 'grp_over', at: [24, 216] },
+    up_btn_up: { kind: 'button', in: 'grp_over', at: [228, 208], look: 'main', text: '服用', w: 120 },
   },
 });
 
@@ -84,17 +84,22 @@ const SPECIAL: readonly (readonly [id: number, color: number])[] = [
   [66, 0xff0000],
   [393, 0xff00ff],
 ];
+const SOUL = '龙魂属性';
 const NOTHING_WORN = '暂未穿戴装备';
 
 /** Awakens the pieces of two suits. The page stays on the lowest one that can rise, so a held button raises them evenly. */
 export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   selectSubType = 0;
   private curItemId = 0;
+  /** The open text tells of the dragon soul. */
+  private showsSoul = false;
   private held!: HeldButton<number>;
+  private readonly text = new TextPanel(OVER.w, OVER.h);
 
   protected override myCreated(): void {
     super.myCreated();
     this.grp_over.touchArea = true;
+    this.addChild(this.text).setPosition(12, 70);
     new ShownClip(this, this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
     this.img_soul.visible = !new ShownClip(this, this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
     this.held = new HeldButton(
@@ -105,7 +110,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     );
     this.listen(this.list_slots, 'itemTap', ({ item }) => this.select((item as SlotRecord).index ?? 0));
     offerHelp(this, this.grp_tips, 393);
-    this.addAutoEventListener(() => this.showSpecial(), this.btn_attr);
+    this.addAutoEventListener(() => this.showText(SOUL, this.soulText()), this.btn_attr);
     this.addAutoEventListener(() => this.closeOver(), this.btn_close);
     this.addAutoEventListener(() => BagModel.ins().send73(this.curItemId, 1), this.up_btn_up);
     for (const [i, button] of [this.btn_up0, this.btn_up1].entries()) {
@@ -130,10 +135,10 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   override update(id: number): void {
     if (id === 6 || id === 576) {
       this.fill();
-      if (this.txt_attr.visible && this.txt_over.text === '龙魂属性') this.showSpecial();
+      if (this.showsSoul && this.text.visible) this.text.show(SOUL, this.soulText());
       this.held.answered();
     } else if (id === 117) {
-      if (this.grp_up.visible) this.showPill(this.curItemId);
+      if (this.grp_over.visible) this.showPill(this.curItemId);
       this.showPillHints();
     }
   }
@@ -182,34 +187,31 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
 
   // What lies over the slots: one text, or a pill
 
-  private open(title: string, text?: string): void {
-    this.grp_over.visible = true;
-    this.txt_over.text = title;
-    this.txt_attr.visible = text !== undefined;
-    this.grp_up.visible = text === undefined;
-    this.txt_attr.runs = Html.toEle(text ?? '');
+  private showText(title: string, text: string): void {
+    this.closeOver();
+    this.showsSoul = title === SOUL;
+    this.text.show(title, text);
   }
   private closeOver(): void {
-    this.grp_over.visible = this.txt_attr.visible = this.grp_up.visible = false;
+    this.grp_over.visible = this.text.visible = false;
   }
-  private showSpecial(): void {
+  private soulText(): string {
     const line = ([id, color]: (typeof SPECIAL)[number]) =>
       Html.str(`${cm.attribute_score[id]?.description ?? ''}：${gd.player.attribute[id] ?? 0}`, color);
-    this.open(
-      '龙魂属性',
-      SPECIAL.filter(([id]) => cm.attribute_score[id])
-        .map(line)
-        .join('\n'),
-    );
+    return SPECIAL.filter(([id]) => cm.attribute_score[id])
+      .map(line)
+      .join('\n');
   }
   private showSuit(suit: number): void {
     const row = lowestPiece(SUITS[suit]!);
-    if (row) this.open('套装效果', CommonUtils.getSuitShow(splitNum(row[Item.suits])));
+    if (row) this.showText('套装效果', CommonUtils.getSuitShow(splitNum(row[Item.suits])));
   }
 
   private showPill(pill: number): void {
     this.curItemId = pill;
-    this.open(cm.item[pill]?.[Item.name] ?? '');
+    this.closeOver();
+    this.grp_over.visible = true;
+    this.txt_over.text = cm.item[pill]?.[Item.name];
     this.up_item.data = cellRecord(pill);
     this.up_lab_att.runs = Html.toEle(pillGains(pill));
     this.up_lab_max.runs = Html.toEle(pillLimit(pill));

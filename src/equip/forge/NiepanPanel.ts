@@ -35,13 +35,17 @@ interface Mark {
   isReached: boolean;
 }
 const MARK = 28;
+const MARK_GAP = 10;
 const MARKS = 9;
 
+/** A mark, joined to the one before it. */
 class LevelMark extends ItemRenderer<Mark> {
+  private readonly thread = this.addChild(new Image('ui:thread.on', MARK_GAP + 4, 4).setPosition(-MARK_GAP - 2, MARK / 2 - 2));
   private readonly picture = this.addChild(new Image(null, MARK, MARK));
   protected override dataChanged(): void {
     this.picture.source = this.data ? `np_level${this.data.level}` : null;
-    this.picture.filter = this.data?.isReached ? null : 'grey';
+    this.thread.visible = !!this.data && this.data.level % MARKS !== 1;
+    this.picture.filter = this.thread.filter = this.data?.isReached ? null : 'grey';
   }
 }
 
@@ -56,7 +60,7 @@ const ForgePop_NiePanSkin = skin('ForgePop_NiePanSkin', {
   h: 484,
   parts: {
     ...slotParts,
-    list_marks: { at: [DETAIL.x + 50, 186], cell: LevelMark, layout: horizontal({ gap: 4 }), touch: false },
+    list_marks: { at: [DETAIL.x + 28, 186], cell: LevelMark, layout: horizontal({ gap: MARK_GAP }), touch: false },
     txt_noAttr: { at: [DETAIL.x, 110], w: DETAIL.w, align: 'center', style: 'strong', stroke: 1, text: '请先穿戴装备' },
     txt_chance: { at: [DETAIL.x, 440], w: 260, h: 24, style: 'normal', color: '#FF6A55' },
     upBtn: { ...slotParts.upBtn, text: '涅槃' },
@@ -128,6 +132,7 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
     const { piece, nextStarCfg: next } = this;
     this.txt_noAttr.visible = !piece;
     this.upBtn.visible = !!next;
+    this.img_stage.source = this.curLv > MARKS ? 'ui:stage:far' : 'ui:stage';
     this.list_marks.data = levelTrack(this.curLv);
     this.txt_no.text = '当前已提升至最大等级';
     this.showAttributes(levelText(this.curStarCfg, true), levelText(next, false));

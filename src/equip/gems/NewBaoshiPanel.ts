@@ -159,8 +159,11 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
   private scrollGems(by: number): void {
     const to = Math.max(0, Math.min(this.scro_gems.maxH, this.scro_gems.scrollH + by));
     if (by) this.scro_gems.glideTo({ h: to }, 300);
-    this.btn_left.enabled = to > 0;
-    this.btn_right.enabled = to < this.scro_gems.maxH;
+    this.showEnds(to);
+  }
+  private showEnds(at = this.scro_gems.scrollH): void {
+    this.btn_left.enabled = at > 0;
+    this.btn_right.enabled = at < this.scro_gems.maxH;
     for (const button of [this.btn_left, this.btn_right]) button.filter = button.enabled ? null : 'grey';
   }
 

@@ -121,10 +121,10 @@ const rows = hints({
     flag: 'jinalianHint',
     gates: [reset],
     when: () =>
-      rowsOf(cm.jinglian).some(
-        ({ id, subtype, cost, condition }) =>
-          id <= LAST_REFINING && Logic.checkCondition(condition) && covered(refiningCost(cost, gd.forge.jinglianData[subtype] ?? 0)),
-      ),
+      rowsOf(cm.jinglian).some(({ id, subtype, cost, condition, levelMax = Number.POSITIVE_INFINITY }) => {
+        const level = gd.forge.jinglianData[subtype] ?? 0;
+        return id <= LAST_REFINING && level < levelMax && Logic.checkCondition(condition) && covered(refiningCost(cost, level));
+      }),
     raise: 'always',
   },
   checkGaunZhuHint: {

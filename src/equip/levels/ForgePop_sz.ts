@@ -88,7 +88,13 @@ export class ForgePop_sz extends LevelPage {
       note: next ? this.need(next) : Html.str('已经满级', getCol(UNMET)),
       milestones: rowsOf(levels)
         .filter(row => row.skillCondition)
-        .map(row => ({ icon: row.specialIcon ?? '', caption: row.conditionTxt, tip: row.specialTxt, isReached: level >= row.level })),
+        .map(row => ({
+          icon: row.specialIcon ?? '',
+          caption: row.conditionTxt,
+          tip: row.specialTxt,
+          isReached: level >= row.level,
+          isPassed: level > row.level,
+        })),
     };
   }
 

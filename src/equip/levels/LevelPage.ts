@@ -131,7 +131,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, 438);
   }
 
-  /** Five at a time: those around the next one to come. */
+  /** Five at a time: the page of the last one that the level has passed, or the end when fewer follow. */
   private showMilestones(milestones: Milestone[]): void {
     const [pieceY, nameY] = milestones.length > 0 ? PIECE.above : PIECE.alone;
     this.item.y = pieceY;
@@ -139,9 +139,13 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.list_marks.data = milestones;
     this.list_marks.draw();
     this.scro_marks.x = DETAIL.x + 4 + Math.max(0, (MARKS_SHOWN.width - milestones.length * MARKS_SHOWN.each) / 2);
-    const last = milestones.findLastIndex(({ isReached }) => isReached);
-    const page = Math.floor(Math.max(0, last) / MARKS_SHOWN.count);
-    this.scro_marks.scrollH = Math.min(this.scro_marks.maxH, page * MARKS_SHOWN.width);
+    const last = Math.max(
+      0,
+      milestones.findLastIndex(({ isPassed }) => isPassed),
+    );
+    const isNearEnd = milestones.length - last < MARKS_SHOWN.count;
+    const page = Math.floor(last / MARKS_SHOWN.count);
+    this.scro_marks.scrollH = isNearEnd ? this.scro_marks.maxH : Math.min(this.scro_marks.maxH, page * MARKS_SHOWN.width);
   }
 
   /** Plays effects of success over the piece. */

@@ -11,6 +11,8 @@ export interface Milestone {
   caption?: string;
   tip?: string;
   isReached: boolean;
+  /** The level lies above it. */
+  isPassed: boolean;
 }
 
 const SKILL_PICTURES = 55;

@@ -32,6 +32,7 @@ export class ZhuLingPanel extends GrowthPage {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_up.label = '注灵';
+    this.txt_full.text = '已满阶';
     this.addAutoEventListener(this.infuse, this.btn_up);
   }
   override refr(): void {

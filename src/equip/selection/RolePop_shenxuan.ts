@@ -73,6 +73,7 @@ const ShenXuanSkin = skin('rolepop_zb_shenxaunSkin', {
     grp_eff: { at: [0, 48], w: 350, h: 436, touch: false },
     list_slots: { at: [10, 64], cell: EquipItemRender, layout: places(SIDES) },
     list_ornament: { at: [145, 372], cell: EquipItemRender },
+    btn_go: { at: [115, 60], w: 120, h: 40, text: '前往完成', look: 'next' },
     txt_how: { at: [0, 454], w: 350, align: 'center', style: 'small', text: '把背包中的装备拖到格子里穿戴' },
     list_tasks: { at: [362, 48], cell: ShenXuanTask, layout: vertical({ gap: 11 }) },
   },
@@ -101,6 +102,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
       this.listen(list, 'itemTap', ({ item, cell }) => this.tapPiece(item as SlotRecord, cell));
     }
     this.list_tasks.selectable = false;
+    this.addAutoEventListener(this.go, this.btn_go);
     this.listen(this.list_tasks, 'itemTap', ({ item }) => {
       if (gd.equiptask.taskdic[(item as ShenxuantaskRow).id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
     });
@@ -137,7 +139,17 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     this.list_ornament.data = [wornRecord(ORNAMENT_SLOT + type)];
     this.list_ornament.visible = Logic.checkCondition(splitNum(cm.global[ORNAMENTS]?.value)[type - 1]);
   }
+  /** To where the first open goal of the present task leads. */
+  private go(): void {
+    const current = (this.list_tasks.data.items as ShenxuantaskRow[]).find(
+      ({ id }) => gd.equiptask.taskdic[id]?.state === TaskState.current,
+    );
+    const goals = gd.equiptask.taskdic[current?.id ?? 0]?.goalDataList ?? [];
+    const open = goals.find(({ goalId, curCount }) => curCount < (cm.goals[goalId]?.count ?? 0));
+    if (open) Logic.checkLinkOpen2(cm.goals[open.goalId]?.link);
+  }
   private showTasks(): void {
+    this.btn_go.visible = !gd.equiptask.checkEquiptaskClear(this.type);
     this.list_tasks.data = rowsOf(cm.shenxuantask)
       .filter(({ type }) => type === this.type)
       .sort((a, b) => a.group - b.group);

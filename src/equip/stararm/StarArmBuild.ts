@@ -22,6 +22,8 @@ export class StarArmBuild extends StarArmPage {
   private step: Step = Step.REQ_BASIC;
   private chosenBase?: Target;
   private chosenArm?: Target;
+  /** Both as one. */
+  private fused?: Target;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -56,7 +58,8 @@ export class StarArmBuild extends StarArmPage {
     const star = this.chosenArm && gd.forge.getStarConfBySpec(this.chosenArm.itemId ?? 0);
     this.put('base', this.chosenBase);
     this.put('special', this.chosenArm && cellRecord(this.chosenArm.itemId ?? 0));
-    this.put('whole', star && this.preview(star.id));
+    this.fused = star && this.preview(star.id);
+    this.put('whole', this.fused);
     this.txt_step.text = WORDS[step];
     this.btn_act.visible = this.grp_cost.visible = step === Step.REQ_BUILT;
     if (star) this.cost.setCost(star.cost);
@@ -76,7 +79,7 @@ export class StarArmBuild extends StarArmPage {
 
   protected override targets(): Target[] {
     const { step, menu, chosenBase } = this;
-    if (step === Step.REQ_BUILT) return chosenBase && this.menuOf(step) === menu ? [chosenBase] : [];
+    if (step === Step.REQ_BUILT) return this.fused && this.menuOf(step) === menu ? [this.fused] : [];
     const slots = gd.forge.getStarSubType();
     const buildable = buildableSlots();
     if (menu === Menu.worn) {

@@ -9,7 +9,6 @@ import { offerHelp } from '../../ui/help';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { UIBase } from '../../ui/UIBase';
-import { GlobelUtil } from '../../util/GlobelUtil';
 import { Html } from '../../util/Html';
 import { type Kind, KindCell } from '../forge/KindCell';
 import { ROW_HEIGHT, rowCaption, rowParts } from '../forge/SlotRow';
@@ -44,7 +43,7 @@ export class ForgeXiLianTargetRender extends withSkin(ItemRenderer<Target>, Targ
     this.item.data = { ...data, showRed: false };
     this.txt_name.color = Html.getItemColor(row[Item.quality] ?? 0);
     this.txt_name.text = prefix + row[Item.name];
-    this.txt_caption.text = GlobelUtil.getNameBySubtype(slot);
+    this.txt_caption.text = row[Item.typeName];
     this.img_hint.visible = !!data.showRed;
   }
   protected override selectedChanged(): void {

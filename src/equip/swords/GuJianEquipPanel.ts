@@ -50,6 +50,8 @@ const GuJianEquipSkin = skin('GuJianEquipSkin', {
 const SUITS = [SWORD_SLOTS.slice(0, 6), SWORD_SLOTS.slice(6)];
 const WOMAN = 58_140;
 const MAN = 58_139;
+/** Plays beside either. */
+const BESIDE = 58_141;
 const STRENGTHEN = 466;
 const CHANGE = 467;
 
@@ -62,6 +64,7 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     super.myCreated();
     this.addChild(this.suit).setPosition(2, 2);
     const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
+    new ShownEffect(this, this.grp_eff as Group, 175, 200).show(BESIDE);
     this.img_sword.visible = !figure.show(gd.player.sex === 1 ? MAN : WOMAN);
     for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose((item as SlotRecord).index ?? 0));
     const open = (dialog: number) => () => uim.show(dialog, new UIData(gd.player.equipInfo[this.slot]?.config));
@@ -100,7 +103,9 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = row?.[Item.name];
     const gains = CommonUtils.getNewAttr([row?.[Item.attributes], now?.attribute]);
-    this.txt_gains.runs = Html.toEle(row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true) : '');
+    this.txt_gains.runs = Html.toEle(
+      row ? gainText({ attribute: gains, percentage: row[Item.percentages] }, true).replaceAll('：', '： ') : '',
+    );
     this.list_sockets.data = sockets;
     this.txt_empty.visible = !row;
     this.txt_sockets.visible = this.btn_change.visible = this.btn_strengthen.visible = !!row;

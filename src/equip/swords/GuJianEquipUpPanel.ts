@@ -17,6 +17,7 @@ const NAME = 0xb1ae9a;
 const OPEN = 0x00ff33;
 const TO_COME = 0x9d9d9d;
 const CALM = 46;
+const GAIN = 50;
 /** Five marks tell the level: first lit, then once more in another colour. */
 const PIPS = 5;
 const [OFF, FIRST, SECOND] = ['ui:star.off', 'ui:star.on', 'ui:star.on:E59BFF'];
@@ -76,8 +77,8 @@ export class GuJianEquipUpPanel extends LevelPage {
     const next = levels?.[level + 1];
     this.pips.data = pipsOf(level);
     return {
-      now: simpleGainText(levels?.[level], true, NAME, getCol(CALM)),
-      next: simpleGainText(next, false, NAME, getCol(CALM)),
+      now: simpleGainText(levels?.[level], true, NAME, getCol(CALM)).replaceAll('：', '： '),
+      next: simpleGainText(next, false, NAME, getCol(GAIN)).replaceAll('：', '： '),
       cost: next?.cost,
       note: socketNote(key, level).replace('\n', ' '),
     };

@@ -73,13 +73,15 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   private figure!: StandingFigure;
   private readonly suit = new TextPanel(350, 404);
 
+  protected readonly suitTitle: string = '套装属性';
+
   protected override myCreated(): void {
     super.myCreated();
     this.addChild(this.suit).setPosition(0, 0);
     this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);
     this.listen(this.list_parts, 'change', () => this.showPart());
-    this.addAutoEventListener(() => this.suit.show('套装属性', this.suitText()), this.btn_suit);
+    this.addAutoEventListener(() => this.suit.show(this.suitTitle, this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
     this.wire();
   }

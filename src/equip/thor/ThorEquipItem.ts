@@ -1,13 +1,19 @@
 import { itemPicture } from '../../art/names';
+import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { hasFiles } from '../../scene/effects/playEffect';
+import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { iconOf } from '../../ui/item/itemTip';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import type { PartRecord } from './steps';
 
+/** How large the effects of a series are shown, in percent. */
+const SCALES: Readonly<Record<number, number | undefined>> = { 1: 60, 2: 25, 3: 30, 4: 25, 5: 30 };
 /** Of parts that no piece stands for. */
 const QUALITY = 6;
 
@@ -18,6 +24,7 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
     img_ground: { at: [10, 0], source: 'ui:disc.off', w: 56, h: 56 },
     img_sel: { at: [6, -4], source: 'ui:select', w: 64, h: 64, visible: false, touch: false },
     bit_icon: { at: [19, 9], w: 38, h: 38 },
+    group_eff: { at: [38, 28], touch: false },
     img_lv: { at: [14, 40], source: 'ui:plate', w: 48, h: 18 },
     lab_lv: { at: [14, 40], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
     txt_desc: { at: [0, 58], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
@@ -27,6 +34,10 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
 
 /** A part of a thunder-god series: grey until it is active. */
 export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSkin) {
+  private effect: UISceneEffectAnimation | null = null;
+  private effectId = 0;
+  private plays = false;
+
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
@@ -34,7 +45,8 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     const row = gd.thor.getCfgByPartLevel(group, part, info?.level || 1);
     const item = cm.item[splitNum(row?.costup)[0] ?? 0];
     this.bit_icon.source = item ? iconOf(item) : itemPicture({ icon: String(part), slot: part, quality: QUALITY });
-    this.bit_icon.filter = this.img_ground.filter = info ? null : 'grey';
+    this.showEffect(row);
+    this.bit_icon.filter = this.group_eff.filter = this.img_ground.filter = info ? null : 'grey';
     this.img_ground.source = info ? 'ui:disc.on' : 'ui:disc.off';
     this.txt_desc.color = getCol(info ? 36 : 46);
     this.txt_desc.text = row?.name;
@@ -42,10 +54,37 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
     this.img_lv.visible = !!info;
     this.bit_hint.visible = bshow;
   }
+  /** The picture stands until the operator's effect plays, and where he has none. */
+  private showEffect(row: LeishenRow | undefined): void {
+    const id = row ? this.effectOf(row) : 0;
+    this.bit_icon.visible = id !== this.effectId || !this.plays;
+    if (id === this.effectId) return;
+    this.effect?.die();
+    this.effect = null;
+    this.plays = false;
+    this.effectId = id;
+    const effect = cm.effect?.[id];
+    if (!effect || !hasFiles(effect)) return;
+    this.effect = new UISceneEffectAnimation();
+    this.effect.init(this.group_eff as Group, id, SCALES[this.data!.group]);
+    this.effect.animal!.resLoadComplete = () => {
+      this.plays = true;
+      this.bit_icon.visible = false;
+    };
+  }
+  protected effectOf({ effects = 0 }: LeishenRow): number {
+    return effects;
+  }
+
   protected rankText({ info }: PartRecord): string {
     return `${Logic.SectionToChinese(info?.level ?? 0)}阶`;
   }
   protected override selectedChanged(): void {
     this.img_sel.visible = this.selected;
+  }
+
+  override dispose(): void {
+    this.effect?.die();
+    super.dispose();
   }
 }

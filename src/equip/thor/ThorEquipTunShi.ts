@@ -1,4 +1,7 @@
-import { entriesOf } from '../../config/cm';
+import { type Cell, entriesOf } from '../../config/cm';
+import { Item } from '../../config/item';
+import type { LeishenRow } from '../../config/rows';
+import { splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { Group } from '../../engine/Group';
@@ -8,7 +11,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
-import { gainText } from '../../util/gains';
+import { type Gains, gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
@@ -20,6 +23,10 @@ import { ThorEquipItem } from './ThorEquipItem';
 
 /** A part whose rank also counts the stages that it has devoured. */
 export class ThorTunShiItem extends ThorEquipItem {
+  /** The effect of what the rank costs. */
+  protected override effectOf({ cost }: LeishenRow): number {
+    return Logic.getIconEffect(cm.item[splitNum(cost)[0] ?? 0]?.[Item.iconEffect]);
+  }
   protected override rankText({ info, part }: PartRecord): string {
     return `${Logic.SectionToChinese((info?.level ?? 0) + stageAt(gd.player.getTunShiLvBySub(part)).passed)}阶`;
   }
@@ -39,6 +46,7 @@ const TunShiSkin = skin('ThorEquipTunShiSkin', {
     txt_after: { ...thorParts.txt_after, at: [X, 126] },
     txt_next: { ...thorParts.txt_next, at: [X, 152] },
     txt_devour: { at: [X, 214], style: 'heading', text: '吞噬' },
+    tunshi_attr2: { kind: 'label', at: [X + 56, 217], w: 158, align: 'right', style: 'small', fit: true },
     tunshi_pro: { kind: 'progress', at: [X, 242], w: 214, h: 16, fill: 'F4C566' },
     tunshi_attr: { kind: 'label', at: [X, 264], w: 214, pitch: 20, wrap: true },
     tunshi_cost: { kind: 'group', at: [X, 370], w: 214, h: 28 },
@@ -48,12 +56,14 @@ const TunShiSkin = skin('ThorEquipTunShiSkin', {
 });
 
 const RULES = 10_003;
+const NOTE = 10_004;
 const NEXT = 500;
 const DEVOURED = 1226;
 
 /** The series that devours: parts rise like all others, and eat on beside. */
 export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   override selectRadioValue = SERIES;
+  protected override readonly suitTitle = '当前套装效果';
   /** Devouring goes on by itself. */
   private req_tunshi = false;
   private selectShowLv = 0;
@@ -66,6 +76,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.devourPrice = new CostComponent(this.tunshi_cost as Group);
     this.addChild(this.rules).setPosition(5, 12);
     this.txt_dissolve.visible = false;
+    this.tunshi_attr2.runs = Html.toEle(Lang.getId(NOTE));
     this.btn_question.off('tap');
     this.btn_question.on('tap', () => this.rules.show('吞噬说明', Lang.getId(RULES)));
     this.listen(this.list_parts, 'change', () => this.stop());
@@ -102,7 +113,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     this.selectShowLv = size;
     this.tunshi_pro.value = size ? progress / size : 1;
     this.tunshi_pro.labelDisplay.text = `${progress}/${size}`;
-    this.tunshi_attr.runs = Html.toEle(gainText(devoured(part.part), true));
+    this.tunshi_attr.runs = Html.toEle(gainText(withRank(part), true));
     this.devourPrice.setCost(devourCost());
     this.btn_tunshi.visible = (this.tunshi_cost as Group).visible = level !== limitOf(part);
     this.btn_tunshi.label = this.req_tunshi ? '停止吞噬' : '一键吞噬';
@@ -131,8 +142,16 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
     const parts = (this.list_parts.data.items as PartRecord[]).map(
       ({ part, info }) => [gd.thor.getTunShiPosName(part), info?.level ?? 0] as const,
     );
-    return thorSuitText({ group: SERIES, parts, caption: () => '件吞噬装备激活' });
+    return thorSuitText({ group: SERIES, parts, lead: '激活', caption: () => '件吞噬装备' });
   }
+}
+
+/** What a part has devoured and, once it is active, what its rank gives. */
+function withRank({ part, info }: PartRecord): Gains {
+  const { attribute, percentage } = devoured(part);
+  const row = info && gd.thor.getCfgByPartLevel(SERIES, part, info.level);
+  const sum = (own: Cell, more: Cell) => (more ? CommonUtils.mergeAttrObj1(String(own ?? ''), String(more)) : own);
+  return { attribute: sum(attribute, row?.attribute), percentage: sum(percentage, row?.percentage) };
 }
 
 /** How far a part may devour at its rank. */

@@ -16,6 +16,8 @@ export interface ThorSuit {
   group: number;
   /** All parts with their ranks. */
   parts: readonly (readonly [name: string, rank: number])[];
+  /** What stands before the count of a tier. */
+  lead?: string;
   /** The line of a tier, behind its count. */
   caption(level: string): string;
   /** Lifts the level of a whole suit. */
@@ -23,12 +25,12 @@ export interface ThorSuit {
 }
 
 /** What the parts of a series give together. */
-export function thorSuitText({ group, parts, caption, extra = 0 }: ThorSuit): string {
+export function thorSuitText({ group, parts, lead = '', caption, extra = 0 }: ThorSuit): string {
   const ranks = parts.map(([, rank]) => rank);
   const lines = suitTiers(cm.leishensuit[group], ranks).map(tier => {
     const more = tier.reached > 0 && tier.needed === WHOLE ? extra : 0;
     const [row, next] = [tier.rows[tier.level + more], tier.rows[tier.level + more + 1]];
-    const head = `${tierCount(tier)}${Html.str(caption(String(tier.level)), Html.New105)}${more ? Html.str(`(+${more})`, CYAN) : ''}`;
+    const head = `${lead && Html.str(lead, Html.New105)}${tierCount(tier)}${Html.str(caption(String(tier.level)), Html.New105)}${more ? Html.str(`(+${more})`, CYAN) : ''}`;
     const toCome = tier.reached > 0 && next?.buffdesc ? later(next.buffdesc) : '';
     return [head, ...tierGains(row, next), row?.buffdesc, toCome].filter(Boolean).join('\n');
   });

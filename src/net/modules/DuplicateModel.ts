@@ -13,7 +13,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71010: open(),
     71011: open(),
     71012: Reward,
-    71013: { bookItemid: 'v', bookDugIndexs: arr('v') },
+    71013: { bookItemid: 'v', bookDugIndexs: arr('v'), cbtLeftCount: 'v' },
     71014: { bookItemid: 'v', bookDugIndexs: arr('v') },
     71015: open(),
     71016: open(),

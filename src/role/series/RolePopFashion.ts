@@ -1,4 +1,5 @@
 import { gd, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
@@ -25,6 +26,7 @@ const RolePopFashionSkin = skin('RolePopFashionSkin', {
   },
 });
 
+const SERIES = [453, 454, 455, 456, 457, 458];
 /** Single slots, and the settings whose conditions open them. */
 const SINGLE = [
   [449, 42801],
@@ -38,7 +40,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   protected override shown() {
     const open = SINGLE.map(([slot, setting]) => (holds(setting) ? slot : 0));
     return [
-      [this.list_equip, [453, 454, 455, 456, 457, 458]],
+      [this.list_equip, SERIES],
       [this.zq_equip, open],
     ] as const;
   }
@@ -58,9 +60,17 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
     this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer));
   }
 
+  /** The six slots of another player come with his zodiac; the later entry counts. */
+  protected override pieceAt(slot: number) {
+    if (this.wearer === OWN_WORN || !SERIES.includes(slot)) return super.pieceAt(slot);
+    return present(gd.player.otherPlayer?.shengxiaoList).findLast(({ index }) => index === slot);
+  }
+
   /** In a group display the figure stays within its frame. */
   override refr(): void {
     super.refr();
+    // It shows pieces of this page, and may have stayed open from another one.
+    uim.hide(this.wearer === OWN_WORN ? 7940 : 618);
     const inGroup = this.wearer === OWN_WORN && gd.setting.showInGroup;
     this.limit_rect.visible = inGroup;
     this.grp_main.mask = inGroup ? this.limit_rect : null;

@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { Logic } from '../../util/Logic';
-import { SeriesPage } from './SeriesPage';
+import { changedSlots, SeriesPage, soundOfWorn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip } from './seriesSkins';
 
 const RolePop_pmzbSkin = skin('RolePop_pmzbSkin', {
@@ -26,6 +26,7 @@ const BREAKS_DEMONS = 281;
 const WEAPON = 801;
 const CLOTHES = 802;
 const ATTRIBUTES = 2;
+const WORN = 25;
 
 /** The equipment that breaks demons. */
 export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
@@ -45,8 +46,13 @@ export class RolePop_pmzb extends withSkin(SeriesPage, RolePop_pmzbSkin) {
     this.taps.onPlace(this.clothGro, () => slotRecord(CLOTHES, this.wearer));
   }
 
-  override update(id: number): void {
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.bag);
+  }
+  override update(id: number, data?: unknown): void {
     super.update(id);
+    if (id === WORN) soundOfWorn(changedSlots(data));
     if (id === ATTRIBUTES) this.fill();
   }
 

@@ -6,7 +6,7 @@ import { AnimationType } from '../../scene/AnimationType';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { PlainFigure } from '../figures';
 import { holds } from '../gates';
-import { SeriesPage, type WayIn } from './SeriesPage';
+import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './SeriesPage';
 import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 
 /** The sets as they stand around the figure, five cells a row; 0 is a hole. */
@@ -31,6 +31,7 @@ const DRAGON_POWER = 157;
 const BOOK = { window: 3065, fromDay: 35 };
 const TREASURE = { window: 3071, setting: 431030 };
 const ATTRIBUTES = 2;
+const WORN = 25;
 
 const grid = places(Array.from({ length: 25 }, (_, i) => [16 + (i % 5) * 134, 16 + Math.floor(i / 5) * 77] as const));
 const set = { kind: 'radio', look: 'row', w: 84, h: 44 } as const;
@@ -88,10 +89,12 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
     for (const [at, button] of [this.set0, this.set1, this.set2].entries())
       button.visible = button.includeInLayout = !OPENS[at] || holds(OPENS[at]);
     super.refr();
+    this.bindSubject(gd.bag);
   }
 
-  override update(id: number): void {
+  override update(id: number, data?: unknown): void {
     super.update(id);
+    if (id === WORN) soundOfWorn(changedSlots(data));
     if (id === ATTRIBUTES) this.updateHuaShenLevel();
   }
 

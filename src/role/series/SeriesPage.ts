@@ -1,11 +1,11 @@
-import { gd, uim } from '../../core/live';
+import { gd, sounds, uim } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Point } from '../../engine/DisplayObject';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { ofOther, PIECES_CHANGED, slotRecord, wearerOf } from '../../ui/item/wornPieces';
+import { ofOther, PIECES_CHANGED, pieceAt, slotRecord, wearerOf } from '../../ui/item/wornPieces';
 import { SlotDrops } from '../../ui/SlotDrops';
 import { UIBase } from '../../ui/UIBase';
 import { type Figure, PlainFigure } from '../figures';
@@ -18,6 +18,16 @@ export interface WayIn {
   others?: number | null;
   isOpen?: () => boolean;
 }
+/** A slot whose piece has changed, in the forms of the zone's lists. */
+export type Change = number | { equipIndex?: number; index?: number };
+export const changedSlots = (changes: unknown): number[] =>
+  ((changes as readonly Change[] | undefined) ?? []).map(one => (typeof one === 'number' ? one : (one.equipIndex ?? one.index ?? 0)));
+
+/** A single piece is heard when it is put on or taken off; several at once are silent. */
+export function soundOfWorn(slots: readonly number[]): void {
+  if (slots.length === 1) sounds?.playSound({ 1: 10001, 5: 10002 }[slots[0]!] ?? 10003);
+}
+
 const SeriesSkin = skin('SeriesPageSkin', { ...PAGE, parts: stageParts });
 
 /** A page with a figure and the pieces of one or more series around it: of the own character, or of the player who is looked at. */
@@ -56,7 +66,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.wearer = wearerOf(this.opd);
     this.figure ??= this.keep(this.createFigure());
     if (this.wearer === OWN_WORN) {
-      this.bindSubject(gd.player, gd.fame, gd.insure);
+      this.bindSubject(gd.player, gd.fame, gd.wing, gd.lingbao, gd.niepan, gd.insure);
       this.drops ??= this.keep(new SlotDrops(this, (itemId, point) => this.slotAt(itemId, point)));
     }
     for (const way of this.waysIn()) way.button.visible = way.button.includeInLayout = !!this.windowOf(way) && (way.isOpen?.() ?? true);
@@ -80,8 +90,13 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     return 0;
   }
 
+  /** What is worn in a slot. Some series of another player are told apart from his main equipment. */
+  protected pieceAt(slot: number): Partial<SlotRecord> | undefined {
+    return pieceAt(slot, this.wearer);
+  }
+
   protected fill(): void {
     for (const [list, numbers, iconBg] of this.shown())
-      list.data = numbers.map(slot => (slot ? { ...slotRecord(slot, this.wearer), iconBg } : { hideGrid: true }));
+      list.data = numbers.map(slot => (slot ? { ...slotRecord(slot, this.wearer, this.pieceAt(slot)), iconBg } : { hideGrid: true }));
   }
 }

@@ -241,6 +241,13 @@ export class SkillData extends DataBase {
     if (!uid || uid.equals(attackerId)) return;
     if (present(hurtList).some(({ targetId, hurt }) => uid.equals(targetId) && !hurt.isZero())) this.useGYMZ = true;
   }
+  /** When it is wanted, the guarding skill is the next one. */
+  takeGuard(): void {
+    if (!this.useGYMZ) return;
+    this.useGYMZ = false;
+    this.arpgNextSkill = GUARD;
+    this.arpgNextSkillPoint = [];
+  }
 }
 
 type ServerSkill = NonNullable<In<9004>['skillBean']>;

@@ -71,9 +71,21 @@ export const seenSkills = (): ListedSkill[] =>
       })),
   ).map(info => ({ info, seen: true }));
 
-/** The points of a level that the skill needs to rise; 0 when it rises no more. */
-const pointsNeeded = ({ skillId, level }: SkillInfo): number =>
-  cm.skills_condition[skillId]?.[level + 1] ? (splitNum(cm.skills_condition[skillId]?.[level]?.skilled, '&')[0] ?? 0) : 0;
+const isLast = ({ skillId, level }: SkillInfo): boolean => !cm.skills_condition[skillId]?.[level + 1];
+/** The points of a level that the skill needs to rise; 0 when it needs none. */
+const pointsNeeded = ({ skillId, level }: SkillInfo): number => splitNum(cm.skills_condition[skillId]?.[level]?.skilled, '&')[0] ?? 0;
+
+/** Another player's levels are told from 0 on. */
+const levelText = (info: SkillInfo, seen?: boolean): string => {
+  if (!info.level) return '未学习';
+  if (!seen) return `等级 ${info.level}`;
+  return isLast(info) ? 'Max' : `等级 ${info.level - 1}`;
+};
+const pointsText = (info: SkillInfo, needed: number): string => {
+  if (!info.level) return '';
+  if (isLast(info)) return '已满级';
+  return needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : '-';
+};
 
 const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
   w: 298,
@@ -85,9 +97,9 @@ const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
     txt_name: { at: [84, 14], w: 120, size: 17, font: 'title', color: '#F4EAD3', fit: true },
     txt_lv: { at: [84, 40], size: 14 },
     txt_point: { at: [84, 62], size: 13, color: '#9AA7A3' },
-    txt_state: { at: [200, 16], w: 84, size: 13, align: 'right', color: '#9AA7A3' },
-    img_check: { kind: 'check', at: [206, 52], text: '自动' },
-    grp_useBtn: { kind: 'button', look: 'next', text: '升级', at: [206, 46], w: 80, h: 34 },
+    txt_state: { at: [150, 41], w: 50, size: 13, color: '#9AA7A3' },
+    img_check: { kind: 'check', at: [206, 12], text: '自动' },
+    grp_useBtn: { kind: 'button', look: 'next', text: '升级', at: [206, 48], w: 80, h: 34 },
   },
 });
 
@@ -108,19 +120,19 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     const { info, seen } = this.data ?? {};
     const row = cm.skill[info?.skillId ?? 0];
     if (!info || !row) return;
-    const needed = pointsNeeded(info);
+    const needed = isLast(info) ? 0 : pointsNeeded(info);
     const learned = info.level > 0;
     const setting = gd.player.settingDic[row.autoset ?? 0];
     this.img_skill.source = keyPicture(row.icon);
     this.img_skill.filter = learned ? null : 'grey';
     this.txt_name.text = row.name;
-    this.txt_lv.text = learned ? `等级 ${info.level}` : '未学习';
-    this.txt_point.text = learned && needed > 0 ? `熟练度 ${info.skillPoint ?? 0}/${needed}` : learned ? '已满级' : '';
+    this.txt_lv.text = levelText(info, seen);
+    this.txt_point.text = pointsText(info, needed);
     this.txt_state.text = info.skilltp === 1 ? '已突破' : row.passive === 1 ? '被动' : '';
     const breaks = gd.skill.checkbreak(info);
     this.grp_useBtn.visible = !seen && (breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed));
     this.grp_useBtn.label = breaks ? '突破' : '升级';
-    this.img_check.visible = Boolean(!seen && learned && setting && !this.grp_useBtn.visible);
+    this.img_check.visible = Boolean(!seen && learned && setting);
     this.img_check.selected = Boolean(setting?.state);
   }
 

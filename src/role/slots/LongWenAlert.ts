@@ -1,7 +1,8 @@
 import { Item } from '../../config/item';
-import { uim } from '../../core/live';
+import { hm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
+import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
@@ -19,12 +20,21 @@ const bottom = STAGE.at[1] + STAGE.h + 12;
 /** A thread of light from each stone to the next. */
 const thread = { kind: 'image', source: 'ui:thread.on', at: [0, 0], w: 52, h: 4, touch: false, visible: false } as const;
 
+/** A place for a stone, locked until it holds one. */
+class LongWenRender extends EquipItemRender {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (!this.data?.config) this.mark('lock', 'bg_longwen_log', 18, 18, 24, 24);
+  }
+}
+
 const RoleLongWenPopSkin = skin('RoleLongWenPopSkin', {
   frame: 'dialog',
   title: '龙纹',
   ...size,
   parts: {
     ...ring,
+    list_equip: { ...ring.list_equip, cell: LongWenRender },
     line0: thread,
     line1: thread,
     line2: thread,
@@ -50,7 +60,7 @@ export class LongWenAlert extends withSkin(SlotWindow, RoleLongWenPopSkin) {
   private glow: NameMovieClip | null = null;
 
   constructor() {
-    super({ slots: SLOTS });
+    super({ slots: SLOTS, takes: true });
   }
 
   protected override myCreated(): void {
@@ -77,6 +87,10 @@ export class LongWenAlert extends withSkin(SlotWindow, RoleLongWenPopSkin) {
 
   protected override fill(): void {
     super.fill();
+    this.list_equip.data = (this.list_equip.data.items as SlotRecord[]).map(record => ({
+      ...record,
+      showHint: this.wearer === OWN_WORN && !!record.itemId && hm.checkEquipNiepan(record.index ?? 0),
+    }));
     const worn = SLOTS.map(slot => Boolean(rowAt(slot, this.wearer)));
     for (const [i, line] of this.lines.entries()) line.visible = worn[i]!;
     this.showGlow(worn.every(Boolean));

@@ -13,6 +13,10 @@ interface Series {
   slots: readonly number[];
   /** Another player's pieces, where a look at him keeps them apart from his main equipment. */
   seen?: () => readonly (({ index: number } & object) | null)[] | undefined;
+  /** Of two entries for one slot the later one counts. */
+  latest?: boolean;
+  /** A piece of the bag that is let go over a slot is worn there. */
+  takes?: boolean;
   /** A tap only tells about a piece; it is taken off by dragging it out. */
   tells?: boolean;
   /** Told to the zone whenever the window opens. */
@@ -71,7 +75,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
     this.wearer = wearerOf(this.opd);
     if (this.wearer === OWN_WORN) {
       this.bindSubject(gd.player);
-      this.drops ??= this.keep(new SlotDrops(this));
+      if (this.series.takes) this.drops ??= this.keep(new SlotDrops(this));
     }
     this.fill();
     this.series.opened?.();
@@ -85,7 +89,9 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   }
 
   private seen(slot: number): Partial<SlotRecord> | undefined {
-    return this.wearer === OWN_WORN ? undefined : present(this.series.seen?.()).find(({ index }) => index === slot);
+    if (this.wearer === OWN_WORN) return undefined;
+    const entries = present(this.series.seen?.()).filter(({ index }) => index === slot);
+    return entries.at(this.series.latest ? -1 : 0);
   }
 }
 

@@ -125,8 +125,8 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
       this.addAutoEventListener(() => this.turnTo(i + 1), star);
     }
     this.listen(this.titleList, 'change', () => this.showType(1));
-    this.addAutoEventListener(() => this.turn(-1, 1), this.img_left);
-    this.addAutoEventListener(() => this.turn(1, 1), this.img_right);
+    this.addAutoEventListener(() => this.turn(1, 1), this.img_left);
+    this.addAutoEventListener(() => this.turn(-1, 1), this.img_right);
     this.addAutoEventListener(() => this.type && RoleModel.ins().send63(this.type, this.selectPos), this.btn_sj);
     this.addAutoEventListener(touch => this.tell(touch, this.btn_next, this.nextRank()), this.btn_next);
     this.addAutoEventListener(touch => this.tell(touch, this.btn_all, this.together()), this.btn_all);
@@ -230,10 +230,16 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     this.curAtt.runs = Html.toEle(now ? gainLines(now.attribute, now.percentage) : '');
     this.txt_min.visible = !now;
     this.btn_next.visible = this.btn_sj.visible = Boolean(next);
-    this.btn_sj.label = now ? '升级' : '激活';
+    this.btn_sj.label = now ? '升 级' : '激 活';
     const cost = next?.cost ? String(next.cost) : null;
     this.addUseConsumption(cost ? new UseConsumptionOb(cost, null, null, false, true, false) : null, 0, 0, true, this.grp_cost);
     this.updateHint(this.btn_sj, cost && gd.angler.checkFinishByCost(cost));
+  }
+
+  /** The star that an item opened the window with is shown once. */
+  override dispose(): void {
+    this.opd?.args.splice(1);
+    super.dispose();
   }
 
   // Tooltips

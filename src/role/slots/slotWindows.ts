@@ -5,10 +5,12 @@ import { range, slotWindow } from './SlotWindow';
 const slayer = slotWindow('ShiShenAlert', {
   ...{ title: '弑神', icon: 'linked-rings', slots: range(408, 413) },
   seen: () => gd.player.otherPlayer?.killGodEquipList,
+  ...{ latest: true, takes: true },
 });
 const zodiac = slotWindow('ZodiacAlert', {
   ...{ title: '黄道', icon: 'polar-star', slots: range(666, 671) },
   seen: () => gd.player.otherPlayer?.shengxiaoList,
+  ...{ latest: true, takes: true },
 });
 const breaker = slotWindow('RolePomoPop', {
   ...{ title: '破魔', icon: 'daemon-skull', slots: range(441, 448) },

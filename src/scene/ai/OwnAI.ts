@@ -272,6 +272,7 @@ export abstract class OwnAI extends ArpgAI {
   /** A skill that waits for its turn: it is cast as soon as its target is in reach. */
   protected checkNextSkill(entity: Entity): boolean {
     const { skill } = gd;
+    skill.takeGuard();
     const id = Number(skill.arpgNextSkill) || 0;
     if (id <= 0) return false;
     const [x, y] = skill.arpgNextSkillPoint;

@@ -18,7 +18,12 @@ const stepOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[It
 const ownStep = (slot: number): number => stepOf(gd.player.equipInfo[slot]?.itemId);
 
 /** The tiers stand by the step of the shown piece, one or two for each. */
-function itemSuit(rows: readonly (Partial<ItemTierRow> | undefined)[], piece: Piece, stepIn: (slot: number) => number): Suit | null {
+function itemSuit(
+  rows: readonly (Partial<ItemTierRow> | undefined)[],
+  piece: Piece,
+  stepIn: (slot: number) => number,
+  seen = false,
+): Suit | null {
   const [first] = rows;
   if (!first) return null;
   const items = splitNum(first.equipid).map(id => cm.item[id] ?? {});
@@ -31,14 +36,14 @@ function itemSuit(rows: readonly (Partial<ItemTierRow> | undefined)[], piece: Pi
     const told = piece.worn ? Math.min(count, param) : 0;
     return [{ met, caption: `${name} (${told}/${param})`, attribute, text: cm.buff[buff ?? 0]?.txt1 }];
   });
-  const shows = piece.worn || piece.others;
+  const shows = piece.worn || seen;
   return { name: '套装属性', pieces: items.map((row, i) => [row[Item.name] ?? '', shows && have[i]!]), tiers, colors: seriesColors() };
 }
 
 export function zodiacSuit(piece: Piece): Suit | null {
   const seen = piece.others ? gd.player.otherPlayer?.shengxiaoList : undefined;
   const stepIn = seen ? (slot: number) => stepOf(seen.find(one => one?.index === slot)?.itemId) : ownStep;
-  return itemSuit([cm.shengxiaoSuit[piece.row[Item.step] ?? 0]], piece, stepIn);
+  return itemSuit([cm.shengxiaoSuit[piece.row[Item.step] ?? 0]], piece, stepIn, piece.others);
 }
 
 /** Two tiers for each step. */

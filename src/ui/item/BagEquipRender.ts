@@ -18,7 +18,7 @@ import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import type { CellRecord } from './CellRecord';
 import { marks } from './cellMarks';
-import { effectPlace } from './effectPlaces';
+import { type EffectPlace, effectPlace } from './effectPlaces';
 import { iconOf } from './itemTip';
 
 export const SIZE = 60;
@@ -74,6 +74,8 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** "+12" of subclasses. */
   readonly plus = new Label({ ...MARK, color: '#62E06A', align: 'right' });
   showGoodFlag = true;
+  /** The corner mark and the moving frame of a god-cast piece. */
+  cast: { corner?: string; frame?: number } | null = null;
   /** Marks made on first need, by name. A redraw hides them all. */
   private readonly made = new Map<string, Image | Label | Rect>();
   private _eff_quality: NameMovieClip | null = null;
@@ -145,6 +147,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
       data.iconBg ?? (data.storageSuo ? 'storageSuo' : data.isNull ? (data.showgird ? 'equip_grid1' : null) : row ? 'equip_grid' : null);
     this.bgImg.visible = !data.hidebg;
     if (data.isNull || data.storageSuo) return;
+    this.cast = this.castOf(data);
     if (row) this.showItem(data, row);
     for (const mark of marks) mark(this, data, row);
     this.mainGroup.filter = data.noHave || data.showGray ? 'grey' : null;
@@ -153,25 +156,49 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   }
 
   private showItem(data: CellRecord, row: ItemRow): void {
-    const quality = row[Item.quality] ?? 0;
+    const quality = data.setQuality ?? row[Item.quality] ?? 0;
     const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
     const code = star?.effect2 || quality;
     this.bgImg0.source = code >= 1 && code <= 9 ? `ngrid_${code}` : null;
-    this.showIcon(row);
+    this.showIcon(row, data);
     this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
     const effect = this.effectCode(data, row, code);
     if (effect > showEffQuality) this.addEff(effect);
   }
 
   /** The icon: a picture, or up to two moving layers while the loader has time for them. */
-  private showIcon(row: ItemRow): void {
+  protected showIcon(row: ItemRow, _data: CellRecord): void {
     const slot = row[Item.slot] ?? 0;
     const plain = Logic.bUseIcon && slot >= 1 && slot <= ARMOUR_SLOTS;
     const layers = js_gameVars.curLoadBusy
       ? []
       : [plain ? 0 : Logic.getIconEffect(row[Item.iconEffect]), Logic.getIconEffect(row[Item.iconEffect2])];
     if (!layers[0]) this.icon.source = iconOf(row);
-    for (const effect of layers) if (effect) this.iconEffects.push(playAt(this.iconLayer, effect, ICON_EFFECT));
+    for (const effect of layers) if (effect) this.playIcon(effect);
+  }
+  /** Answers whether there is one to see. */
+  protected playIcon(id: number, place = ICON_EFFECT): boolean {
+    const effect = playAt(this.iconLayer, id, place);
+    this.iconEffects.push(effect);
+    return !!effect.animal;
+  }
+
+  /** What god-casting has made of the piece; the record of the cell may say it itself. */
+  private castOf(data: CellRecord): NonNullable<BagEquipRender['cast']> {
+    const stage = this.castStage(data);
+    const row = cm.equipshenzhu?.[stage]?.[Logic.getShenZhuEquipId(stage, data.itemId ?? 0) ?? 0];
+    return { corner: data.shenZhuJiaoBiao ?? row?.jiaobiaoChange, frame: data.shenZhuQuality ?? row?.qualityChange };
+  }
+  protected castStage({ lid }: CellRecord): number {
+    return (lid && gd.player.shenZhuInfoLid[lid.toString()]?.type) || 0;
+  }
+  /** The frame of a refined soul. */
+  soulFrame(level: number): number | undefined {
+    return [0, 1, 3, 4, 5][level];
+  }
+  /** The rune in a place of a demon piece, where the cell shows it. */
+  runeAt(slot: number, place: number): number | undefined {
+    return this.data?.showfuwen ? gd.player.getEquipFuwenByPos(slot, place).itemId : undefined;
   }
 
   private get iconLayer(): Group {
@@ -183,7 +210,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const forced = row[Item.bigType] === 3 && (row[Item.kind] === 999 || quality > 7);
     if (data.hideGridEff || !(data.showeff || forced) || quality <= showEffQuality) return 0;
     const awakened = Logic.getExtraValue(10, data.extraType, data.extraValue) > 0;
-    return data.shenZhuQuality || (awakened ? 253 : gd.player.subtypeQuality[row[Item.slot] ?? 0] || quality);
+    return this.cast?.frame || (awakened ? 253 : gd.player.subtypeQuality[row[Item.slot] ?? 0] || quality);
   }
 
   private reset(): void {
@@ -198,7 +225,10 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Shows the moving frame of a quality code. */
   addEff(code: number): void {
     this.clearEff();
-    this._eff_quality = this.ring(`grid_eff/qualitys${code}`, effectPlace(code));
+    this._eff_quality = this.ring(`grid_eff/qualitys${code}`, this.framePlace(code));
+  }
+  protected framePlace(code: number): EffectPlace {
+    return effectPlace(code);
   }
 
   /** A light round the cell. A drawn one fits as it is; only the operator's files need their places. */

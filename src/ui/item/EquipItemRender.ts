@@ -2,11 +2,14 @@ import type { Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, tips } from '../../core/live';
+import type { EquipGridData } from '../../data/EquipGridData';
 import type { Touch } from '../../engine/events';
 import { Logic } from '../../util/Logic';
 import { DragManager } from '../DragManager';
 import { BagEquipRender, showEffQuality } from './BagEquipRender';
 import type { CellRecord } from './CellRecord';
+import { type EffectPlace, slotEffectPlace } from './effectPlaces';
+import { iconOf } from './itemTip';
 import { slotFrame, slotPicture } from './slotPictures';
 
 declare module '../../config/cm' {
@@ -18,6 +21,13 @@ declare module '../../config/cm' {
 
 export interface JuexingSuitRow {
   effect?: number;
+}
+declare module '../../tips/rows' {
+  interface Bonus {
+    /** What a cell shows in place of the item's own picture and frame. */
+    iconChange?: string;
+    qualityChange?: number;
+  }
 }
 
 /** A worn item or an empty slot, with what a page wants to see of it. */
@@ -42,6 +52,9 @@ const OVER_SLOT = 624;
 const AWAKENED = 6;
 const TIP_MODE: Record<number, number> = { [OWN_WORN]: 2, [OTHERS_WORN]: 4 };
 const ICON_SIZE = 48;
+const ARRAY_EYES = { first: 159, last: 167 };
+/** Where the effect of an evolved slot stands: its files have room around them. */
+const EVOLUTION = { x: 434, y: 515 };
 
 /** The cell of an equipment slot: what belongs there, or the worn item with all that improves it. Worn items can be dragged out. */
 export class EquipItemRender extends BagEquipRender {
@@ -84,11 +97,44 @@ export class EquipItemRender extends BagEquipRender {
   protected override effectCode(data: CellRecord, row: ItemRow, quality: number): number {
     const slot = row[Item.slot] ?? 0;
     if (slot === 430 || data.hideGridEff) return 0;
+    const eye = this.eyeOf(data);
+    if (eye?.qualityChange) return eye.qualityChange;
     const worn = data.from === OWN_WORN ? gd.player.equipInfo[slot] : gd.player.otherPlayerEquip?.[slot];
     const groups = (worn as { groupList?: unknown[] } | undefined)?.groupList?.length ?? 0;
     const shines = (Logic.isJueXing(slot) && groups >= AWAKENED && cm.juexingSuit?.[slot]?.effect) || quality;
     if (shines <= showEffQuality) return 0;
-    return data.shenZhuQuality || gd.player.subtypeQuality[slot] || shines;
+    return this.cast?.frame || gd.player.subtypeQuality[slot] || shines;
+  }
+
+  protected override castStage(data: SlotRecord): number {
+    if (data.from !== OTHERS_WORN) return super.castStage(data);
+    return gd.player.otherPlayerEquip?.[data.index ?? 0]?.shenZhuLevel ?? 0;
+  }
+  override soulFrame(level: number): number | undefined {
+    return level;
+  }
+  override runeAt(slot: number, place: number): number | undefined {
+    const { from, fuwenList } = this.data as SlotRecord & Pick<EquipGridData, 'fuwenList'>;
+    if (from !== OTHERS_WORN) return gd.player.getEquipFuwenByPos(slot, place).itemId;
+    return fuwenList?.find(rune => rune?.place === place)?.itemId;
+  }
+  protected override framePlace(code: number): EffectPlace {
+    return slotEffectPlace(code);
+  }
+
+  /** The level of an array eye changes its picture and its frame. */
+  private eyeOf({ from, index = 0 }: SlotRecord) {
+    return from === OWN_WORN && index >= ARRAY_EYES.first && index <= ARRAY_EYES.last
+      ? cm.zhenyanup?.[index]?.[gd.bag.zhenYanInfo[index] ?? 0]
+      : undefined;
+  }
+  /** A slot that has evolved shows that instead of its piece. */
+  protected override showIcon(row: ItemRow, data: SlotRecord): void {
+    const { from = -1, index = 0 } = data;
+    const evolution = from === OWN_WORN || from === OTHERS_WORN ? gd.forge.isShenZhuAndNeedShowEff(from, index) : 0;
+    const eye = this.eyeOf(data);
+    if (eye?.iconChange) this.icon.source = iconOf({ ...row, [Item.icon]: eye.iconChange });
+    else if (!evolution || !this.playIcon(evolution, EVOLUTION)) super.showIcon(row, data);
   }
 
   /** Set by windows that show a single cell: a tap opens the tooltip. In lists the page decides what a tap does. */

@@ -31,12 +31,8 @@ function knownSkill([skill]: string[]): string | null {
 
 /** What can stand on a cell beside the item itself, from below to the top. Each mark looks at the record and the item's row. */
 export const marks: readonly Mark[] = [
-  function godCast(cell, data) {
-    const entry = data.lid && (gd.player.shenZhuInfoLid[data.lid.toString()] as { type: number } | undefined);
-    const row = entry && cm.equipshenzhu?.[entry.type]?.[Logic.getShenZhuEquipId(entry.type, data.itemId ?? 0) ?? 0];
-    const picture = data.shenZhuJiaoBiao ?? row?.jiaobiaoChange;
-    if (picture) cell.mark('img_star', picture, SIZE - 22, SIZE - 22, 20, 20);
-    if (row?.qualityChange) data.shenZhuQuality ??= row.qualityChange;
+  function godCast(cell) {
+    if (cell.cast?.corner) cell.mark('img_star', cell.cast.corner, SIZE - 22, SIZE - 22, 20, 20);
   },
   function insured(cell, data, row) {
     if (row && data.lid && !data.lid.isZero() && gd.insure.isInsureEquip(data.lid)) cell.mark('img_insure', 'grid_ic_tb', 44, 0, 16, 16);
@@ -82,17 +78,16 @@ export const marks: readonly Mark[] = [
     const entry = gd.shenbing.sbStrengInfo.find(one => one.equipId.equals(data.lid));
     if (entry) cell.text('starLv', `+${entry.lv}`, 4, 43);
   },
-  function runeSlots(cell, data, row) {
+  function runeSlots(cell, _data, row) {
     const slot = row?.[Item.slot] ?? 0;
     const places = Logic.isGuJian(slot) ? Number(row?.[Item.useParam]) || 0 : 0;
     for (let i = 1; i <= Math.min(3, places); i++) {
       cell.mark(`img_fw${i}`, 'small_fuwenbg1', 2, 17 * i - 15, 15, 15);
-      if (data.showfuwen && gd.player.getEquipFuwenByPos(slot, i)?.itemId)
-        cell.mark(`fw_full${i}`, 'small_fuwenbg2', 5, 17 * i - 12.5, 10, 10);
+      if (cell.runeAt(slot, i)) cell.mark(`fw_full${i}`, 'small_fuwenbg2', 5, 17 * i - 12.5, 10, 10);
     }
   },
   function refinedSoul(cell, data) {
-    const frame = [0, 1, 3, 4, 5][data.refineSoulLevel ?? 0];
+    const frame = cell.soulFrame(data.refineSoulLevel ?? 0);
     if (frame) cell.mainGroup.setChildIndex(cell.mark('img_soullv', `ngrid_${frame}`, 0, 0, SIZE, SIZE), BELOW_ICON);
   },
   function probability(cell, data) {

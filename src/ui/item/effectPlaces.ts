@@ -81,6 +81,29 @@ const LARGE: Record<number, EffectPlace> = {
   304: at(-10, -10, 1.5),
 };
 
+/** Slot cells have a table of their own where it matters. */
+const OF_SLOTS: Record<number, EffectPlace> = {
+  46: at(-12, -11),
+  214: at(13, 11),
+  215: at(-39.5, -48),
+  216: at(-30, -30, 0.9),
+  261: at(7, 0, 0.9),
+};
+/** Codes of slot cells that lie in the middle, though bag cells have large frames for them. */
+const IN_THE_MIDDLE = [
+  [45, 45],
+  [186, 204],
+  [209, 212],
+  [219, 219],
+  [226, 231],
+] as const;
+
+export function slotEffectPlace(code: number): EffectPlace {
+  if (OF_SLOTS[code]) return OF_SLOTS[code];
+  if (IN_THE_MIDDLE.some(([first, last]) => code >= first && code <= last)) return at(20, 20);
+  return code >= 232 && !LARGE[code] ? at(-138, -139, 0.35) : effectPlace(code);
+}
+
 export function effectPlace(code: number): EffectPlace {
   if (code >= 186) return LARGE[code] ?? at(-488, -475, 1.1);
   if (SMALL[code]) return SMALL[code];

@@ -2,7 +2,7 @@ import { gd } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
-import { BagEquipRender } from '../../../ui/item/BagEquipRender';
+import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { UIBase } from '../../../ui/UIBase';
 import { pageWindow } from '../pageWindow';
@@ -19,7 +19,7 @@ const XunBaoWarehouseSkin = skin('XunBaoWarehouseSkin', {
     scro_list: { at: [10, 10], w: 588, h: 362 },
     list_items: {
       in: 'scro_list',
-      cell: BagEquipRender,
+      cell: WareHouseBagEquipRender,
       empty: '仓库是空的，寻得的宝物会放在这里',
       layout: tile({ columns: 8, gap: 14, rowGap: 8 }),
     },
