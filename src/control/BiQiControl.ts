@@ -26,7 +26,7 @@ export const BiQiControl = defineControl('BiQiControl', {
   79003: [r => void (gd.arpgInst.enemyArr = r), notifWith('arpgInst', 535)],
   79004: [r => void (gd.arpgInst.biqiRankData = r), notifWith('arpgInst', 539)],
   79005: notifWith('arpgInst', 536),
-  79007: [r => void (gd.arpgInst.biqiRank = r.rank), notifWith('arpgInst', 537)],
+  79007: [r => void Object.assign(gd.arpgInst, { biqiRank: r.rank, biqiScore: r.score }), notifWith('arpgInst', 537)],
   79006: notifWith('arpgInst', 538),
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),

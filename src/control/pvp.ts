@@ -27,7 +27,7 @@ export const NestControl = defineControl('NestControl', {
   83012: [() => void (gd.nest.teamData = undefined), notif('nest', 586)],
   83015: [() => void (gd.nest.teamData = undefined), () => DuplicateModel.ins().send3()],
   83016: [(record: In<83016>) => uim.show(790, new UIData(record, gd.map.config?.cls, 1)), notifWith('nest', 588)],
-  83017: notifWith('nest', 587),
+  83017: [r => void (gd.nest.wave = r), notifWith('nest', 587)],
   83018: [
     r => void (gd.nest.rewardinfo = r.myCount),
     r => void (gd.nest.highestLayer = r.highestLayer),

@@ -7,6 +7,7 @@ import { UIData } from '../core/UIData';
 import type { MonsterEntity } from '../core/world';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
+import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import { hint, ignored, notif, notifWith, openWith, type Routes } from './defineControl';
@@ -241,7 +242,10 @@ export const alwaysRoutes: Routes = {
   73050: r => gd.arpgInst.updateVOTBServersInfo(r),
   73052: r => gd.arpgInst.setMapPlayDoubleState(r),
   67091: r => gd.player.updateDaoDao(r),
-  71082: [r => void (gd.arpgInst.duplicateTime = r), notif('arpgInst', 1110)],
+  71082: [
+    ({ time, mnum }) => void (gd.arpgInst.duplicateTime = { end: DateUtil.serverNow() / 1000 + time, mnum }),
+    notif('arpgInst', 1110),
+  ],
   71084: notif('arpgInst', 1111),
   67093: r => void (gd.arpgInst.tiaoZhanFuben = r),
   73057: r => gd.player.UpdateMapTeQuanItemList(r),

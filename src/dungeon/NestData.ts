@@ -66,6 +66,8 @@ export class NestData extends DataBase {
   monsterDamageBoost?: number;
   nestTeamRankData?: In<83020>['SpiritRankList'];
   nestSelfRankData?: NestRank;
+  /** The wave that is fought, as long as the character is in its instance. */
+  wave?: In<83017>;
   nestTeamHurtData?: In<83021>;
   nestSingleRewardData?: SingleReward[];
   isSingleRewardHint = false;

@@ -32,7 +32,8 @@ export class ArpgInstanceData extends DataBase {
   uniqueId?: Long;
   dupstate = 0; // 0 none, 1 running, 2 finished
   dupsuc = 0;
-  duplicateTime?: object;
+  /** The second of the server's time at which the instance ends, and how many bosses are left in it. */
+  duplicateTime?: { end: number; mnum: number };
   tiaoZhanFuben?: object;
   playerMonsterArr?: In<71007>;
   mosterSum = 0;
@@ -120,6 +121,7 @@ export class ArpgInstanceData extends DataBase {
 
   // The camp battlefield
   biqiRank = 0;
+  biqiScore = 0;
   biqiRankData: object = [];
   biqiMyGroup = 1;
   /** How the melee has ended. */

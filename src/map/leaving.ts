@@ -7,6 +7,7 @@ import { UIData } from '../core/UIData';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
+import { ownInstance } from '../ui/HudPage';
 
 declare module '../config/cm' {
   interface Cm {
@@ -79,6 +80,12 @@ const ALL_OF: readonly Step[] = [
     () => {
       gd.arpgInst.sendNotif(661);
       gd.player.sendNotif(596);
+    },
+  ],
+  [
+    from => ownInstance(from.id) !== undefined,
+    () => {
+      gd.arpgInst.duplicateTime = gd.nest.wave = undefined;
     },
   ],
   [left(17), () => Object.assign(gd.arpgInst, { playerMonsterArr: [] })],

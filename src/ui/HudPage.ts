@@ -10,6 +10,7 @@ import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
+import { PlayModel } from '../net/modules/PlayModel';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
@@ -55,6 +56,12 @@ function isBare(part: DisplayObject): boolean {
 /** Above and below the lines of a page. */
 const PADDING = 24;
 
+/** The own instance, while the character is on its map. */
+export const ownInstance = (mapId = gd.map.curMapId) => {
+  const row = cm.duplicate[gd.arpgInst.cfgId ?? 0];
+  return row?.mapId === mapId ? row : undefined;
+};
+
 /** What a special map tells at the left edge of the home screen. It is made anew whenever its tab is shown. */
 export class HudPage extends UIBase {
   private timer = 0;
@@ -73,9 +80,8 @@ export class HudPage extends UIBase {
     if (height !== this.height) this.height = height;
   };
 
-  /** The instance that runs. */
   protected get instance() {
-    return cm.duplicate[gd.arpgInst.cfgId ?? 0];
+    return ownInstance();
   }
   /** In seconds of server time; 0 without an instance. */
   protected get instanceEnd(): number {
@@ -104,12 +110,13 @@ export class HudPage extends UIBase {
     this.timer = 0;
   }
 
-  /** Leaves the instance when the player agrees. */
+  /** Leaves the map when the player agrees. */
   protected askToLeave(question = QUESTION, leave: () => void = () => this.leave()): void {
     alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
   }
   protected leave(): void {
-    DuplicateModel.ins().send3();
+    if (cm.mapPlay[gd.map.curMapId]) PlayModel.ins().send24();
+    else DuplicateModel.ins().send3();
   }
 
   protected explain(text: number): void {

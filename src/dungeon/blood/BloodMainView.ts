@@ -1,4 +1,4 @@
-import { emIns } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
@@ -12,9 +12,11 @@ const MONSTER = 4;
 /** The life of the target is looked at so often. */
 const WATCH = 100;
 
+/** The large bar has no line for what everybody on the map or nearby owns. */
 const barOf = (entity: AnimalEntity) => {
   if (entity.entityType !== MONSTER) return PlayerBloodView;
-  return (entity as Monster).config.isBoss ? BossBloodView2 : BossBloodView;
+  const { isBoss, isAllDrop } = (entity as Monster).config;
+  return isBoss && isAllDrop !== 1 && !gd.arpgInst.isMaptype_35 ? BossBloodView2 : BossBloodView;
 };
 
 /** Holds the bar of whom the player has chosen, and keeps its life current. */

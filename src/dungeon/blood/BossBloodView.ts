@@ -65,6 +65,8 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
   endTime = 0;
   totalTime = 0;
   timeId = 0;
+  /** Also one with a single layer of life tells it. */
+  protected readonly tellsLayer: boolean = false;
   unionBossTime = 0;
   timekey1 = 0;
   uid?: string;
@@ -128,7 +130,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
     this.txt_level.text = `lv${config.showLevel ?? config.level ?? ''}`;
     this.remindOfRecovery();
     const { layer, front, below } = layersOf(truehp, maxHp, this.hpCount);
-    this.txt_value1.text = this.hpCount > 1 ? `x${layer}` : '';
+    this.txt_value1.text = this.hpCount > 1 || this.tellsLayer ? `x${layer}` : '';
     this.img_blood0.source = `monster_hp${front}`;
     this.show_blood.source = below ? `monster_hp${below}` : null;
     const life = this.guildBossLife(truehp, maxHp);
@@ -188,6 +190,7 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
 
   initBuff(): void {
     this.buffGro.clear();
+    this.endTimed();
     const buffs = this.headentity?.fighterObject.arpgBuffList;
     if (!buffs) this.removeAll();
     this.initTsBuff();

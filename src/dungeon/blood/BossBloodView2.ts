@@ -16,6 +16,8 @@ const BossBloodViewSkin2 = skin('BossBloodViewSkin2', {
 
 /** The large layout, for those whose fall is an event. */
 export class BossBloodView2 extends withSkin(BossBloodView, BossBloodViewSkin2) {
+  protected override readonly tellsLayer = true;
+
   protected override ownerLine(entity: Monster): OwnerLine | null {
     return ownerOf(entity, gd.arpgInst.isSKLFMap, false);
   }

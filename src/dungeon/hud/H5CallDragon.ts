@@ -5,6 +5,7 @@ import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
+import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
 import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
@@ -65,6 +66,8 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
     this.addAutoEventListener(() => this.fight.fight(), this.btn_qiang);
     this.addAutoEventListener(() => uim.showOrHide(Ui.ways, new UIData(null, gd.boss.callDragonItem)), this.btn_add);
     this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
+    loop(this.go_map, 'act_effect', [-3, -32], [45, 17]);
+    this.eachSecond(() => this.updateBossBlood());
   }
 
   override refr(): void {

@@ -27,8 +27,8 @@ const BOOM_DAYS = 15502;
 const SILENT = 3;
 const CELLS = 3;
 const Seen = { fallen: 177, alive: 174 } as const;
-/** Notifications: monsters that are left, and whose a boss is. */
-const REDRAWS = [422, 746];
+/** Notifications: monsters that are left, whose a boss is, and that it has fallen. */
+const REDRAWS = [422, 746, 1];
 
 const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
   ...page,
@@ -70,7 +70,7 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
   setinfo(): void {
     const { instance } = this;
     this.txt_name.text = instance?.tips || gd.map.config?.name;
-    this.txt_time.visible = this.txt_state.visible = !!instance;
+    this.txt_time.visible = this.txt_state.visible = this.txt_gs.visible = !!instance;
     if (!instance) return;
     const isOwned = instance.duplicateType === OWNED;
     this.txt_gs.visible = isOwned;
@@ -89,5 +89,15 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
     const { openDay } = gd.serv;
     const list = openDay < first ? row?.showReward : openDay > last ? row?.showReward2 : row?.showReward1;
     return splitCosts(list).map(([itemId, count]) => ({ itemId, count, config: cm.item[itemId] }));
+  }
+}
+
+/** The same for maps of all kinds: one that is no instance has its name and what it may pay, and is left on foot unless something is played there. */
+export class H5MapCtrl extends H5DuplicateCtrl {
+  override setinfo(): void {
+    super.setinfo();
+    const play = cm.mapPlay[gd.map.curMapId];
+    this.btn_exit.visible = !!this.instance || !!play;
+    if (!this.instance) this.list_items.data = BoxUtil.getBoxList(play?.showRewards ?? '').slice(0, 2 * CELLS);
   }
 }

@@ -100,12 +100,14 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
   /** Life of the bosses as it was last seen, in percent. */
   private readonly percents: Record<number, number> = {};
   private readonly won: number[] = [];
-  private flying: Image | null = null;
+  /** The pictures of buffs on their way to their slots. */
+  private readonly flying = new Set<Image>();
 
   protected override myCreated(): void {
     super.myCreated();
     gd.player.sendNotif(1102, false);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
+    this.eachSecond(() => this.showLife());
     for (const at of SLOTS) {
       this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = false;
       this.addAutoEventListener(touch => this.explainBuff(at, touch), this[`img_buff${at}`]);
@@ -148,23 +150,22 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
     uim.show(BUFF_WON, new UIData(buffId));
     const icon = ResUrl.url(String(row.icon), 9);
     const flying = new Image(icon, 60, 60);
-    this.flying = baseLayer.get('tipLayer').addChild(flying);
+    this.flying.add(baseLayer.get('tipLayer').addChild(flying));
     flying.setPosition(mStage.stageWidth / 2 - 30, mStage.stageHeight / 2 - 46);
     tween<Image>(flying)
       .to({ x: 286 + 80 * (at - 1), y: 60 }, FLIGHT)
       .call(() => {
-        this.land();
+        this.land(flying);
         this[`img_buff${at}`].source = icon;
         this[`txt_buff${at}`].text = row.name;
         this[`img_buff${at}`].visible = this[`txt_buff${at}`].visible = true;
         uim.hide(BUFF_WON);
       });
   }
-  private land(): void {
-    if (!this.flying) return;
-    stopTweens(this.flying);
-    this.flying.dispose();
-    this.flying = null;
+  private land(picture: Image): void {
+    this.flying.delete(picture);
+    stopTweens(picture);
+    picture.dispose();
   }
 
   private explainBuff(at: number, touch: Touch): void {
@@ -175,7 +176,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
   }
 
   override dispose(): void {
-    this.land();
+    for (const picture of this.flying) this.land(picture);
     gd.player.sendNotif(1102, true);
     super.dispose();
   }

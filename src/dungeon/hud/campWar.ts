@@ -6,7 +6,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShenmoModel } from '../../net/modules/ShenmoModel';
 import type { In } from '../../net/records';
-import { ground, HudPage, help, inColor, line, page, small, title } from '../../ui/HudPage';
+import { ground, HudPage, help, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -61,6 +61,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
   private showState(): void {
     const { shenmobossname: lord, shenmosytime } = gd.arpgInst;
     this.txt_boss.runs = Html.toEle(`魔族统帅: ${lord ? inColor(Html.esc(lord), Colour.lord) : '暂无'}`);
+    this.txt_time.visible = shenmosytime > seconds();
     this.countTo(shenmosytime, left => {
       this.txt_time.text = `本场倒计时：${left}`;
     });

@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
+import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -109,6 +110,8 @@ const TOP = 130;
 
 /** Tells for a moment that the castle has been taken. */
 export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
+  private end = 0;
+
   protected override myCreated(): void {
     super.myCreated();
     this.touchEnabled = this.touchChildren = false;
@@ -118,7 +121,8 @@ export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
     const { unionName = '' } = gd.union.changeUnionData ?? {};
     const text = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), cm.global[WORTH]?.value);
     this.lab_tip.runs = Html.toEle(unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text);
-    this.after(SHOWN, () => this.closeUI());
+    clock.cancel(this.end);
+    this.end = this.after(SHOWN, () => this.closeUI());
   }
   override onResize(width: number, height: number): void {
     super.onResize(width, height);

@@ -139,6 +139,10 @@ const H5AnDian3CtrlSkin = skin('H5AnDian3CtrlSkin', {
 
 /** A boss that everybody on the map owns. */
 export class H5AnDian3Ctrl extends withSkin(HudPage, H5AnDian3CtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.eachSecond(() => this.showLife());
+  }
   override refr(): void {
     this.bindSubject(gd.boss, gd.arpgInst);
     gd.arpgInst.isMaptype_35 = true;

@@ -3,7 +3,6 @@ import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { PlayModel } from '../../net/modules/PlayModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { entities } from '../../scene/layers';
 import type { Monster } from '../../scene/Monster';
@@ -60,6 +59,10 @@ const H5WorldGardenCtrlSkin = skin('H5WorldGardenCtrlSkin', {
 
 /** The bosses of the world garden that are near, and what is left of the day's seal value. */
 export class H5WorldGardenCtrl extends withSkin(HudPage, H5WorldGardenCtrlSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.eachSecond(() => this.list_boss.redraw());
+  }
   override refr(): void {
     this.bindSubject(gd.yabiao, gd.cangbaotu, gd.arpgInst, gd.boss, gd.union);
     this.txt_map.text = cm.mapPlay[gd.map.curMapId]?.name || gd.map.config?.name;
@@ -81,7 +84,7 @@ const H5GoldBattleFieldCtrlSkin = skin('H5GoldBattleFieldCtrlSkin', {
     ...parts,
     txt_xz: line,
     btn_bossInfo: { ...small, text: '首领信息' },
-    btn_xz: { ...small, text: '行会协助' },
+    btn_xz: small,
     btn_call: { ...lit, text: Call.ask },
     btn_return: { ...small, text: '离开' },
   },
@@ -118,11 +121,6 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
     if (id === HELPED) this.showAssist();
   }
 
-  protected override leave(): void {
-    if (cm.mapPlay[gd.map.curMapId]) PlayModel.ins().send24();
-    else super.leave();
-  }
-
   /** Whom the player helps, or why it should ask for help. */
   private showAssist(): void {
     const helped = gd.union.myAssistPlayerName;
@@ -135,7 +133,9 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
   private count(): void {
     const left = Math.ceil((this.readyAt - clock.now) / 1000);
     const waits = this.readyAt > 0 && left >= 0;
-    this.btn_call.label = gd.union.myAssistPlayerName ? Call.stop : waits ? `${left}秒` : Call.ask;
+    const call = gd.union.myAssistPlayerName ? Call.stop : Call.ask;
+    this.btn_xz.label = call;
+    this.btn_call.label = waits ? `${left}秒` : call;
     for (const button of [this.btn_call, this.btn_xz]) button.enabled = button.touchEnabled = !waits;
   }
 

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf } from '../../ui/BossFight';
+import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
@@ -39,6 +39,7 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(fightForGuild, this.btn_go);
+    this.eachSecond(() => this.showLife());
   }
   override refr(): void {
     this.bindSubject(gd.boss, gd.arpgInst);
@@ -65,10 +66,7 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
     this.txt_hang.runs = Html.toEle(inColor(Html.esc(owner.unionName || '无'), style));
   }
   private showLife(): void {
-    const monster = monsterOf(this.boss?.lid)?.monsterObject;
-    if (!monster) return;
-    this.bar_hp.value = monster.truehp / monster.maxHp;
-    this.bar_hp.text = `${Math.ceil((monster.truehp / monster.maxHp) * 100)}%`;
+    showBlood(this.bar_hp, monsterOf(this.boss?.lid));
   }
 }
 

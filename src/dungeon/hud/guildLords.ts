@@ -51,8 +51,9 @@ export class H5UnionBossCtrlItem extends withSkin(
     const row = cm.monster[data.monsters];
     this.txt_name.text = row?.name;
     this.img_head.source = headOf(row);
-    this.img_hint.visible = false;
     const beast = gd.union.unionBossDic[data.monsters];
+    this.img_hint.visible = false;
+    this.btn_act.visible = this.bar_feed.visible = !!beast;
     if (!beast) return;
     const upper = Number(data.upper);
     this.bar_feed.value = beast.process / upper;
@@ -95,6 +96,10 @@ const UNION_BOSS_UNION = 1;
 const UNION_BOSS_PERSON = 2;
 const Ui = { inspire: 696, rewards: 709 } as const;
 
+const ROW = 24;
+/** So many rows are seen at once. */
+const MOST = 6;
+
 interface RankRow {
   readonly type: number;
   readonly msg: { rank: number; unionName: string; roleName: string; totalHurt: Long; unionId?: Long; rId?: Long };
@@ -104,7 +109,7 @@ export class UnionLzItemRender extends withSkin(
   ItemRenderer<RankRow>,
   skin('UnionLzHurtRenderSkin', {
     w: 188,
-    h: 24,
+    h: ROW,
     parts: {
       txt_rank: { size: 14, w: 24, align: 'center' },
       txt_name: { size: 14, at: [28, 0], w: 90, fit: true },
@@ -133,8 +138,8 @@ const H5UnionLzHurtRankCtrlSkin = skin('H5UnionLzHurtRankCtrlSkin', {
     btn_personRank: { kind: 'radio', look: 'row', text: '个人', value: UNION_BOSS_PERSON, w: 90, h: 32 },
     txt_rankTitle: { ...line, style: 'dim', text: '排名', w: 44 },
     txt_nameTitle: { ...line, style: 'dim', text: '行会', w: 90 },
-    scro_rank: { w: 188, h: 140 },
-    list_rank: { in: 'scro_rank', cell: UnionLzItemRender, layout: vertical({ gap: 0 }), w: 188 },
+    scro_rank: { w: 188, h: ROW },
+    list_rank: { in: 'scro_rank', cell: UnionLzItemRender, layout: vertical({ gap: 0 }), w: 188, empty: '还没有人上榜' },
     btn_gw: { ...lit, text: '鼓舞' },
     btn_rew: { ...small, text: '奖励' },
     grp_gwTip: {},
@@ -185,10 +190,13 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
       unionName: name,
       roleName: '',
       totalHurt: hurt,
+      unionId: name === gd.union.unionName ? gd.player.unionid : undefined,
     }));
     const record = gd.boss.bossHurtRankInfo[firstMonster()?.uid ?? ''] as (In<314001>[number] & object) | undefined;
     const players = present(record?.rankInfos).map(one => ({ ...one, unionName: '', totalHurt: one.selfHurt }));
-    this.list_rank.data = (type === UNION_BOSS_UNION ? guilds : players).map((msg): RankRow => ({ type, msg }));
+    const ranks = type === UNION_BOSS_UNION ? guilds : players;
+    this.list_rank.data = ranks.map((msg): RankRow => ({ type, msg }));
+    this.scro_rank.height = Math.min(MOST, Math.max(1, ranks.length)) * ROW;
   }
 }
 

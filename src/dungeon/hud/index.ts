@@ -17,7 +17,7 @@ import {
 import { GuwuAlert, H5UnionBossCtrl, H5UnionLzHurtRankCtrl, UnionRewardAlert } from './guildLords';
 import { H5CallDragon } from './H5CallDragon';
 import { H5CbtRewardDialog } from './H5CbtRewardDialog';
-import { H5DuplicateCtrl } from './H5DuplicateCtrl';
+import { H5DuplicateCtrl, H5MapCtrl } from './H5DuplicateCtrl';
 import { H5QunXingCtrl } from './H5QunXingCtrl';
 import { H5CbtDugBookCtrl, H5RightWaBao, H5ZombieHunterCtrl, HomeYaBiaoCtrl, ZombieOverDialog } from './journeys';
 import { DailyMoneyPop, DaoDaoPop } from './pickups';
@@ -101,7 +101,7 @@ export const hudPages = {
   H5CapTureStrongholdCtrl,
   H5HonourBattleCtrl,
   H5KuafuQxzlCtrl,
-  ...Object.fromEntries(PLAIN.map(name => [name, H5DuplicateCtrl])),
+  ...Object.fromEntries(PLAIN.map(name => [name, H5MapCtrl])),
 };
 
 /** The windows that belong to them, by their type. */

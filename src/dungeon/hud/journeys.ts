@@ -30,7 +30,7 @@ const HomeYaBiaoCtrlSkin = skin('HomeYaBiaoCtrlSkin', {
     txt_time: line,
     txt_state: line,
     txt_pos: line,
-    cancelbtn: { ...small, text: '立即完成' },
+    cancelbtn: { ...small, text: '放弃押镖' },
     btn_auto: { ...lit, text: '自动护送' },
   },
   rows: `txt_time
@@ -43,7 +43,7 @@ const HomeYaBiaoCtrlSkin = skin('HomeYaBiaoCtrlSkin', {
 export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => this.finish(), this.cancelbtn);
+    this.addAutoEventListener(() => this.giveUp(), this.cancelbtn);
     this.addAutoEventListener(() => this.escort(), this.btn_auto);
   }
   override refr(): void {
@@ -63,9 +63,9 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
     this.txt_pos.runs = Html.toEle(`镖车位置:${green(carGridX && carGridY ? `${carGridX},${carGridY}` : '00,00')}`);
   }
 
-  private finish(): void {
+  private giveUp(): void {
     const isKua = (uim.getUI(226) as { isKua?: boolean } | undefined)?.isKua;
-    const answer = new CallBack3((given: number) => void (agreed(given) && EscortModel.ins().send8()));
+    const answer = new CallBack3((given: number) => void (agreed(given) && EscortModel.ins().send6()));
     alerts.showAlertById(isKua ? VALLEY_BETWEEN_SERVERS : VALLEY, answer);
   }
 

@@ -27,7 +27,8 @@ test.each([
   [600, '当前奖励：', [3], '', []],
 ])('in the melee %i points bring', (score, now, reward, more, next) => {
   const page = world.open(H5BiQiCtrlFight);
-  gd.arpgInst.sendNotif(537, { rank: 1, score });
+  gd.arpgInst.biqiScore = score;
+  gd.arpgInst.sendNotif(537);
   const items = (list: typeof page.reward_list) => list.data.items.map(({ itemId }) => itemId);
   expect([page.txt_cur.text, items(page.reward_list), page.txt_needScore.text, items(page.reward_list2)]).toEqual([
     now,

@@ -69,7 +69,9 @@ const H5BiQiCtrlSkin = skin('H5BiQiCtrlSkin', {
     txt_needScore: line,
     grp_reward2: {},
     reward_list2: { kind: 'list', in: 'grp_reward2', ...cells(BagEquipRender48) },
-    txt_des: line,
+    buffGro: {},
+    txt_des: { ...line, in: 'buffGro' },
+    btn_buff: { ...small, text: '增益' },
   },
   rows: `txt_title
          grp_ranks
@@ -80,25 +82,29 @@ const H5BiQiCtrlSkin = skin('H5BiQiCtrlSkin', {
          grp_reward
          txt_needScore
          grp_reward2
-         txt_des`,
+         buffGro
+         ~ btn_buff`,
 });
 
 /** The melee: the best five, the own score, and what it is worth. */
 export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
-  private score = 0;
-
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
+  }
   override refr(): void {
     this.bindSubject(gd.arpgInst);
     this.txt_myname.text = gd.player.roleName;
     this.txt_des.runs = Html.toEle(Lang.getId(RULES));
     this.showKills();
+    this.buffGro.visible = false;
+    this.setgoalinfo(gd.arpgInst.biqiScore);
     this.setinfo(gd.arpgInst.biqiRankData as In<79004>);
-    this.setgoalinfo(this.score);
   }
-  override update(id: number, data?: unknown): void {
+  override update(id: number): void {
     if (id === 540) this.showKills();
     if (id === 539) this.setinfo(gd.arpgInst.biqiRankData as In<79004>);
-    if (id === 537) this.setgoalinfo((data as In<79007>).score);
+    if (id === 537) this.setgoalinfo(gd.arpgInst.biqiScore);
   }
 
   private showKills(): void {
@@ -115,7 +121,6 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
 
   /** The reward of the highest tier that was reached, and the next one. */
   setgoalinfo(score: number): void {
-    this.score = score;
     this.txt_corereward.runs = Html.toEle(scoreLine(score));
     this.txt_myscore.text = score;
     const tiers = rowsOf(gd.map.kuafuluandou ? cm.kfbiqiReward : cm.biqiReward).filter(({ type }) => type === TIER);
@@ -206,7 +211,8 @@ export class JiFenRewardRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', w: 480, h: 72 },
       txt_jifen: { style: 'strong', at: [16, 26], w: 110 },
-      list_items: { at: [130, 6], cell: BagEquipRender, layout: horizontal({ gap: 4 }) },
+      scro_items: { at: [130, 6], w: 226, h: 60, sideways: true },
+      list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 4 }) },
       txt_state: { style: 'dim', align: 'right', at: [370, 27], w: 94 },
       btn_get: { text: '领取', look: 'main', at: [366, 16], w: 100, h: 40 },
     },
@@ -221,7 +227,8 @@ export class JiFenRewardRender extends withSkin(
     const isReached = points() >= point;
     const isClaimed = isReached && !!gd.player.jifenList[point];
     this.txt_jifen.text = `${point}积分`;
-    this.list_items.data = BoxUtil.getBoxList(reward).slice(0, 3);
+    this.list_items.data = BoxUtil.getBoxList(reward);
+    this.scro_items.scrollH = 0;
     this.btn_get.visible = isReached && !isClaimed;
     this.txt_state.text = isClaimed ? '已领取' : isReached ? '' : '未达成';
     this.img_ground.source = this.btn_get.visible ? 'ui:plate.lit' : 'ui:plate';

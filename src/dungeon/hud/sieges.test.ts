@@ -12,7 +12,7 @@ import { H5GangFightingWNFCCtrl } from './guildFight';
 const tables = {
   mapPlay: { 1: { mapType: 75 }, 2: { mapType: 34 } },
   dailyActivityTime: { 20: { overTime: 22 * 60 }, 138: { overTime: 24 * 60 } },
-  duplicate: { 7: { totalTime: 600 } },
+  duplicate: { 7: { mapId: 0, totalTime: 600 } },
   global: { 42310: { value: '1200#1260' } },
   gangFightingWNFCReward: { 2: { point: 1000 }, 3: { point: 2000 } },
   lang: { 6059: '<font color="#ff0101">{0}</font>' },

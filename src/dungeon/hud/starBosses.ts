@@ -51,13 +51,18 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     return undefined;
   }
   protected updateInfo(): void {}
-  protected goOn(): void {}
+  /** Against the owner, wherever that one is. */
+  private goOn(): void {
+    fightNow();
+    if (!choose(latestOwner()?.lid)) this.fight.askForOwner();
+  }
 
   protected override myCreated(): void {
     super.myCreated();
     this.bindSubject(gd.boss, gd.arpgInst);
     this.addAutoEventListener(() => this.checkBtnHelpClick(), this.btn_call);
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
+    this.eachSecond(() => this.showLife());
     const row = cm.monster[this.boss?.mid ?? 0];
     this.txt_name.text = row?.name;
     this.img_head.source = headOf(row);
@@ -127,20 +132,11 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
     this.txt_count.visible = curMapId !== UNCOUNTED_MAP;
     this.fight.showOwner(this.txt_gs, owner?.lid && `(${gd.arpgInst.getPlayerBloodPercent(owner.lid.toString())}%)`);
     this.fight.showButton(this.btn_go);
-    // A boss without an owner can be fought for, too.
-    this.btn_go.enabled = this.btn_go.touchEnabled = !isMe(owner);
   }
   private dropCount(type: number): number {
     if (!DROP_TYPES.includes(type)) return 0;
     const [first] = gd.boss.getBossListByType1(type, gd.boss.Play_Arpg);
     return Math.max(0, first?.ownerDropCount ?? 0);
-  }
-
-  protected override goOn(): void {
-    fightNow();
-    const owner = latestOwner();
-    if (!owner?.name || isMe(owner)) choose(owner?.bossId);
-    else if (!choose(owner.lid)) this.fight.askForOwner();
   }
 }
 
@@ -155,10 +151,5 @@ export class H5LingJieZhanChang extends withSkin(StarPage, skin('H5LingJieZhanCh
     this.showCount(count);
     this.btn_go.label = isMe(owner) ? '我是归属者' : '抢归属';
     this.btn_go.enabled = this.btn_go.touchEnabled = !isMe(owner) && count > 0;
-  }
-
-  protected override goOn(): void {
-    fightNow();
-    if (!choose(latestOwner()?.lid)) this.fight.askForOwner();
   }
 }

@@ -26,11 +26,11 @@ export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
     if (id === 1110) this.showTime();
   }
   private showTime(): void {
-    const record = gd.arpgInst.duplicateTime as { time: number; mnum: number } | undefined;
+    const record = gd.arpgInst.duplicateTime;
     this.txt_time.visible = this.txt_boss.visible = !!record;
     if (!record) return;
     this.txt_boss.text = `剩余BOSS：${record.mnum}/6`;
-    this.countTo(seconds() + record.time, left => {
+    this.countTo(record.end, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
   }

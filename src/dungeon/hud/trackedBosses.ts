@@ -43,6 +43,7 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.fight.fight(), this.btn_qiang);
+    this.eachSecond(() => this.showLife());
   }
 
   override refr(): void {

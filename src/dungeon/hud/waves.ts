@@ -48,6 +48,11 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
   override refr(): void {
     this.bindSubject(gd.nest);
     this.txt_map.text = gd.map.config?.name;
+    const { wave } = gd.nest;
+    if (wave) {
+      this.showMonsters(wave);
+      this.showWave(wave);
+    }
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });

@@ -62,6 +62,7 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
 
   private closeSummon(): void {
     gd.boss.bossSummonData = gd.boss.showBossSummon = undefined;
+    this.btn_go.visible = false;
     gd.player.sendNotif(981);
   }
 

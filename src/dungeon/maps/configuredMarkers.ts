@@ -122,14 +122,14 @@ const serverPoints = (): MinimapRow[] =>
     name: Html.str(`S.${serverId}`, Html.New101),
   }));
 
-/** The camps of the two alliances. */
+/** The camps of the two alliances: the first one is that of the dragons. */
 const camps = (): MinimapRow[] =>
   String(cm.global[CAMPS]?.value ?? '')
     .split('&')
     .filter(Boolean)
     .map((cell, at) => {
       const [x = 0, y = 0] = splitNum(cell);
-      return { ...STRONGHOLD, x, y, name: inAllianceColour(at + 1) };
+      return { ...STRONGHOLD, x, y, name: inAllianceColour(at ? 2 : 1) };
     });
 
 interface Dragon {

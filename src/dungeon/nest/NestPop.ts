@@ -1,7 +1,7 @@
 import { splitNum } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
-import { tile, vertical } from '../../engine/layouts';
+import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
 import '../../ui/BossFigure';
@@ -30,9 +30,11 @@ const NestPopSkin = skin('NestPopSkin', {
     fig_boss: { kind: 'boss', at: [X, 0], w: W, h: 182 },
     btn_q: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 36, 4], w: 32, h: 32 },
     txt_single: { style: 'heading', text: '单通奖励', at: [X, 190] },
-    itemList: { kind: 'list', at: [X, 214], cell: BagEquipRenderYLQ, layout: tile({ columns: 5, gap: 5 }) },
+    scro_single: { at: [X, 214], w: W, h: 62, sideways: true },
+    itemList: { kind: 'list', in: 'scro_single', cell: BagEquipRenderYLQ, layout: horizontal({ gap: 5 }) },
     txt_drops: { style: 'heading', text: '通关奖励', at: [X, 282] },
-    itemList0: { kind: 'list', at: [X, 306], cell: BagEquipRender, layout: tile({ columns: 5, gap: 5 }) },
+    scro_drops: { at: [X, 306], w: W, h: 62, sideways: true },
+    itemList0: { kind: 'list', in: 'scro_drops', cell: BagEquipRender, layout: horizontal({ gap: 5 }) },
     txt_report: { style: 'dim', at: [X, 374], w: W, fit: true },
     txt_desc1: { size: 14, color: '#62E06A', at: [X, 394], w: W, fit: true },
     img_rule: { source: 'ui:rule', at: [X, 418], w: W, h: 2 },
@@ -109,7 +111,8 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   private choose({ id }: NestFacts): void {
     this.dupId = id;
     this.fig_boss.show(Number(cm.duplicate[id]?.monsterId) || 0);
-    this.itemList0.data = BoxUtil.getItemOrBox(cm.duplicate[id]?.showRewards).slice(0, 5);
+    this.itemList0.data = BoxUtil.getItemOrBox(cm.duplicate[id]?.showRewards);
+    this.scro_single.scrollH = this.scro_drops.scrollH = 0;
     this.showRewards();
     this.showTeamButtons();
   }
@@ -117,9 +120,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   /** What the first clearing of the chosen nest pays, with a mark once it was claimed. */
   private showRewards(): void {
     const isClaimed = gd.nest.nestSingleRewardData?.some(({ duplicateId, state }) => duplicateId === this.dupId && state === CLAIMED);
-    this.itemList.data = singleRewards(this.dupId)
-      .flatMap(({ singleReward }) => BoxUtil.getItemOrBox(singleReward))
-      .slice(0, 5);
+    this.itemList.data = singleRewards(this.dupId).flatMap(({ singleReward }) => BoxUtil.getItemOrBox(singleReward));
     this.itemList.draw();
     for (const cell of this.itemList.cells as BagEquipRenderYLQ[]) cell.ylq = !!isClaimed;
   }

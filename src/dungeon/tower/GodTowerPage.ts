@@ -2,7 +2,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
-import { tile, vertical } from '../../engine/layouts';
+import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -37,7 +37,7 @@ export class GodTowerRender extends withSkin(
       img_roof: { source: 'ui:icon:pagoda:F4C566:8A6A38', at: [20, 30], w: 68, h: 68 },
       txt_floor: { size: 24, font: 'title', color: '#FFF0C4', at: [100, 34], w: 110 },
       img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [178, 70], w: 26, h: 26 },
-      img_max: { kind: 'label', size: 13, color: '#F4C566', text: '最高纪录', at: [100, 70] },
+      img_max: { kind: 'label', size: 13, color: '#F4C566', text: '最高纪录', at: [100, 20] },
       img_cur: { kind: 'label', size: 13, color: '#FFF0C4', text: '当前挑战', at: [100, 70] },
       img_pass: { source: 'ui:seal', at: [142, 66], w: 66, h: 28 },
       img_get: { visible: false },
@@ -99,7 +99,8 @@ const GodTowerPageSkin = skin('GodTowerPageSkin', {
     list_floor: { in: 'scro_floor', cell: GodTowerRender, layout: vertical({ gap: 0 }), w: 226 },
     txt_rewardTitle: { style: 'heading', text: '本层奖励', at: [X, 0] },
     btn_desc: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [570, -4], w: 32, h: 32 },
-    list_reward: { at: [X, 26], cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) },
+    scro_reward: { at: [X, 26], w: 356, h: 64, sideways: true },
+    list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     gp_first: { kind: 'group', at: [X, 100], w: 170, h: 62 },
     item_first: { kind: 'item', in: 'gp_first' },
     txt_first: { size: 14, text: '首通大奖', in: 'gp_first', at: [70, 8] },
@@ -162,7 +163,8 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
 
   private showAll(): void {
     this.showFloors();
-    this.list_reward.data = BoxUtil.getItemOrBox(instanceOf(this.chosen)?.showRewards ?? '').slice(0, 5);
+    this.list_reward.data = BoxUtil.getItemOrBox(instanceOf(this.chosen)?.showRewards ?? '');
+    this.scro_reward.scrollH = 0;
     this.showButtons();
   }
 
@@ -192,6 +194,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.img_getFirst.visible = firstType === CLAIMED;
     this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === CLAIMABLE;
     this.img_getDaily.visible = dailyType === CLAIMED;
+    this.btn_daily.visible = dailyType !== CLAIMED;
     this.btn_fund.visible = Logic.checkCondition(cm.global[FUND_CONDITION]?.value);
     this.updateHint(this.btn_fund, gd.angler.red_godTowerFund);
   }

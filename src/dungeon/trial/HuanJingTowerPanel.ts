@@ -34,7 +34,8 @@ export class HuanJingTowerItemRender extends withSkin(
       img_sel: { at: [0, 5], w: WIDTH, h: ROW - 8 },
       txt_floor: { size: 18, font: 'title', at: [18, 26], w: 120 },
       txt_state: { size: 13, align: 'right', at: [170, 18], w: 98 },
-      list_items: { at: [16, 54], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+      scro_items: { at: [16, 54], w: WIDTH - 32, h: 50, sideways: true },
+      list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     },
   }),
 ) {
@@ -47,7 +48,8 @@ export class HuanJingTowerItemRender extends withSkin(
     this.txt_state.text = cfg.id < next ? '已通关' : cfg.id === next ? '当前挑战' : '';
     this.img_bg.source = end ? 'qxhj_d' : cfg.id <= next ? 'qxhj_center' : 'qxhj_center1';
     this.img_sel.source = end ? 'qxhj_d_sel' : 'qxhj_center_sel';
-    this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cfg.duplicate ?? 0]?.showRewards).slice(0, 5);
+    this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cfg.duplicate ?? 0]?.showRewards);
+    this.scro_items.scrollH = 0;
     this.alpha = cfg.id > next ? 0.7 : 1;
   }
   protected override selectedChanged(): void {
@@ -94,7 +96,11 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
     this.listen(this.list_floor, 'change', floor => this.showFloor(floor as Floor));
     this.addAutoEventListener(() => QunxingModel.ins().send3(), this.btn_go);
     this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.purchases, new UIData(null, PACKS)), this.btn_act);
+    this.addAutoEventListener(() => {
+      uim.showOrHide(Ui.purchases, new UIData(null, PACKS));
+      gd.player.hjtowerGiftHint = false;
+      this.showPack();
+    }, this.btn_act);
     this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_desc);
     this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reward);
     this.addAutoEventListener(() => uim.show(Ui.atlas, new UIData(null, 1)), this.btn_tulu);

@@ -54,7 +54,8 @@ export class HuanJingTowerRewardsRender extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', w: 560, h: 72 },
       txt_label: { size: 16, at: [18, 25], w: 150, fit: true },
-      list_items: { at: [176, 6], cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
+      scro_items: { at: [176, 6], w: 262, h: 60, sideways: true },
+      list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
       btn_get: { look: 'main', at: [446, 16], w: 100, h: 40 },
       img_hint: { source: 'ui:dot', at: [538, 12], w: 12, h: 12 },
     },
@@ -71,7 +72,8 @@ export class HuanJingTowerRewardsRender extends withSkin(
     const isClaimed = isWon && floor in gd.boss.qxHasReward;
     const isReady = isWon && !isClaimed;
     this.txt_label.runs = Html.toEle(`通关${floor}层${Html.str(`(${won}/${floor})`, getCol(isWon ? REACHED : OPEN))}`);
-    this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cm.hjztReward[floor]?.duplicate ?? 0]?.showRewards).slice(0, 4);
+    this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[cm.hjztReward[floor]?.duplicate ?? 0]?.showRewards);
+    this.scro_items.scrollH = 0;
     this.btn_get.label = isClaimed ? '已领取' : '领取';
     this.btn_get.enabled = this.img_hint.visible = isReady;
     this.img_ground.source = isReady ? 'ui:plate.lit' : 'ui:plate';

@@ -10,6 +10,8 @@ import { PLACEHOLDER, type TileLink } from './tileLinks';
 
 /** This window has a tile for each of its tabs. */
 const CROSS_SERVER = 766;
+/** No level opens this one. */
+const WORLD_BATTLES = 331;
 
 /** What a tile shows, by its key: the window that it opens, for the tabs of the cross-server window 76600 and more. */
 export interface Counter {
@@ -55,7 +57,8 @@ export abstract class CounterPage extends LauncherPage {
     tile.txt_time.text = '';
     const [id, sub] = gateOf(link);
     const reason = link.window === PLACEHOLDER ? '敬请期待' : cm.open_level[id]?.[sub]?.tips;
-    tile.txt_num.runs = Html.toEle(this.uiOpenList[key] || !reason ? '' : met(reason, false));
+    const isTold = !this.uiOpenList[key] && link.window !== WORLD_BATTLES;
+    tile.txt_num.runs = Html.toEle(isTold && reason ? met(reason, false) : '');
   }
   protected isOpen(link: TileLink): boolean {
     return Logic.checkOpenLevel(...gateOf(link));

@@ -1,6 +1,7 @@
 import { gd, uim } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import type { Part } from '../../engine/skin';
+import { ownInstance } from '../../ui/HudPage';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import type { NameMovieClip } from '../../util/NameMovieClip';
@@ -10,7 +11,6 @@ import { MobileNewTaskAlert } from '../task/MobileNewTaskAlert';
 import type { WindowPart } from '../WindowPart';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind } from './instanceKinds';
-import { ownInstance } from './kindOfMap';
 
 /** Where the main group stands while it is out; its parts begin at the left edge of the screen. */
 export const OUT = 37;

@@ -1,4 +1,5 @@
 import { cm, gd } from '../../core/live';
+import { ownInstance } from '../../ui/HudPage';
 import { HomeRightActiveType as Kind, type KindName } from './instanceKinds';
 
 declare module '../../config/rows' {
@@ -73,12 +74,6 @@ const SPIRIT_FIELD = 98;
 
 /** Whether the own character has its cart under way. */
 export const isEscorting = (): boolean => Number(gd.yabiao.lid?.toString() ?? 0) !== 0;
-
-/** The own instance, while the character is on its map. */
-export const ownInstance = (mapId = gd.map.curMapId) => {
-  const row = cm.duplicate[gd.arpgInst.cfgId ?? 0];
-  return row?.mapId === mapId ? row : undefined;
-};
 
 function byInstance(mapId: number): number | undefined {
   const type = ownInstance(mapId)?.duplicateType;

@@ -22,6 +22,7 @@ export const EscortModel = defineModel('EscortModel', 105, {
   out: {
     1: ['v', 'v'], // cart, escort type
     5: ['v', 'v', 'v'],
+    6: [], // gives the cart up
     8: [],
     9: ['v'], // escort type
   },

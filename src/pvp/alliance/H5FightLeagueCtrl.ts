@@ -37,6 +37,7 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.fight(), this.btn_qiang);
+    this.eachSecond(() => showBlood(this.bar_hp, firstMonster()));
   }
   override refr(): void {
     this.bindSubject(gd.fightLeague, gd.arpgInst);

@@ -33,6 +33,7 @@ export class H5KuafuDuelCtrl extends withSkin(HudPage, H5KuafuDuelCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => PlayModel.ins().send24(), this.btn_exit);
     this.addAutoEventListener(() => this.fight(), this.btn_attack);
+    this.eachSecond(() => firstMonster() && this.showLife());
   }
   override refr(): void {
     this.bindSubject(gd.kuafuDuel, gd.arpgInst);
