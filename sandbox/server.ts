@@ -2,13 +2,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { createServer as createVite, type ViteDevServer } from 'vite';
 import { answer, serve } from './answer';
-import type { ClientFiles } from './buildClient';
+import { type ClientFiles, FOLDER } from './buildClient';
 import { sampleContent, sampleZones } from './content';
 import { listen } from './listen';
 import { Zone } from './zone/Zone';
-
-/** Where a built client lies, as under an operator's site. */
-const FOLDER = '/sites/game/';
 
 export interface SandboxOptions {
   /** A built client; without it the client is served as it is being written. */
