@@ -17,7 +17,7 @@ interface Tier {
   type?: number;
 }
 
-const INGOT = 20;
+const PREMIUM = 2;
 const ALL_TIERS = 8;
 const ALL_PAID = 350012;
 
@@ -54,7 +54,7 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!pay(player, tier.cost)) return;
-    gain(player, INGOT, tier.yuanbao);
+    gain(player, PREMIUM, tier.yuanbao);
     countPayment(player, tier.rmb);
     if (!paid.includes(id)) {
       paid.push(id);

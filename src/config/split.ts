@@ -10,12 +10,12 @@ export function splitNum(cell: Cell, separator = '#'): number[] {
   return splitText(cell, separator).map(Number);
 }
 
-/** A cost or reward "id#count&id#count" as pairs. */
+/** A cost or reward "id#count&id#count" as pairs; of a choice "id#count|id#count" the first. */
 export function splitCosts(cell: Cell): [itemId: number, count: number][] {
   return splitText(cell, '&')
     .filter(Boolean)
     .map(entry => {
-      const [itemId, count] = splitNum(entry);
+      const [itemId, count] = splitNum(splitText(entry, '|')[0]);
       return [itemId!, count ?? 0];
     });
 }

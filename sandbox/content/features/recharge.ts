@@ -27,13 +27,13 @@ export function write(c: Content): void {
   for (const [at, [rmb, yuanbao, gifts]] of TIERS.entries()) {
     const box = FIRST_BOX + at;
     c.row('box', box, { items: numbered(gifts) });
-    const row = { id: at + 1, index: at, type: 1, rmb, yuanbao, name: `${yuanbao} 元宝`, give: `0#|${box}#` };
+    const row = { id: at + 1, index: at, type: 1, rmb, yuanbao, name: `${yuanbao} 灵符`, give: `0#|${box}#` };
     c.row('recharge', at + 1, { ...row, cost: `${voucher}#${rmb}`, cost2: `${voucher}#${rmb}` });
   }
   c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
   const rows = PACKS.map(([name, buy, reward, limit], at) => {
     const row = { id: at + 1, index: at, name, buy, zkbuy: buy, reward: numbered(reward), limit, limittype: 0, activityid: DAILY };
-    return [row.id, buy ? { ...row, recharge: buy === 6 ? 1 : 2 } : row];
+    return [row.id, { ...row, recharge: buy && (buy === 6 ? 1 : 2) }];
   });
   c.row('m_spbox', DAILY, Object.fromEntries(rows));
   c.row('global', 422010, { value: numbered('经验丹#1&灵羽#5') });

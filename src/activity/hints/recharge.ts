@@ -42,8 +42,8 @@ const ALL_RECHARGES = 8;
 const freePack = (): boolean =>
   isRunning(DAILY_PACKS) &&
   rowsOf(cm.m_spbox[DAILY_PACKS]).some(
-    ({ id, showcondition, recharge = 0, limit }) =>
-      recharge <= 0 && limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) && Logic.checkCondition(showcondition),
+    ({ id, showcondition, recharge, limit }) =>
+      Number(recharge) <= 0 && limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) && Logic.checkCondition(showcondition),
   );
 
 /** The activity of the first direct purchase. */

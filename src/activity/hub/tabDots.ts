@@ -1,9 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { consecutive, goalsMet, hunt, hunt2, luxury, neverOpened, type Rule } from '../../hud/activity/groupDots';
 import type { In } from '../../net/records';
+import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 
@@ -72,7 +73,7 @@ const discount: Rule = row => {
   const offer = gd.activity.aDiscountInfo?.[row.id];
   if (offer?.state !== 1) return offer?.state === 0 && neverOpened(row);
   const pack = cm.onefold[offer.cfgId];
-  if (Number(row.param2) <= 1 || !pack) return true;
+  if (!(Number(row.param2) > 1) || !pack) return true;
   const earned = Math.floor(offer.totalRechargeCount / 100 / (pack.recharge / 100));
   return earned > offer.count && gd.bag.getCount(pack.moneyType, true) >= pack.offprice;
 };
@@ -105,11 +106,8 @@ const subsidy: Rule = ({ id, param, param2 }) => {
   return !!data && Math.min(Math.floor(data.racharge / Number(step)), Number(param2)) > data.count && Logic.checkCostItems(cost);
 };
 
-/** The next egg can be paid. */
-const nextEgg: Rule = ({ id }) => {
-  const next = cm.fuliwheel[id]?.[Object.keys(gd.activity.goldEggInfor?.[id] ?? {}).length + 1];
-  return !!next && splitCosts(next.cost).every(([item, count]) => gd.bag.getCount(item, true) >= count);
-};
+/** The next egg can be paid without bound items. */
+const nextEgg: Rule = ({ id }) => covered(cm.fuliwheel[id]?.[Object.keys(gd.activity.goldEggInfor?.[id] ?? {}).length + 1]?.cost);
 
 const packsLeft: Rule = row => {
   const [pack] = rowsOf(cm.purchase[row.id]);

@@ -16,7 +16,7 @@ const CAPTION_COLOR = 46;
 
 /**
  * When the days of a countdown are told: for rows without an end, of those only the rest of the day, for all rows, or never.
- * "long" always leaves the seconds out, and so does "longRemainder", which is the rest of the day for rows without an end;
+ * "long" leaves the seconds out until the last minute, and so does "longRemainder", which is the rest of the day for rows without an end;
  * "clock" counts 01:02:03.
  */
 export type DayRule = 'standard' | 'remainder' | 'plain' | 'short' | 'long' | 'longRemainder' | 'clock';
@@ -26,7 +26,8 @@ export function leftText(seconds: number, rule: DayRule, { showOverTime = 0 }: P
   const withDays = rule !== 'short' && seconds > DAY && (rule === 'plain' || showOverTime >= UNLIMITED_DAY);
   if (!withDays && !rule.startsWith('long')) return DateUtil.getLeftTimeStr3(seconds);
   const isRest = withDays && rule.toLowerCase().endsWith('remainder');
-  return DateUtil.getLeftTimeStr2(isRest ? seconds % DAY || DAY : seconds);
+  const shown = isRest ? seconds % DAY || DAY : seconds;
+  return DateUtil.getLeftTimeStr2(shown) || DateUtil.getLeftTimeStr3(shown);
 }
 
 export interface CountdownLook {

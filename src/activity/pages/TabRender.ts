@@ -1,6 +1,7 @@
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
+import { Scroller } from '../../engine/Scroller';
 import { type Part, skin, withSkin } from '../../engine/skin';
 
 /** A tab in a row of tabs, with a red dot when something waits behind it. */
@@ -16,6 +17,7 @@ export interface Tab {
 
 const W = 116;
 const H = 40;
+const GAP = 6;
 const TabSkin = skin('PageTabSkin', {
   w: W,
   h: H + 3,
@@ -43,9 +45,18 @@ export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
 
   protected override selectedChanged(): void {
     this.btn_tab.selected = this.selected;
+    if (this.selected) this.comeIntoView();
+  }
+
+  /** Moves the row of tabs as little as it takes. */
+  private comeIntoView(): void {
+    const scroller = this.parent?.parent;
+    if (!(scroller instanceof Scroller)) return;
+    const left = this.itemIndex * (W + GAP);
+    scroller.scrollH = Math.min(left, Math.max(scroller.scrollH, left + W - scroller.width));
   }
 }
 
 /** Tabs below the head of a page; as many as there are, since they scroll. */
 export const tabScroller = { kind: 'scroller', at: [0, 95], w: 604, h: H + 3, sideways: true } as const satisfies Part;
-export const tabList = { kind: 'list', cell: TabRender, layout: horizontal({ gap: 6 }) } as const satisfies Part;
+export const tabList = { kind: 'list', cell: TabRender, layout: horizontal({ gap: GAP }) } as const satisfies Part;

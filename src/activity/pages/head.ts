@@ -1,6 +1,8 @@
 import type { ActivityRow } from '../../config/rows';
-import type { Image } from '../../engine/Image';
+import { ResUrl } from '../../core/ResUrl';
+import { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
+import { addresses } from '../../engine/resources';
 import type { Part } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
@@ -17,11 +19,41 @@ export const headParts = {
 /** Where the list below the head begins, and its height. */
 export const LIST = { at: [0, 100], w: 604, h: 384 } as const;
 
+/** Kinds of resources. */
+const LARGE = 35;
+const WORDS = 73;
+const TITLE = 'title';
+
 /** Moods of the scenery behind the heads. */
 const SCENES = ['dawn', 'night', 'ember'];
 
-export function showHead(page: { img_bg: Image; txt_name: Label; txt_desc: Label }, row: ActivityRow, picture = row.picture): void {
-  page.img_bg.source = picture ? `resource/jpg/${picture}.png` : `ui:scene.${SCENES[row.id % SCENES.length]}:${row.id}`;
+/** What an activity's `picture` is, by the kind of its page: the ground of the head, or its title. The head of others has none. */
+const JPG = (name: string | number) => `resource/jpg/${name}.png`;
+const GROUNDS: Readonly<Record<number, (name: string | number) => string>> = {
+  501: name => ResUrl.url(name, LARGE, null, ResUrl.JPGExt),
+  34000: JPG,
+  34002: JPG,
+  35023: JPG,
+};
+const RACES = 35_000;
+const TITLED = [RACES, 34_010, 35_028];
+
+/** The operator's picture of a name takes the place of the name. */
+function showTitle({ txt_name }: { txt_name: Label }, { id, showType, picture }: ActivityRow): void {
+  const name = picture || (showType === RACES && `jj_txt_${id}`);
+  const address = name && TITLED.includes(showType) && addresses.of(ResUrl.url(name, WORDS));
+  if (!address || !txt_name.parent) return;
+  txt_name.text = '';
+  txt_name.parent.getChildByName(TITLE)?.dispose();
+  const title = txt_name.parent.addChild(new Image(address));
+  title.name = TITLE;
+  title.setPosition(txt_name.x, txt_name.y);
+}
+
+export function showHead(page: { img_bg: Image; txt_name: Label; txt_desc: Label }, row: ActivityRow, ground?: string): void {
+  const own = ground ? JPG(ground) : row.picture && GROUNDS[row.showType]?.(row.picture);
+  page.img_bg.source = own || `ui:scene.${SCENES[row.id % SCENES.length]}:${row.id}`;
   page.txt_name.text = row.name;
+  showTitle(page, row);
   page.txt_desc.runs = Html.toEle(ActivityTimeUtil.getActivtyDesc(row));
 }

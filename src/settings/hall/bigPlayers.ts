@@ -89,7 +89,8 @@ const WankaGrownItemSkin = skin('WankaGrownItemSkin', {
     img_logo: { at: [14, 13], w: 52, h: 52 },
     txt_name: { at: [78, 0], w: 100, h: 78, valign: 'middle', style: 'strong', fit: true },
     txt_limit: { at: [184, 0], w: 150, h: 78, valign: 'middle', wrap: true, pitch: 19, size: 13 },
-    list_items: { at: [332, 15], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
+    scro_items: { at: [332, 15], w: 156, h: 48, sideways: true },
+    list_items: { in: 'scro_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
     btn_get: { look: 'main', at: [496, 19], w: 98, h: 40 },
   },
 });
@@ -112,9 +113,7 @@ export class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGr
     this.img_logo.source = logo || null;
     this.txt_name.text = gift.name;
     this.txt_limit.text = on?.[gift.group] ?? text;
-    this.list_items.data = splitCosts(gift.reward)
-      .slice(0, 3)
-      .map(([itemId, count]) => cellRecord(itemId, count));
+    this.list_items.data = splitCosts(gift.reward).map(([itemId, count]) => cellRecord(itemId, count));
     this.btn_get.visible = ownRank() >= rankedPage(gift.group).rank;
     this.btn_get.label = isLink ? '前  往' : state === 2 ? '已领取' : '领  取';
     this.btn_get.setLook(isLink ? 'next' : 'main');

@@ -114,7 +114,12 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.addAutoEventListener(() => this.choose(Family.common), this.btn_com);
     this.addAutoEventListener(() => this.choose(Family.native), this.btn_native);
     this.addAutoEventListener(() => smelting.open(), this.txt_way);
-    const careers: Choice[] = [['全部', 0], ...Object.entries(CAREERS).map(([career, name]) => [name, Number(career)] as const)];
+    const { career: own } = gd.player;
+    const careers: Choice[] = [
+      ['全部', 0],
+      ...Object.entries(CAREERS).map(([career, name]) => [name, Number(career)] as const),
+      [` ${CAREERS[own] ?? ''}`, own],
+    ];
     new DropDown(this, this.txt_career, careers, sel1 => this.ask({ sel1, page: 1 }));
     new DropDown(this, this.txt_equip, KINDS, sel2 => this.ask({ sel2, page: 1 }));
   }

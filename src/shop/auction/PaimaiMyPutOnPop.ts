@@ -20,15 +20,19 @@ const Changes = { lists: 74, bag: 14 } as const;
 
 /** A place on the shelf of what the player has put up: a product, or 1 for a free one. */
 export class PaimaiMyPutOnRender extends ShelfRow {
+  /** The whole place takes things down, and its button with it. */
+  protected override createChildren(): void {
+    super.createChildren();
+    this.on('tap', () => this.btn_down.visible && uim.show(Ui.takeBack, new UIData(this.data)));
+  }
+
   protected override dataChanged(): void {
     const own = this.data as myPutonProduct | 1 | undefined;
     if (!own || own === 1) return this.showGoods();
     this.showGoods(own.info.itemBean, priceOf(own.info), moneyOf(own.info));
     this.btn_down.visible = own.type !== FIXED;
   }
-  protected override takeDown(): void {
-    uim.show(Ui.takeBack, new UIData(this.data));
-  }
+  protected override takeDown(): void {}
 }
 
 const PaimaiMyPutOnPopSkin = skin('PaimaiMyPutOnPopSkin', {

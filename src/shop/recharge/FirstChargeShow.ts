@@ -9,6 +9,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { showYuan } from '../payButton';
 
 const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   frame: 'dialog',
@@ -71,7 +72,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     this.list_now.data = box ? [cellRecord(DIAMOND, tier?.yuanbao), ...BoxUtil.getBoxList(box)] : [];
     this.list_more.data = BoxUtil.getItemOrBox(cm.global[more]?.value);
     this.cap_more.visible = this.list_more.data.length > 0;
-    this.btn_buy.label = `${tier?.rmb ?? ''}元购买`;
+    showYuan(this.btn_buy, tier?.rmb ?? '');
     this.btn_buy.enabled = tier !== undefined && !gd.recharge.firstRechargeIds.includes(tier.id);
     this.showTime();
   }

@@ -39,7 +39,7 @@ const RechargeRendererSkin = skin('RechargePopRendererSkin', {
 });
 
 const GIFT_SCALE = 0.62;
-const INGOT = 20;
+const PREMIUM = 2;
 const TOKEN = 22;
 const NO_LIMIT = 9999;
 const PERIODS = ['每日限购', '每周限购', '每月限购'];
@@ -94,7 +94,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     const left = row.limit - bought;
     const isFree = code <= 0;
     const icon = row.mingwen === 1 ? 'mingwen_box' : row.activityid === Pack.offers ? 'vip_rech7' : `vip_box${PICTURE_OF[code] ?? code}`;
-    if (isFree || !first) this.show(icon, isFree ? '免费' : `￥${row.buy}`, row.name ?? '', 0, first ? [first, ...others] : []);
+    if (isFree || !first) this.show(icon, isFree ? '' : `￥${row.buy}`, row.name ?? '', 0, first ? [first, ...others] : []);
     else this.show(icon, `￥${row.buy}`, first.count ?? 1, first.itemId ?? 0, others);
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: isFree ? '' : `${row.buy}0TT` });
     this.txt_limit.visible = row.limit < NO_LIMIT;
@@ -111,9 +111,9 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     const isFirst = !recharge.firstRechargeIds.includes(row.id);
     const inRound = !isFirst && !recharge.rechargeIds.includes(row.id) && Boolean(row.give) && onPlatform(ROUNDS);
     const part = !isUsual ? 0 : isFirst ? 1 : inRound ? recharge.rechargeRound + 1 : 0;
-    const picture = row.id >= 900_001 ? 1 : row.id > 10 ? row.id - 11 : row.id - 1;
+    const picture = row.id >= 900_001 && row.id <= 900_012 ? 1 : row.id >= 11 && row.id <= 18 ? row.id - 11 : row.id - 1;
     const icon = isUsual ? `vip_rech${picture}` : 'vip_rech_other';
-    this.show(icon, `￥${row.rmb}`, row.yuanbao ?? 0, isUsual ? INGOT : TOKEN, gifts(row, part));
+    this.show(icon, `￥${row.rmb}`, row.yuanbao ?? 0, isUsual ? PREMIUM : TOKEN, gifts(row, part));
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: `${row.rmb}0TT` });
     this.img_first.visible = isUsual && isFirst;
     if (!isUsual || isFirst) this.img_remark.source = row.FirstRemark ?? null;

@@ -23,6 +23,9 @@ export interface SponsorEntry {
   tips?: string;
 }
 
+/** So many cards have a picture of their rank. */
+const RANKED = 6;
+
 const MsVipItemSkin = skin('MsVipItemSkin', {
   w: 212,
   h: 440,
@@ -50,12 +53,11 @@ export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSki
   }
 
   protected override dataChanged(): void {
-    const { tier, pack, isBuy, hintVisible, tips } = this.data ?? {};
+    const { tier, pack, isBuy, hintVisible, tips, idx = 0 } = this.data ?? {};
     const row = tier ?? pack;
     if (!row) return;
-    this.img_rank.source = `ms_zanzhu_${tier ? Math.min(5, tier.level) : 5}`;
-    this.img_rank.caption = tier ? String(tier.level) : '礼';
-    this.txt_name.text = tier ? `贵族${tier.level}档` : `${pack!.rmb}元礼包`;
+    this.img_rank.source = idx < RANKED ? `ms_txt_${idx + 1}` : null;
+    this.txt_name.text = tier ? `赞助${tier.level}档` : `${pack!.rmb}元礼包`;
     this.txt_tips.runs = Html.toEle(tier ? tier.tips1 : tips);
     this.img_mark.source = row.jiaobiao ?? row.title ?? null;
     this.list_rewards.data = row.zsReward ? BoxUtil.getBoxList(row.zsReward) : BoxUtil.getItemOrBox(pack?.reward);

@@ -12,7 +12,7 @@ const MsVipPanelSkin = skin('MsVipPanelSkin', {
   parts: {
     scro_cards: { at: [0, 36], w: 828, h: 448, sideways: true },
     list_cards: { in: 'scro_cards', cell: MsVipItem, layout: horizontal({ gap: 8 }) },
-    txt_about: { at: [0, 4], style: 'dim', text: '激活贵族档位，永久享受特权；激活后依次开启下一档' },
+    txt_about: { at: [0, 4], style: 'dim', text: '激活赞助档位，永久享受特权；激活后依次开启下一档' },
     img_help: { at: [800, 0], source: 'ui:key.off:help', w: 28, h: 28 },
   },
 });
@@ -61,13 +61,14 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
       const follows = tier.level > 1 && below !== undefined && !onSale(cm.store[below.store]);
       return { tier, idx, isBuy, hintVisible: isBuy && (canPay(row!) || follows) };
     });
+    let idx = tiers.length;
     let calls = !tiers.some(({ isBuy }) => isBuy);
     const packs = goalVipData.activityGifts.flatMap(activity =>
-      goalVipData.packs(activity).map((pack, at): SponsorEntry => {
+      goalVipData.packs(activity).map((pack): SponsorEntry => {
         const isBuy = !goalVipData.isBought(pack);
         const hintVisible = isBuy && calls;
         if (isBuy) calls = false;
-        return { pack, idx: tiers.length + at, isBuy, hintVisible, tips: cm.activitys[activity]?.description };
+        return { pack, idx: idx++, isBuy, hintVisible, tips: cm.activitys[activity]?.description };
       }),
     );
     return [...tiers, ...packs];

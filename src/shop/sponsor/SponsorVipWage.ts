@@ -37,27 +37,46 @@ const waits = (level: number): boolean => {
   return record !== undefined && record.level === level && level > 0 && !record.hasReward;
 };
 
+const STAND = 99;
+const DOWN = 4;
+const SMALL = 0.4;
+
 const SponsorVipWageItemSkin = skin('SponsorVipWageItemSkin', {
   w: 170,
   h: 54,
   parts: {
     img_ground: { w: 170, h: 54 },
-    txt_name: { at: [12, 0], w: 140, h: 54, align: 'center', valign: 'middle', font: 'title', size: 17, fit: true },
+    grp_model: { at: [32, 48], touch: false },
+    txt_name: { at: [60, 0], w: 96, h: 54, align: 'center', valign: 'middle', font: 'title', size: 17, fit: true },
     img_dot: { source: 'h_hint', at: [154, 2], w: 12, h: 12 },
   },
 });
 
 /** A level of the sponsorship. */
 class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipWageItemSkin) {
+  private readonly animal = new UIMonsterAnimation();
+  private model = 0;
+
   protected override dataChanged(): void {
     const level = levelOf(this.data);
     this.txt_name.text = this.data?.name;
     this.img_dot.visible = waits(level) || (gd.activity.zanZhuData?.level === level - 1 && isCovered(this.data));
     this.selectedChanged();
+    this.showModel(Number(this.data?.model) || 0);
+  }
+  private showModel(model: number): void {
+    if (model === this.model) return;
+    this.model = model;
+    if (model) this.animal.init2(this.grp_model, model, STAND, DOWN, SMALL);
+    else this.animal.dispose();
   }
   protected override selectedChanged(): void {
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
     this.txt_name.color = rowInk(this.selected);
+  }
+  override dispose(): void {
+    this.animal.dispose();
+    super.dispose();
   }
 }
 
@@ -80,8 +99,6 @@ const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
 });
 
 const CHANGED = 1005;
-const STAND = 99;
-const DOWN = 4;
 const Label = { activate: '激 活', take: '领 取', done: '已激活' } as const;
 
 /** A ladder of levels that are activated one after the other; each brings a reward. */

@@ -5,7 +5,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { TitleModel } from '../../net/modules/TitleModel';
-import { LookPreview } from '../../tips/looks/LookPreview';
+import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -13,6 +13,9 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAID } from './SponsorVipPanel';
 import { Kind, progress, rowsOfKind, State, stateOf } from './tiers';
+
+const CLOTHES = 5;
+const SIZE = 1.5;
 
 const SponsorWingSkin = skin('SponsorVip2Skin', {
   w: 604,
@@ -37,7 +40,7 @@ const SponsorWingSkin = skin('SponsorVip2Skin', {
 export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
   private wings: SponsorVipRow[] = [];
   private at = 0;
-  private preview: LookPreview | null = null;
+  private preview: UIPlayerAnimation | null = null;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -89,11 +92,20 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.cbox1.visible = wing !== undefined;
     if (!wing) return;
     this.updateHint(this.btn_get, state === State.ready, 32, 10);
-    this.preview = this.grp_wing.addChild(new LookPreview(wing.title ?? 0));
+    this.preview = this.wearing(wing.title ?? 0);
     this.txt_desc.runs = Html.toEle(wing.txt);
     this.txt_money.runs = progress(wing);
     this.list_reward.data = BoxUtil.getBoxList(wing.zsReward);
     this.cbox1.selected = gd.player.showFashion[title_type.yxwing] === wing.title;
+  }
+
+  /** The player with these wings, on the model of his companion. */
+  private wearing(wing: number): UIPlayerAnimation {
+    const { sex, equipInfo } = gd.player;
+    const clothes = Logic.getStarItemIdByEquip(equipInfo[CLOTHES]);
+    const figure = new UIPlayerAnimation(this.grp_wing);
+    figure.init2(sex, 0, clothes, 0, 0, 0, 0, 0, SIZE, 0, 0, wing, 0, Logic.getYXModel() > 0);
+    return Object.assign(figure, { x: 130 - 229 * SIZE, y: 364 - 280 * SIZE });
   }
 
   private wear(): void {

@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
@@ -125,7 +126,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
       this.storeList.renderer = UnionStoreItemRender;
       this.btn_cz.label = '获 取';
     }
-    this.btn_cz.visible = type !== StoreType.Store_Limit;
+    this.btn_cz.visible = type !== StoreType.Store_Limit && !js_gameVars.banshu;
     this.btn_get0.label = `获取${cm.item[MATERIAL]?.[Item.name] ?? ''}`;
     this.grp_xuelong.visible = type === StoreType.Store_Limit;
     this.grp_UnionCoin.visible = type === StoreType.Store_Union;

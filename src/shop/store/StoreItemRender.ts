@@ -52,6 +52,10 @@ export const priceParts = {
   txt_price: { in: 'grp_price', size: 16, bold: true },
 } as const;
 
+/** Where the limit stands: above a note it moves up. */
+const LIMIT = 98;
+const NOTE = 107;
+
 const StoreRenderSkin = skin('StoreRenderSkin', {
   w: 145,
   h: 166,
@@ -59,8 +63,8 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
     img_ground: { source: 'ui:plate', w: 145, h: 166 },
     txt_name: { kind: 'ticker', style: 'strong', align: 'center', at: [8, 8], w: 129 },
     item: { kind: 'item', at: [43, 32] },
-    txt_limit: { at: [6, 98], w: 133, h: 18, size: 13, align: 'center', valign: 'middle', fit: true, color: '#9AA7A3' },
-    txt_note: { at: [6, 98], w: 133, h: 18, size: 13, align: 'center', valign: 'middle', fit: true, color: '#FF6A55' },
+    txt_limit: { at: [6, LIMIT], w: 133, h: 18, size: 13, align: 'center', valign: 'middle', fit: true, color: '#9AA7A3' },
+    txt_note: { at: [6, NOTE], w: 133, h: 16, size: 13, align: 'center', valign: 'middle', fit: true, color: '#FF6A55' },
     img_priceGround: { source: 'ui:inset', at: [8, 124], w: 129, h: 32 },
     grp_price: { at: [8, 124], w: 129, h: 32, layout: horizontal({ gap: 4, align: 'center' }) },
     ...priceParts,
@@ -110,6 +114,7 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
   protected showNote({ showText2, buyCondition }: StoreRow): void {
     this.txt_note.visible = Boolean(showText2) && !Logic.checkCondition(buyCondition);
     this.txt_note.text = showText2;
+    this.txt_limit.y = this.txt_note.visible ? NOTE - this.txt_limit.height : LIMIT;
   }
 
   /** Shows the old price beside the new one, which it gives. */
@@ -161,7 +166,7 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
   }
 
   protected set limit(markup: string) {
-    this.txt_limit.visible = markup !== '' && !this.txt_note.visible;
+    this.txt_limit.visible = markup !== '';
     this.txt_limit.runs = Html.toEle(markup);
   }
 }

@@ -1,6 +1,6 @@
 import { splitNum } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { js_gameVars } from '../../core/settings';
+import { js_gameVars, zara } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -101,7 +101,7 @@ export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
   override refr(): void {
     super.refr();
     this.bindSubject(gd.player);
-    if (js_gameVars.foreignSH && js_gameVars.isIOS) for (const id of this.ids) RoleModel.ins().send61(id);
+    if (js_gameVars.foreignSH && zara.isIOSbuild) for (const id of this.ids) RoleModel.ins().send61(id);
     this.showGifts();
   }
   override update(id: number): void {

@@ -7,7 +7,7 @@ import type { In } from '../../../net/records';
 import { ActivityPage } from '../ActivityPage';
 import { flyToBag } from '../flyToBag';
 import { goalsOf, isListed } from '../goalRows';
-import { headParts, LIST, PAGE, showHead } from '../head';
+import { headParts, LIST, PAGE } from '../head';
 import { GoalRender } from './GoalRender';
 
 /** The one activity of the plain page that has rules, and their text. */
@@ -88,8 +88,4 @@ export class GoalRender1 extends GoalRender {
 }
 
 /** A page of the same goals with a picture of its own. */
-export class ActivityGoal5 extends ActivityGoal {
-  protected override showPage(): void {
-    showHead(this, this.actMsg, '');
-  }
-}
+export class ActivityGoal5 extends ActivityGoal {}

@@ -4,7 +4,7 @@ import { cm } from '../../../core/live';
 import { horizontal, type Layout, tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { goalsOf, isListed } from '../goalRows';
-import { PAGE, showHead } from '../head';
+import { PAGE } from '../head';
 import { rewardRowParts } from '../RewardRow';
 import { ActivityGoal, goalPageParts } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
@@ -79,10 +79,6 @@ export class ActivityGoal4 extends withSkin(ActivityGoal, ActivityGoal4Skin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addChild(this.last).setPosition(485, 101);
-  }
-
-  protected override showPage(): void {
-    showHead(this, this.actMsg, '');
   }
 
   override updateInfo(): void {

@@ -4,6 +4,7 @@ import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { showWords } from '../packs/showWords';
+import { showPrice } from '../purchase';
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
@@ -41,7 +42,7 @@ export class ActivityLimitGift extends withSkin(LimitedWindow, skin('ActivityLim
 
   protected showPrice({ rmb, buy }: LimitgiftRow): void {
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy)) : null, COST.x, COST.y);
-    if (buy) this.btn_buy.label = '购 买';
+    if (buy) showPrice(this.btn_buy, '购 买');
     else this.showYuan(rmb);
   }
 }

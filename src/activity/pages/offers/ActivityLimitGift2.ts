@@ -15,6 +15,7 @@ import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { loopClip } from '../packs/loopClip';
 import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
+import { showPrice } from '../purchase';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerLimit, offerWindowParts } from './OfferWindow';
@@ -114,7 +115,7 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
   protected override showGift({ reward, buy, rmb, extraitem, extraday = 0 }: LimitgiftRow): void {
     this.showReward(reward);
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy)) : null, COST.x, COST.y);
-    if (buy) this.btn_buy.label = '购 买';
+    if (buy) showPrice(this.btn_buy, '购 买');
     else this.showYuan(rmb);
     const { startTime = 0 } = gd.activity.limitGiftInfo[this.activityId]!;
     this.showExtra(extraitem, startTime + extraday);

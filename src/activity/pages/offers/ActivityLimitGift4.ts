@@ -6,6 +6,7 @@ import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import { showPrice } from '../purchase';
 import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
@@ -50,7 +51,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
     this.showReward(reward);
     this.addUseConsumption(buy ? new UseConsumptionOb(String(buy), ' ') : null, COST.x, COST.y);
     if (this._useConsumption) this._useConsumption.touchEnabled = this._useConsumption.touchChildren = false;
-    if (buy) this.btn_buy.label = '购 买';
+    if (buy) showPrice(this.btn_buy, '购 买');
     else this.showYuan(rmb);
     this.showLooks(splitNum(effects, '/'));
   }

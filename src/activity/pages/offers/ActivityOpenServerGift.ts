@@ -9,10 +9,17 @@ import { Logic } from '../../../util/Logic';
 import { PURCHASES } from '../packs/PackPage';
 import { buyPack, leftOf } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
-import { showClosed } from '../purchase';
+import { showClosed, showPrice } from '../purchase';
 import { type Tab, TabRender } from '../TabRender';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { rewardItem } from './rewardItem';
+
+declare module '../../../config/rows' {
+  interface StoreRow {
+    /** Its name in a chain of gifts. */
+    desc?: string;
+  }
+}
 
 const USUAL = 4613;
 const SHOP_ROW = 116;
@@ -68,7 +75,7 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     const activity = cm.activitys[this.activityId];
     this.gifts = activity ? chainOf(activity) : [];
     this.list_tabs.data = this.gifts.map(
-      (gift, value): Tab => ({ label: (fromShop(gift) ? gift.showText?.toString() : gift.desc) ?? '', value }),
+      (gift, value): Tab => ({ label: gift.desc || (fromShop(gift) && gift.showText?.toString()) || '', value }),
     );
     this.list_tabs.selectedIndex = 0;
     super.refr();
@@ -82,8 +89,8 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     showWords(this.img_name, `zhiGou_txt_${Math.max(1, (gift.index ?? 0) <= SHARED ? 1 : gift.index!)}`);
     this.showReward(fromShop(gift) ? gift.itemId : gift.reward);
     if (!canBuy(gift)) return showClosed(this.btn_buy, '已购买');
-    this.showYuan(fromShop(gift) ? 0 : gift.rmb);
-    if (fromShop(gift)) this.btn_buy.label = `${gift.price}灵符`;
+    if (fromShop(gift)) showPrice(this.btn_buy, `${gift.price}灵符`);
+    else this.showYuan(gift.rmb);
   }
 
   protected override buy(): void {

@@ -9,7 +9,7 @@ import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
 import { PURCHASES } from '../packs/PackPage';
 import { boughtOf } from '../packs/packRows';
-import { payFor, showPrice } from '../purchase';
+import { payFor, showClosed, showPrice } from '../purchase';
 import { seePage } from '../seePage';
 import { offerLimit } from './OfferWindow';
 
@@ -74,10 +74,10 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
     for (const [at, { list, button, line }] of sides.entries()) {
       const pack = this.packs[at];
       list.data = BoxUtil.getItemOrBox(pack?.reward);
-      showPrice(button, `${pack?.rmb}元购买`, `${pack?.rmb}0TT购买`);
       button.visible = pack !== undefined;
+      if (at === chosen) showClosed(button, '已领取');
+      else showPrice(button, `${pack?.rmb}元购买`, `${pack?.rmb}0TT购买`);
       button.enabled = chosen < 0;
-      if (at === chosen) button.label = '已领取';
       line.runs = offerLimit('限购：', most - Number(chosen >= 0), most);
     }
   }

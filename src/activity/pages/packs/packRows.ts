@@ -36,6 +36,7 @@ export const leftOf = (pack: PurchaseRow): number => pack.time - boughtOf(pack);
 export const isSoldOut = (pack: PurchaseRow): boolean => pack.id in gd.recharge.PurchaseInfo && leftOf(pack) <= 0;
 
 const byIndex = (one: PurchaseRow, other: PurchaseRow): number => (one.index ?? 0) - (other.index ?? 0);
+const byId = (one: PurchaseRow, other: PurchaseRow): number => one.id - other.id;
 /** What can still be bought comes first. */
 const forSaleFirst = (one: PurchaseRow, other: PurchaseRow): number =>
   Number(isSoldOut(one)) - Number(isSoldOut(other)) || byIndex(one, other);
@@ -46,16 +47,16 @@ export interface Offer {
   large?: boolean;
   /** Only packs with a condition. */
   gated?: boolean;
-  /** Sold packs keep their places. */
-  fixed?: boolean;
+  /** Sold packs keep their places, by this column. */
+  fixed?: 'index' | 'id';
 }
 
-export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated = false, fixed = false }: Offer = {}): PurchaseRow[] {
+export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated = false, fixed }: Offer = {}): PurchaseRow[] {
   const isOffered = (pack: PurchaseRow) =>
     (large || gd.recharge.bShowBigPurchase(pack)) && (!gated || Boolean(pack.show)) && Logic.checkCondition(pack.show);
   return rowsOf(cm.purchase[id])
     .filter(isOffered)
-    .sort(fixed ? byIndex : forSaleFirst);
+    .sort(fixed === 'id' ? byId : fixed ? byIndex : forSaleFirst);
 }
 
 /** "限购 2/3", in the colour of what is left. */

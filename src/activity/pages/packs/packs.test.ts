@@ -34,7 +34,8 @@ const ids = (rows: readonly { id: number }[]): number[] => rows.map(({ id }) => 
 it('lists what can be bought by its place, then what is sold out', () => {
   sell([2], [1, 1], [3, 2], [9999, 9999, { index: 0 }]);
   expect(ids(packsOf(activity))).toEqual([1, 3, 4, 2]);
-  expect(ids(packsOf(activity, { fixed: true }))).toEqual([4, 1, 2, 3]);
+  expect(ids(packsOf(activity, { fixed: 'index' }))).toEqual([4, 1, 2, 3]);
+  expect(ids(packsOf(activity, { fixed: 'id' }))).toEqual([1, 2, 3, 4]);
 });
 
 it('lists only packs whose condition holds, on some pages only those that have one', () => {

@@ -104,6 +104,7 @@ const ActivityMilingSkin = skin('ActivityMilingSkin', {
 
 /** The same on a way that runs sideways; its last level is always in sight. */
 export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingSkin) {
+  protected override readonly coinWords = '';
   private readonly last = new LastLevel();
   private isBuilt = false;
 

@@ -78,8 +78,8 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
     this.list_1.data = BoxUtil.getItemOrBox(second?.showReward);
     showPrice(this.btn_0, `${first?.rmb}元解锁`);
     showPrice(this.btn_1, `${second?.rmb}元解锁`);
-    this.btn_0.visible = !isPaid;
-    this.btn_1.visible = !isPaidHight;
+    this.btn_0.visible = !isPaid && first !== undefined;
+    this.btn_1.visible = !isPaidHight && second !== undefined;
     this.img_got0.visible = isPaid;
     this.img_got1.visible = isPaidHight;
   }

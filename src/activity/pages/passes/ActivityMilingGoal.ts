@@ -21,6 +21,7 @@ const ActivityMilingGoalSkin = skin('ActivityMilingGoalSkin', {
 /** A pass whose levels are reached by holding enough of an item. The activity of the page only names that of the pass. */
 export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSkin) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, ended: () => this.showUnlock() };
+  protected override readonly coinWords: string = 'TT购买';
   private page!: ActivityRow;
 
   protected override get rules(): number | undefined {

@@ -35,6 +35,7 @@ const ActivityNewKaoShangSkin = skin('ActivityNewKaoShangSkin', {
 /** Two passes with goals behind tabs; a level leads to where its goal is reached. */
 export class ActivityNewKaoShang extends withSkin(ActivityKaoShang1, ActivityNewKaoShangSkin) {
   protected override readonly timeLook: CountdownLook = { rule: 'remainder', ended: () => this.showUnlock() };
+  protected override readonly coinWords = '';
   private chosen = 0;
 
   protected override get pass(): number {

@@ -1,4 +1,3 @@
-import type { Cell } from '../../../config/cm';
 import { rowsOf } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
 import { agreed } from '../../../core/Answer';
@@ -29,15 +28,10 @@ export function dayItem(row: DayPassRow): SidesItem {
   const { zldays = 0, hasBuyByItem = false, hasBuyByZhiGou = false } = gd.activity;
   const has = [true, hasBuyByItem, hasBuyByZhiGou];
   const open = KINDS.map((kind, side) => zldays >= row.day && has[side]! && !gd.activity.isGetZlReward(row.id, kind));
-  const rewards: readonly [Cell, number][] = [
-    [row.freebox, 1],
-    [row.costbox1, 1],
-    [row.costbox2, 3],
-  ];
-  const sides = rewards.map(([box, most], side) => {
+  const sides = [row.freebox, row.costbox1, row.costbox2].map((box, side) => {
     const isReached = zldays >= row.day && has[side]!;
     const marks = { miLingLock: !isReached, miLingKlq: open[side], miLingYlq: isReached && !open[side] };
-    return marked(BoxUtil.getItemOrBox(box).slice(0, most), marks, open[side]);
+    return marked(BoxUtil.getItemOrBox(box), marks, open[side]);
   });
   const tap = (side: number) => void (open[side] && ActivityModel.ins().send194(row.id, KINDS[side]!));
   return { text: `第${Logic.SectionToChinese1(row.day)}天`, isLit: open.includes(true), sides, tap };
@@ -73,13 +67,15 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
 
   protected override updateInfo(): void {
     const [gold = 0, recharge = 0, shown = 0] = this.prices;
-    const { hasBuyByItem, hasBuyByZhiGou } = gd.activity;
+    const { hasBuyByItem = false, hasBuyByZhiGou = false } = gd.activity;
+    const rmb = cm.recharge[recharge]?.rmb;
     this.show_item.data = cellRecord(shown);
     this.list.data = rowsOf(cm.activityzhanling[this.actMsg.id]).map(dayItem);
     if (hasBuyByItem) showClosed(this.btn_item, '已购买');
     else showPrice(this.btn_item, `${gold}灵符`);
     if (hasBuyByZhiGou) showClosed(this.btn_direct, '已购买');
-    else showPrice(this.btn_direct, `${cm.recharge[recharge]?.rmb}元直购`);
+    else showPrice(this.btn_direct, `${rmb}元直购`);
+    this.btn_direct.visible = hasBuyByZhiGou || rmb !== undefined;
     this.updateHint(this.btn_item, !hasBuyByItem && gd.bag.getCount(GOLD) >= gold);
   }
 

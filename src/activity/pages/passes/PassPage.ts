@@ -51,6 +51,9 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
     return Number.parseInt(String(cm.activitys[this.pass]?.param), 10) || 0;
   }
 
+  /** What follows the price where it stands in the host's coin; none: the button keeps the price in yuan. */
+  protected readonly coinWords: string = 'TT';
+
   protected override updateInfo(): void {
     this.list.data = this.levels();
     this.showUnlock();
@@ -58,9 +61,10 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
 
   protected showUnlock(): void {
     const rmb = cm.recharge[this.price]?.rmb;
-    this.btn_unlock.visible = this.isOnSale();
-    if (this.isUnlocked()) showClosed(this.btn_unlock, '已解锁');
-    else showPrice(this.btn_unlock, `${rmb}元解锁`, `${rmb}0TT`);
+    const isUnlocked = this.isUnlocked();
+    this.btn_unlock.visible = this.isOnSale() && (isUnlocked || rmb !== undefined);
+    if (isUnlocked) showClosed(this.btn_unlock, '已解锁');
+    else showPrice(this.btn_unlock, `${rmb}元解锁`, this.coinWords && `${rmb}0${this.coinWords}`);
   }
 
   protected unlock(): void {

@@ -8,6 +8,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { showPrice } from '../purchase';
+import { seePage } from '../seePage';
 import { prizeParts } from './prizeStage';
 
 /** Payments are counted up to a number; each of them gives the reward once. */
@@ -22,6 +23,11 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
     this.addAutoEventListener(() => {
       if (this.goal) ActivityModel.ins().send1(this.actMsg.id, this.goal.type, this.goal.goal, 1);
     }, this.btn_go);
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

@@ -9,6 +9,7 @@ import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { payFor } from '../purchase';
 import { type RewardItem, rewardPageParts } from '../RewardRow';
+import { seePage } from '../seePage';
 import { type Tab, tabList, tabScroller } from '../TabRender';
 import { todaysGifts } from './dailyPay';
 
@@ -54,6 +55,11 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
       this.shown = (tab as Tab).value;
       this.updateInfo();
     });
+  }
+
+  protected override showPage(): void {
+    super.showPage();
+    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

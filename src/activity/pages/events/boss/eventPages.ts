@@ -84,8 +84,8 @@ export class ActivityShow extends withSkin(ActivityPage, ActivityShowSkin) {
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
 
   protected override showPage(): void {
+    super.showPage();
     const { picture } = this.actMsg;
-    showHead(this, this.actMsg, '');
     if (picture) this.img_stage.source = ResUrl.url(picture, PICTURE, null, ResUrl.JPGExt);
   }
 }

@@ -215,7 +215,6 @@ export class ActivityMergeStore1 extends withSkin(
 ) {
   protected override showPage(): void {
     super.showPage();
-    showHead(this, this.actMsg, '');
     this.txt_name.visible = !this.actMsg.picture;
     showWords(this.img_title, this.actMsg.picture, this.actMsg.picture ? this.actMsg.name : undefined);
   }

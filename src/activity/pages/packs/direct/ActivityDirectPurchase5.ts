@@ -83,7 +83,7 @@ const ActivityDirectPurchase5Skin = skin('ActivityDirectPurchase5Skin', {
 
 /** Chests in the order of their prices; sold ones stay where they are. */
 export class ActivityDirectPurchase5 extends withSkin(PackPage, ActivityDirectPurchase5Skin) {
-  protected override readonly offer = { gated: true, fixed: true };
+  protected override readonly offer = { gated: true, fixed: 'index' } as const;
   protected override readonly timeLook = ALWAYS;
   protected override readonly seen = Number.POSITIVE_INFINITY;
 

@@ -88,6 +88,7 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
     this.list_left.data = BoxUtil.getItemOrBox(row?.showReward);
     this.list_right.data = BoxUtil.getItemOrBox(row?.dayReward);
     showPrice(this.btn_get1, `${rmb}元激活`, `${rmb}0TT激活`);
+    this.btn_get1.visible = rmb !== undefined;
     this.btn_get1.enabled = !runs;
     this.btn_getReward.enabled = runs && !this.info?.isReward;
     this.showHints();

@@ -65,6 +65,7 @@ export class ActivityCaiShen2 extends withSkin(ActivityCaiShen, ActivityCaiShen2
   }
 
   protected override showForSale({ rmb }: PurchaseRow): void {
+    this.btn_get.visible = rmb !== undefined;
     showPrice(this.btn_get, `${rmb}元激活`);
   }
 }

@@ -23,7 +23,6 @@ export class ActivitySinglePurchase extends withSkin(OfferPage, ActivitySinglePu
 
   protected override showPage(): void {
     super.showPage();
-    showHead(this, this.actMsg, '');
     if (this.actMsg.picture) this.img_stage.source = `resource/jpg/${this.actMsg.picture}.png`;
     seePage(this.actMsg);
     const effect = Number(this.actMsg.param3);

@@ -54,7 +54,7 @@ const ActivityAllGetFreeSkin = skin('ActivityAllGetFreeSkin', {
 
 /** A set of packs, and how many of them the player has. */
 export class ActivityAllGetFree extends withSkin(PrizePage, ActivityAllGetFreeSkin) {
-  protected override readonly offer = { large: true, fixed: true };
+  protected override readonly offer = { large: true, fixed: 'id' } as const;
   protected override readonly seen = Number.POSITIVE_INFINITY;
 
   protected override updateInfo(): void {

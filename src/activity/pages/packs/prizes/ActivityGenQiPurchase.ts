@@ -56,7 +56,7 @@ const ActivityGenQiPurchaseSkin = skin('ActivityGenQiPurchaseSkin', {
 
 /** A set of packs, with a prize for whoever has all of them. */
 export class ActivityGenQiPurchase extends withSkin(PrizePage, ActivityGenQiPurchaseSkin) {
-  protected override readonly offer = { large: true, fixed: true };
+  protected override readonly offer = { large: true, fixed: 'id' } as const;
 
   protected override updateInfo(): void {
     super.updateInfo();
