@@ -74,7 +74,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
   protected showCount(now: number, target: number): void {
     this.bar_jindu.value = now / Math.max(1, target);
     this.bar_jindu.color = now < target ? 'F4C566' : '5FBF6A';
-    this.txt_jindu.text = `${Html.numToWan3(now)}/${Html.numToWan3(target)}`;
+    this.txt_jindu.text = `${now}/${target}`;
     this.txt_jindu.color = Logic.getCol(target > now ? SHORT : REACHED);
   }
 

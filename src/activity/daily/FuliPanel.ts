@@ -42,13 +42,13 @@ export class FuliPanel extends TabCommon {
     const [tab, activity] = Logic.getUnActivitycfg(HOST, ACTIVITY_PLACE);
     if (!tab || !activity) return;
     this.activity = activity;
-    this.radioName[tab] = activity.name ?? '';
+    this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
   }
 
   protected override onRadioSelected(value: number): void {
     this.currSelectRadioIndex = value;
     const Page = value === 0 ? FuliPopAnnouncement : ActivityPages.pages[this.activity?.showType ?? 0];
-    this.changePage(Page ? new Page() : null);
+    this.changePage(Page ? new Page() : null, this.radioName[value]);
     if (!this.page) return;
     this.group_page.addChild(this.page);
     this.page.show(new UIData(value === 0 ? null : this.activity));

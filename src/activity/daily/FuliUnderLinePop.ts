@@ -3,11 +3,11 @@ import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import type { GuajiRow, MapRow } from '../../config/rows';
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -32,12 +32,14 @@ declare module '../../config/cm' {
 }
 
 const HUB = 604;
-const RULES = 749;
-const GAINS_RULES = 2581;
+const Text = { page: 1159, gains: 2581 } as const;
 const PRIVILEGE = 2292;
 const CHANGED = 67;
 const DAY = 86_400;
 const ROW = 35;
+const TOP = 46;
+const W = 604;
+const CELL = 68;
 
 interface Gain {
   itemId: number;
@@ -61,6 +63,12 @@ export function sortGains(gains: readonly Gain[]): Gain[] {
     const at = mine.findIndex((value, index) => value !== theirs[index]);
     return at < 0 ? 0 : theirs[at]! - mine[at]!;
   });
+}
+
+/** What the best of the player's privilege cards says of the gains. */
+function privilegeText(): string {
+  const card = gd.player.getMaxGMTQ();
+  return (card && cm.buff[gd.player.TQGlobel[card] ?? 0]?.txt) || Lang.getId(PRIVILEGE);
 }
 
 const powerOf = (map: MapRow | undefined): number => Number(map?.recommend?.slice(1) ?? Number.POSITIVE_INFINITY);
@@ -93,19 +101,20 @@ const line = (y: number) => ({ at: [20, y], w: 300, h: 28, size: 16, valign: 'mi
 const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
   ...PAGE,
   parts: {
-    img_lines: { source: 'ui:inset', w: 330, h: 260 },
-    txt_time: line(16),
-    txt_level: line(56),
-    txt_map: line(96),
-    txt_privilege: { ...line(136), h: 60, wrap: true, fit: false, size: 14 },
-    lab_rules: { at: [20, 212], w: 140, h: 30, text: '收益加成说明', color: '#62E06A', valign: 'middle' },
-    img_maps: { source: 'ui:inset', at: [340, 0], w: 264, h: 260 },
-    scro_maps: { at: [347, 8], w: 250, h: 244 },
+    img_title: { source: 'ui:title', at: [222, 4], w: 160, h: 34 },
+    img_lines: { source: 'ui:inset', at: [0, TOP], w: 330, h: 236 },
+    txt_time: line(TOP + 10),
+    txt_level: line(TOP + 46),
+    txt_map: line(TOP + 82),
+    txt_privilege: { ...line(TOP + 118), h: 64, wrap: true, fit: false, size: 14 },
+    lab_rules: { at: [20, TOP + 194], w: 140, h: 30, text: '收益加成说明', color: '#62E06A', valign: 'middle' },
+    img_maps: { source: 'ui:inset', at: [340, TOP], w: 264, h: 236 },
+    scro_maps: { at: [347, TOP + 8], w: 250, h: 220 },
     list_maps: { in: 'scro_maps', cell: FuLiGuaJiItem, layout: vertical({ gap: 3 }) },
-    lab_gains: { at: [4, 276], text: '离线收益', style: 'heading' },
-    scro_items: { at: [0, 310], w: 604, h: 66, sideways: true },
+    lab_gains: { at: [0, 296], w: 604, align: 'center', text: '离线收益', style: 'heading' },
+    scro_items: { at: [0, 332], w: 604, h: 66, sideways: true },
     list_items: { in: 'scro_items', cell: BagEquipRender, layout: horizontal({ gap: 8 }), empty: '没有新的收益' },
-    btn_get: { at: [464, 430], w: 140, h: 48, text: '领 取', look: 'main' },
+    btn_get: { at: [232, 420], w: 140, h: 48, text: '领 取', look: 'main' },
   },
 });
 
@@ -114,7 +123,10 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.lab_rules.touchEnabled = true;
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(GAINS_RULES)), this.lab_rules);
+    this.img_title.caption = '离线挂机';
+    this.img_title.touchEnabled = true;
+    this.addAutoEventListener(() => rules.toggle(Text.page), this.img_title);
+    this.addAutoEventListener(() => rules.toggle(Text.gains), this.lab_rules);
     this.addAutoEventListener(this.claim, this.btn_get);
   }
 
@@ -131,8 +143,9 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     const time = seconds >= DAY ? DateUtil.getLeftTimeStr2(seconds) : DateUtil.getLeftTimeStr3(seconds);
     this.txt_time.runs = Html.toEle(`挂机时长：${lit(time)}`);
     this.txt_level.runs = Html.toEle(`等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`);
-    this.txt_privilege.runs = Html.toEle(Lang.getId(PRIVILEGE));
+    this.txt_privilege.runs = Html.toEle(Html.str(privilegeText(), Logic.getCol(48)));
     this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
+    this.list_items.x = Math.max(0, (W - CELL * rewardList.length + 8) / 2);
     this.btn_get.enabled = rewardState !== 1;
     this.showMaps();
   }

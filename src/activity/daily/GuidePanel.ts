@@ -1,8 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, ZnRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
+import { Image } from '../../engine/Image';
+import { addresses } from '../../engine/resources';
 import { TabCommon } from '../../ui/TabCommon';
 import type { TabCell } from '../../ui/tabs';
 import type { UIBase } from '../../ui/UIBase';
@@ -11,6 +14,8 @@ import { ActivityPages } from '../hub/ActivityPages';
 import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage } from './guidePages';
 
 const HOST = 604;
+/** The kind of resource that a row's title names. */
+const PICTURES = 66;
 const PAGES: Readonly<Record<number, new () => UIBase>> = { 1: GuideTextPage, 2: GuideItemPage, 3: GuideModelPage, 4: GuideBothPage };
 /** Mini-games don't say this. */
 const ELSEWHERE = '光柱';
@@ -29,6 +34,8 @@ export class GuidePanel extends TabCommon {
   private rows: ZnRow[] = [];
   private activity: ActivityRow | undefined;
   private activityTab = 0;
+  /** Stands above the page. */
+  private readonly picture = new Image();
 
   protected get book(): number {
     return 1;
@@ -37,6 +44,8 @@ export class GuidePanel extends TabCommon {
   protected override myCreated(): void {
     super.myCreated();
     this.parentType = HOST;
+    this.picture.touchEnabled = false;
+    this.addChild(this.picture).setPosition(180, 0);
     this.rows = guideRows(this.book);
     this.radioName = this.rows.map(row => row.typeName);
     const [tab, activity] = Logic.getUnActivitycfg(HOST, 0);
@@ -57,6 +66,8 @@ export class GuidePanel extends TabCommon {
     const Page = isActivity ? ActivityPages.pages[this.activity!.showType] : PAGES[this.rows[value]?.type ?? 0];
     this.changePage(Page ? new Page() : null, this.radioName[value] ?? '');
     this.currSelectRadioIndex = value;
+    const title = isActivity ? undefined : this.rows[value]?.title;
+    this.picture.source = title ? addresses.of(ResUrl.url(title, PICTURES)) : null;
     if (!this.page) return;
     this.group_page.addChild(this.page);
     this.page.show(new UIData(data));

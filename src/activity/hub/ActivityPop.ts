@@ -92,10 +92,14 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   radioDic = new Map<number, ActivityRadio>();
   actmsg: ActivityRow | null = null;
   private menu = new RadioGroup();
+  /** The activities that share a tab. While one of them is chosen, tabs of their own stand below it. */
+  private steps: ActivityRow[] = [];
+  private readonly stepMenu = new RadioGroup();
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
+    for (const menu of [this.menu, this.stepMenu])
+      this.listen(menu, 'change', chosen => this.changeTab(Number((chosen as RadioButton).value)));
     platform.onUserViewSPView(2);
   }
 
@@ -133,11 +137,13 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     this.timesArr = tabs;
     for (const tab of this.radioDic.values()) tab.dispose();
     this.radioDic.clear();
+    this.steps = [];
     const hasMenu = !SINGLE.includes(group) && !ASIDE.includes(group);
     this.placeMenu(hasMenu);
     if (hasMenu) for (const row of tabs) this.addTab(row);
-    const ofKind = tabs.findLast(row => row.activityType === acttype && this.radioDic.get(row.id)?.parent);
-    const first = this.radioDic.has(actid) ? actid : (acttype && ofKind?.id) || start.id;
+    const isStep = (id: number) => this.steps.some(step => step.id === id);
+    const ofKind = tabs.findLast(row => row.activityType === acttype && (isStep(row.id) || this.radioDic.get(row.id)?.parent));
+    const first = this.radioDic.has(actid) || isStep(actid) ? actid : (acttype && ofKind?.id) || start.id;
     if (ASIDE.includes(group)) this.showAside(first);
     this.changeTab(first, sub);
     this.updaRedHint();
@@ -152,6 +158,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   private addTab(row: ActivityRow): void {
     const combined = row.activityType === PAYMENTS ? COMBINED_TABS[this.group] : undefined;
     const id = combined ? COMBINED : row.id;
+    if (combined) this.steps.push(row);
     if (row.showType === Page.firstBuy || this.radioDic.has(id)) return;
     const tab = new ActivityRadio(row, this.menu, combined);
     this.radioDic.set(id, tab);
@@ -189,22 +196,42 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   /** Shows the page of an activity. */
   changeTab(id: number, sub = 0): void {
-    const row = cm.activitys[id];
+    const row = id === COMBINED ? (this.steps.find(tabDot) ?? this.steps[0]) : cm.activitys[id];
     if (!row) return;
     this.actmsg = row;
     const Page = ActivityPages.pages[row.showType];
     this.changePage(Page ? new Page() : null);
-    this.menu.selectedValue = id;
+    this.showSteps(row);
     this.img_page.source = row.pageIcon ? `resource/jpg/pageIcon${row.pageIcon}.png` : null;
     if (!this.page) return;
     this.group_page.addChild(this.page);
     this.page.show(new UIData(row, sub));
   }
 
+  /** Unfolds the tabs below the shared one, or folds them away. */
+  private showSteps(chosen: ActivityRow): void {
+    const isStep = this.steps.includes(chosen);
+    const shared = this.radioDic.get(COMBINED);
+    for (const [at, step] of this.steps.entries()) {
+      const known = this.radioDic.get(step.id);
+      if (isStep === (known !== undefined)) continue;
+      known?.dispose();
+      this.radioDic.delete(step.id);
+      if (!isStep || !shared) continue;
+      const tab = new ActivityRadio(step, this.stepMenu);
+      this.radioDic.set(step.id, tab);
+      this.grp_menu.addChildAt(tab, this.grp_menu.children.indexOf(shared) + 1 + at);
+    }
+    this.menu.selectedValue = isStep ? COMBINED : chosen.id;
+    this.stepMenu.selectedValue = chosen.id;
+    if (isStep) this.updaRedHint();
+  }
+
   override updaRedHint(): void {
     for (const [id, tab] of this.radioDic) {
       const row = cm.activitys[id];
-      if (row) tab.hint.visible = tabDot(row) ?? tab.hint.visible;
+      if (id === COMBINED) tab.hint.visible = this.steps.some(tabDot);
+      else if (row) tab.hint.visible = tabDot(row) ?? tab.hint.visible;
     }
     const column = this.radioList?.disposed === false ? this.radioList.cells : [];
     for (const { radio } of column as readonly TabCell[]) this.updateHint(radio, this.columnDot(Number(radio.value)));

@@ -95,9 +95,9 @@ const naming: Rule = ({ param }) => {
 const threeDays: Rule = ({ id }) => {
   const days = rowsOf(cm.activityinvest[id]);
   if (days.length === 0) return undefined;
-  const state = (type: number, overtime: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
+  const state = (type: number, overtime?: number) => Number(gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
   if (days.some(({ type, overtime }) => state(type, overtime) === 1) || gd.activity.bFirstThreeDayTouZi) return true;
-  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && days.every(({ type }) => state(type, 1) !== 0);
+  return gd.activity.threeDayTouZiData?.[id]?.otherReward === 0 && days.every(({ type }) => state(type) !== 0);
 };
 
 const subsidy: Rule = ({ id, param, param2 }) => {

@@ -31,6 +31,8 @@ const unmet: GoalFace = { status: 0, side: '条件不足', color: 48 };
 const claimable: GoalFace = { status: 1, button: '领取奖励' };
 const claimed: GoalFace = { status: 2, side: '已领取', color: 46 };
 const soldOut: GoalFace = { status: 3, side: '无剩余', color: 49 };
+/** Rewards for payments say it on the button. */
+export const noneLeft: GoalFace = { status: 4, button: '已领完' };
 
 export const goalRecord = ({ id, goal, type }: ActivityGoalRow): GoalBean | undefined => gd.activity.getActivityBean(id, goal, type);
 
@@ -42,15 +44,20 @@ export function recordFace(record: GoalBean | undefined, activity: ActivityRow, 
   if (record && places && record.leftCount <= 0) return soldOut;
   if (record?.rewardState !== 1) return unmet;
   const time = ActivityTimeUtil.checkActivityLastTime(activity);
-  if (time && !time.open) return { status: 4, button: '未开启' };
-  return time && time.timedis <= 0 ? { status: 4, button: '已结束' } : claimable;
+  const isOver = time && time.timedis <= 0 && (time.open || time.endtime > 0);
+  if (isOver) return { status: 4, button: '已结束' };
+  return time && !time.open ? { status: 4, button: '未开启' } : claimable;
 }
 
 const RANKS = [2, 1, 3]; // by state: what can be claimed comes first, what was claimed last
 export const rankOf = (goal: ActivityGoalRow): number => RANKS[goalRecord(goal)?.rewardState ?? 0] ?? 2;
 
+const indexed = (one: ActivityGoalRow, other: ActivityGoalRow): number => (one.index ?? 0) - (other.index ?? 0);
+
 export const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
-  rankOf(one) - rankOf(other) || one.type - other.type || (one.index ?? 0) - (other.index ?? 0);
+  rankOf(one) - rankOf(other) || one.type - other.type || indexed(one, other);
+/** The same for pages that don't keep the types apart. */
+export const byIndex = (one: ActivityGoalRow, other: ActivityGoalRow): number => rankOf(one) - rankOf(other) || indexed(one, other);
 
 /** The goals of an activity in the order in which they are listed. */
 export const goalsOf = ({ id }: ActivityRow): ActivityGoalRow[] => [...(cm.activitygoals[id] ?? [])].sort(compare);

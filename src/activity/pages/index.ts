@@ -15,7 +15,7 @@ import { ActivityFestivalSign } from './logins/ActivityFestivalSign';
 import { ActivityLoginAward } from './logins/ActivityLoginAward';
 import { ActivityLoginAwardNew } from './logins/ActivityLoginAwardNew';
 import { ActivityLoginReward } from './logins/ActivityLoginReward';
-import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2 } from './logins/loginWindows';
+import { ActivityLoginDays, ActivityLoginDays1, ActivityLoginDays2, ActivityLoginDaysPage } from './logins/loginWindows';
 import { ActivityAlthletis } from './races/ActivityAlthletis';
 import { ActivityGradePunching } from './races/ActivityGradePunching';
 import { ActivityLevelAlthletics } from './races/ActivityLevelAlthletics';
@@ -45,7 +45,7 @@ feature({
     34012: ActivityGoal6,
     34016: ActivityGoal5,
     35000: ActivityAlthletis,
-    35021: ActivityLoginAward,
+    35021: ActivityLoginDaysPage,
     35033: ActivityLianXianTask,
     40000: ActivityGoal2,
     100016: ActivityFestivalSign,

@@ -259,7 +259,8 @@ export const packs = {
   updateSurpriseGift({ activityId, giftBean, tokenBean }: In<4111>): void {
     const taken = Object.fromEntries(present(giftBean).map(gift => [gift.cfgId, gift]));
     this.dayGiftBean = { ...this.dayGiftBean, [activityId]: taken };
-    this.sTokenBean[activityId] = Object.fromEntries(present(tokenBean).map(({ cfgId, state }) => [cfgId, state]));
+    const states = present(tokenBean);
+    if (states.length > 0) this.sTokenBean[activityId] = Object.fromEntries(states.map(({ cfgId, state }) => [cfgId, state]));
     this.sendNotif(128, activityId);
   },
   /** The gifts of an activity that can be taken. */

@@ -120,9 +120,8 @@ export const passes = {
   /** A pass has something to claim, or was never looked at. */
   checkKaoshangHint(activityId: number, onlyRewards = false): boolean {
     if (!this.checkIsOpenActivity(activityId)) return false;
-    const isNew = !!this.kaoshangFirst?.[activityId] && !this.buyKaoshangDic?.[activityId];
-    if (!isNew && this.kaoshangFirst) this.kaoshangFirst[activityId] = false;
-    return (isNew && !onlyRewards) || passReward(activityId);
+    if (this.buyKaoshangDic?.[activityId] && this.kaoshangFirst) this.kaoshangFirst[activityId] = false;
+    return (!!this.kaoshangFirst?.[activityId] && !onlyRewards) || passReward(activityId);
   },
 
   checkMilingHint(activityId: number): boolean {

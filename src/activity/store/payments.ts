@@ -214,9 +214,10 @@ export const payments = {
   /** Whether a page of packs that the player hasn't seen today still sells one. */
   checkShowHint(activityId: number): boolean {
     if (gd.activity.isFirstOpenLim[activityId]) return false;
-    return rowsOf(cm.purchase[activityId]).some(
-      ({ id, show, time }) => Logic.checkCondition(show) && (this.PurchaseInfo[id]?.count ?? 0) < time,
-    );
+    return rowsOf(cm.purchase[activityId]).some(({ id, show, time }) => {
+      const bought = this.PurchaseInfo[id];
+      return Logic.checkCondition(show) && (!bought || bought.count < time);
+    });
   },
 
   checkSponorEnd(type: number): boolean {

@@ -82,7 +82,7 @@ export const writers = {
     const taken = Object.fromEntries(present(giftBean).map(bean => [bean.cfgId, bean]));
     const states = Object.fromEntries(present(tokenBean).map(({ cfgId, state }) => [cfgId, state]));
     this.dayGiftBean = { ...this.dayGiftBean, [activityId]: { ...this.dayGiftBean?.[activityId], ...taken } };
-    this.dayTokenBean[activityId] = { ...this.dayTokenBean[activityId], ...states };
+    if (Object.keys(states).length > 0) this.dayTokenBean[activityId] = { ...this.dayTokenBean[activityId], ...states };
     this.buyGiftDay = totalCount;
     this.dayGiftAllReward = allReward;
     this.sendNotif(128, activityId);

@@ -35,23 +35,25 @@ export const tierParts = {
 export const tiersOf = (activity: number): [type: number, days: readonly Activityinvest1Row[]][] =>
   entriesOf(cm.activityinvest1[activity]).map(([type, days]) => [Number(type), days]);
 
-/** A day: 0 nothing was bought, 1 it can be claimed, 2 it was, 3 it is still to come. */
+/** A day: 0 nothing was bought or its goal is ahead, 1 it can be claimed, 2 it was, 3 it is still to come. */
 export const stateOf = ({ id, type, overtime }: Activityinvest1Row): number => gd.activity.getThreeDayGetState(id, type, overtime);
 
 const RANKS = [2, 1, 3, 2];
 const byState = (one: Activityinvest1Row, other: Activityinvest1Row): number =>
   (RANKS[stateOf(one)] ?? 2) - (RANKS[stateOf(other)] ?? 2) || one.overtime - other.overtime;
 
-const REACHED: readonly GoalFace[] = [{ status: 1, button: '领 取' }, { status: 2 }, { status: 0, side: '未达成', color: 48 }];
+const ahead: GoalFace = { status: 0, side: '未达成', color: 48 };
+const FACES: readonly GoalFace[] = [ahead, { status: 1, button: '领 取' }, { status: 2 }, ahead];
 
-/** The days of a tier, from what can be claimed to what was claimed. While it isn't bought they show `unbought`. */
+/** The days of a tier, from what can be claimed to what was claimed. While it isn't bought they show `unbought`. In a bought one a goal can be ahead. */
 export function daysOfTier(days: readonly Activityinvest1Row[], unbought: GoalFace & { tap?(): void }): RewardItem[] {
   return [...days].sort(byState).map(day => {
     const state = stateOf(day);
+    const isBought = gd.activity.getThreeDayGetState(day.id, day.type) !== 0;
     return {
       text: `第${Logic.SectionToChinese1(day.overtime)}天`,
       rewards: BoxUtil.getItemOrBox(day.reward),
-      ...(state === 0 ? unbought : { ...REACHED[state - 1]!, tap: () => claim(day, state) }),
+      ...(isBought ? { ...FACES[state]!, tap: () => claim(day, state) } : unbought),
     };
   });
 }

@@ -12,7 +12,7 @@ import { Logic } from '../../../util/Logic';
 import { HUB } from '../../hub/homeButton';
 import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, showOpening } from '../Countdown';
-import { type GoalFace, goalRecord } from '../goalRows';
+import { type GoalFace, goalRecord, rankOf } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { type Tab, tabList, tabScroller } from '../TabRender';
 import { ActivityGoal, goalPageParts } from './ActivityGoal';
@@ -54,7 +54,7 @@ const ActivityBossFuliSkin = skin('ActivityBossFuliSkin', {
 
 /** Goals in groups, each behind a tab. */
 export class ActivityBossFuli extends withSkin(ActivityGoal, ActivityBossFuliSkin) {
-  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'short' };
+  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'short', days: Number.POSITIVE_INFINITY };
   /** The group that is shown. */
   protected selType = '';
 
@@ -79,8 +79,14 @@ export class ActivityBossFuli extends withSkin(ActivityGoal, ActivityBossFuliSki
     return { label: name, value, hint: this.goaltype[name]!.some(goal => stateOf(goal) === 1) };
   }
 
+  /** The hub has asked. */
+  protected override ask(): void {}
+
   protected override goals(): ActivityGoalRow[] {
-    return super.goals().filter(({ pranm }) => String(pranm) === this.selType);
+    return super
+      .goals()
+      .filter(({ pranm }) => String(pranm) === this.selType)
+      .sort((one, other) => rankOf(one) - rankOf(other) || one.type - other.type || one.goal - other.goal);
   }
 
   protected override updateInfo(): void {

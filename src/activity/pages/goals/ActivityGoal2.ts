@@ -4,6 +4,7 @@ import { cm, gd } from '../../../core/live';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
+import type { GoalFace } from '../goalRows';
 import { ActivityGoal } from './ActivityGoal';
 import { GoalRender } from './GoalRender';
 
@@ -25,6 +26,8 @@ declare module '../../../config/cm' {
 }
 
 const COUNTED = 1212;
+const DONE: GoalFace = { status: 3, side: '已完成', color: 50 };
+const OPEN: GoalFace = { status: 0, side: '未完成', color: 48 };
 
 /** Goals that can be reached several times. */
 export class ActivityGoal2 extends ActivityGoal {
@@ -54,18 +57,41 @@ export class GoalRender2 extends GoalRender {
     const { goal } = this;
     if (!goal) return;
     const count = gd.activity.getRepeatGoal(goal.activityid, goal.id);
-    const done = count >= goal.time;
+    const done = count > 0 && count >= goal.time;
     this.txt_limit.runs = Html.toEle(goal.text);
     this.showRewards(BoxUtil.getItemOrBox(goal.reward));
     this.showCount(count, goal.time);
-    this.txt_jindu.text = `次数：${count}/${goal.time}`;
-    if (done) this.showFace({ status: 3, side: '已完成', color: 50 });
-    else if (goal.link) this.showFace({ status: 99, button: '前 往' });
-    else this.showFace({ status: 0, side: '未完成', color: 48 });
+    this.showTimes(count, goal.time);
+    const way = !done && Boolean(goal.link);
+    this.showFace(done ? DONE : way ? { ...OPEN, status: 99, button: '前 往' } : OPEN);
+    this.txt_ylq.visible = true;
+    // Above the button, where there is one
+    this.txt_ylq.y = way ? 6 : 19;
+    this.txt_ylq.height = way ? 22 : 40;
+    this.btn_get.y = way ? 30 : 19;
+  }
+
+  protected showTimes(count: number, most: number): void {
+    this.txt_jindu.text = `次数：${count}/${most}`;
   }
 
   /** The hub stays open. */
   protected override onClickHandler(): void {
     if (this.status === 99) Logic.checkLinkOpen2(this.goal?.link);
+  }
+}
+
+/** The goals of a pass in a window of their own: a count that can still rise is green. */
+class PassGoalRender extends GoalRender2 {
+  protected override showTimes(count: number, most: number): void {
+    this.txt_jindu.text = `${count}/${most}`;
+    this.txt_jindu.color = Logic.getCol(count < most ? 50 : 49);
+  }
+}
+
+export class PassGoals extends ActivityGoal2 {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.renderer = PassGoalRender;
   }
 }

@@ -55,13 +55,16 @@ export function isOpen(step: Step, payable = Logic.checkCostItems(step.paid.cost
   return state === StepState.paid && Logic.checkCondition(paid.condition) && isNext(paid) && payable;
 }
 
+const isDone = (step: Step) => Number(stateOf(step) === StepState.done);
+
 /** The steps that are shown: what is done stands at the end. */
 export function stepsOf(activityId: number): Step[] {
   const steps = gd.activity.getPackConditionCfg(activityId).flatMap(([free, paid]): Step[] => (paid ? [{ free, paid }] : []));
-  const isDone = (step: Step) => Number(stateOf(step) === StepState.done);
-  return steps
-    .filter(({ paid }) => Logic.checkCondition(paid.showCondition))
-    .sort((one, other) => isDone(one) - isDone(other) || (one.free ?? one.paid).id - (other.free ?? other.paid).id);
+  const order = (one: Step, other: Step): number => {
+    if (one.free && other.free) return isDone(one) - isDone(other) || one.free.id - other.free.id;
+    return Number(isTaken(one.paid)) - Number(isTaken(other.paid)) || one.paid.id - other.paid.id;
+  };
+  return steps.filter(({ paid }) => Logic.checkCondition(paid.showCondition)).sort(order);
 }
 
 const CARD = { w: STEP - 8, h: 150 } as const;

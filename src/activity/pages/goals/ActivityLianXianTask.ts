@@ -135,6 +135,11 @@ const ActivityLianXianTaskSkin = skin('ActivityLianXianTaskSkin', {
 
 /** A board of tasks: who fills a row, a column or all of it is paid for the line. */
 export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXianTaskSkin) {
+  protected override readonly timeLook = {
+    color: Logic.getCol(50),
+    endColor: Logic.getCol(49),
+    days: Number.POSITIVE_INFINITY,
+  };
   /** Where the task leads that the tips tell about. */
   private link: Cell;
 

@@ -1,15 +1,26 @@
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
+import type { UIData } from '../../../core/UIData';
+import { Group } from '../../../engine/Group';
+import type { Label } from '../../../engine/Label';
+import type { List } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { PopUpBase } from '../../../ui/PopUpBase';
+import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
+import { ActivityPage } from '../ActivityPage';
 import { goalRecord } from '../goalRows';
+import { headParts, PAGE } from '../head';
+import { loopClip } from '../packs/loopClip';
+import { pageWindow } from '../pageWindow';
 import { ActivityLoginDayItem, type LoginDay } from './DayItem';
+import { CHANGED } from './LoginPage';
 
-const GOAL_CHANGED = 216;
-const GROUP_CAME = 215;
 const LAST = 7;
+/** Where the animation of the title has its middle. */
+const TITLE = 130;
+const TIP = '今日奖励已领取，明天再来';
 
 interface Layout {
   /** Where the large tile of the last day stands. */
@@ -34,7 +45,7 @@ const loginSkin = (name: string, { last: [x, y], tiles, columns, gap }: Layout) 
         at: [16, tiles[1] - 44],
         w: w - 32,
         h: 28,
-        text: '今日奖励已领取，明天再来',
+        text: TIP,
         align: 'center',
         valign: 'middle',
         stroke: 1.4,
@@ -44,10 +55,32 @@ const loginSkin = (name: string, { last: [x, y], tiles, columns, gap }: Layout) 
   });
 };
 
+/** Where the days stand, and what the last of them brings. */
+interface DaysView {
+  list_days: List;
+  lastDay: ActivityLoginDayItem;
+  prize: BagEquipRender;
+  txt_tip: Label;
+}
+
+function showDays({ list_days, lastDay, prize, txt_tip }: DaysView, activity: ActivityRow | undefined): void {
+  if (!activity) return;
+  const days = (cm.activitygoals[activity.id] ?? []).map((goal, at): LoginDay => ({ day: at + 1, goal, activity }));
+  list_days.data = days.slice(0, LAST - 1);
+  lastDay.data = days[LAST - 1];
+  prize.data = BoxUtil.getItemOrBox(days[LAST - 1]?.goal.showReward)[0];
+  const today = days[(gd.activity.loginDays[activity.id] ?? 0) - 1];
+  txt_tip.visible = !!today && goalRecord(today.goal)?.rewardState === 2;
+}
+
+/** The hub gives its row; links name the activity. */
+const shownBy = (opd: UIData | null): ActivityRow | undefined =>
+  (opd?.data as ActivityRow | undefined) ?? cm.activitys[Number(opd?.args?.[0])];
+
 /** A reward for each of seven days with a login. */
 const loginWindow = (name: string, layout: Layout) =>
   class extends withSkin(PopUpBase, loginSkin(name, layout)) {
-    private readonly lastDay = new ActivityLoginDayItem();
+    readonly lastDay = new ActivityLoginDayItem();
 
     protected override myCreated(): void {
       super.myCreated();
@@ -57,39 +90,67 @@ const loginWindow = (name: string, layout: Layout) =>
       this.addChild(this.lastDay).setPosition(...layout.last);
     }
 
-    /** The hub gives its row; links name the activity. */
-    private get activity(): ActivityRow | undefined {
-      const { data, args = [] } = this.opd ?? {};
-      return (data as ActivityRow | null) ?? cm.activitys[Number(args[0])];
-    }
-
     override refr(): void {
       super.refr();
       this.bindSubject(gd.activity);
-      this.showDays();
-    }
-
-    private showDays(): void {
-      const { activity } = this;
-      if (!activity) return;
-      const days = (cm.activitygoals[activity.id] ?? []).map((goal, at): LoginDay => ({ day: at + 1, goal, activity }));
-      this.list_days.data = days.slice(0, LAST - 1);
-      this.lastDay.data = days[LAST - 1];
-      this.prize.data = BoxUtil.getItemOrBox(days[LAST - 1]?.goal.showReward)[0];
-      const today = days[(gd.activity.loginDays[activity.id] ?? 0) - 1];
-      this.txt_tip.visible = !!today && goalRecord(today.goal)?.rewardState === 2;
+      showDays(this, shownBy(this.opd));
     }
 
     override update(id: number): void {
-      if (id === GOAL_CHANGED || id === GROUP_CAME) this.showDays();
+      if (CHANGED.includes(id)) showDays(this, shownBy(this.opd));
     }
   };
 
-export class ActivityLoginDays extends loginWindow('ActivityLoginDaysSkin', { last: [646, 377], tiles: [40, 377], columns: 6, gap: 20 }) {}
-export class ActivityLoginDays1 extends loginWindow('ActivityLoginDays1Skin', { last: [535, 315], tiles: [20, 315], columns: 6, gap: 5 }) {}
+export class ActivityLoginDays extends loginWindow('ActivityLoginDaysSkin', { last: [646, 377], tiles: [40, 377], columns: 6, gap: 20 }) {
+  protected override myCreated(): void {
+    super.myCreated();
+    const title = this.addChild(new Group()).setPosition(this.width / 2, TITLE);
+    title.touchEnabled = title.touchChildren = false;
+    loopClip('tianMingAni', title);
+  }
+}
 export class ActivityLoginDays2 extends loginWindow('ActivityLoginDays2Skin', {
   last: [393, 326],
   tiles: [40, 214],
   columns: 3,
   gap: 36,
 }) {}
+
+/** The last of the days takes two places. */
+const GRID = { x: 106, y: 268, step: 104, row: 112 } as const;
+const ActivityLoginDaysPageSkin = skin('ActivityLoginDaysPageSkin', {
+  ...PAGE,
+  parts: {
+    ...headParts,
+    img_stage: { source: 'ui:stage', at: [0, 100], w: 604, h: 160, touch: false },
+    prize: { kind: 'item', at: [252, 106] },
+    txt_tip: { at: [16, 228], w: 572, h: 28, text: TIP, align: 'center', valign: 'middle', stroke: 1.4 },
+    list_days: { at: [GRID.x, GRID.y], cell: ActivityLoginDayItem, layout: tile({ columns: 4, gap: GRID.step - 80, rowGap: 8 }) },
+  },
+});
+
+/** The same days as a page. */
+export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginDaysPageSkin) {
+  readonly lastDay = new ActivityLoginDayItem();
+
+  protected override get activity(): ActivityRow | undefined {
+    return shownBy(this.opd);
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_days.selectable = false;
+    this.prize.scale = 1.66;
+    this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
+  }
+
+  protected override updateInfo(): void {
+    showDays(this, this.actMsg);
+  }
+
+  override update(id: number): void {
+    if (CHANGED.includes(id)) this.updateInfo();
+  }
+}
+
+export const ActivityLoginDays1 = pageWindow('ActivityLoginDays1Skin', ActivityLoginDaysPage, { ...PAGE, title: '登录豪礼' });

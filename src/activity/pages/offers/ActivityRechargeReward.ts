@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
-import { goalsOf } from '../goalRows';
+import { goalsOf, noneLeft } from '../goalRows';
 import { PAGE, showHead } from '../head';
 import { rewardPageParts } from '../RewardRow';
 import { chargeItem } from './chargeGoals';
@@ -48,7 +48,10 @@ export class ActivityRechargeReward extends withSkin(
   protected override updateInfo(): void {
     const { actMsg } = this;
     const way = actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成' } as const);
-    this.list.data = goalsOf(actMsg).map(goal => ({ ...chargeItem(goal, actMsg, '领 取', way), rewards: rewardCells(goal.showReward) }));
+    this.list.data = goalsOf(actMsg).map(goal => {
+      const item = chargeItem(goal, actMsg, '领 取', way);
+      return { ...item, ...(item.status === 3 && noneLeft), rewards: rewardCells(goal.showReward) };
+    });
   }
 
   override update(id: number): void {

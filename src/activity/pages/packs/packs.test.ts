@@ -60,8 +60,8 @@ it('offers the first row of each group that is left, else its last one unless it
 });
 
 it.each([
-  [150_000, '15万元宝'],
-  [99_999, '99999元宝'],
+  [150_000, '15万绑定元宝'],
+  [99_999, '99999绑定元宝'],
   [0, '免费'],
 ])('a price of %i reads %s', (price, words) => {
   hintWorld({ item: { [MONEY]: { 2: '绑定元宝' } } });

@@ -25,11 +25,11 @@ declare module '../../../config/rows' {
 const IN_SHORT = 100_000;
 const DAILY = 1;
 
-/** "15万元宝": what a pack costs in an item; currencies are called by their plain names. */
+/** "15万元宝": what a pack costs in an item. */
 export function priceInItems(count: number, itemId: number): string {
   if (!count) return '免费';
   const amount = count < IN_SHORT ? String(count) : `${count / 10_000}万`;
-  return (amount + (cm.item[itemId]?.[Item.name] ?? '')).replace('绑定', '');
+  return amount + (cm.item[itemId]?.[Item.name] ?? '');
 }
 
 /**
@@ -68,7 +68,8 @@ export class ShopOfferRender extends withSkin(ItemRenderer<StoreRow>, skin('Shop
     showSale(this.img_sale, row.newdiscount);
     this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
     this.txt_limit.runs = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : [];
-    if (left > 0) showPrice(this.btn_get, priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType));
+    const price = priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType);
+    if (left > 0) showPrice(this.btn_get, price.replace('绑定', '')); // currencies have their plain names here
     else showClosed(this.btn_get, '已售罄');
     const canPay = row.moneyType > 0 && gd.bag.getCount(row.moneyType, true) >= gd.store.getStoreItemPrice(row);
     this.effect.setEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);

@@ -1,5 +1,5 @@
 import { feature } from '../../../core/features';
-import { ActivityGoal2 } from '../goals/ActivityGoal2';
+import { PassGoals } from '../goals/ActivityGoal2';
 import { pageWindow } from '../pageWindow';
 import { ActivityKaoShang, ActivityKaoShang1 } from './ActivityKaoShang';
 import { ActivityMiling } from './ActivityMiling';
@@ -21,5 +21,5 @@ feature({
     30005: ActivityXianLingZhanLing,
     35025: ActivityMiling1,
   },
-  windows: { 3023: ActivityMiling1Alert, 3058: pageWindow('MilingGoalDialogSkin', ActivityGoal2) },
+  windows: { 3023: ActivityMiling1Alert, 3058: pageWindow('MilingGoalDialogSkin', PassGoals) },
 });

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
-import type { GoalFace } from '../goalRows';
+import { type GoalFace, goalRecord, noneLeft } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { PAGE } from '../head';
 import { LevelAlthleticsRender } from '../races/ActivityLevelAlthletics';
@@ -21,7 +21,14 @@ const GREAT_REWARDS = 5001;
 export class ActivityFanliRender extends LevelAlthleticsRender {
   protected override faceOf(goal: ActivityGoalRow, activity: ActivityRow): GoalFace {
     const face = super.faceOf(goal, activity);
+    if (face.status === 3) return noneLeft;
+    if (face.status === 1) return { ...face, button: '领 取' };
     return face.status === 0 ? { ...face, side: '未达成' } : face;
+  }
+
+  protected override showProgress(goal: ActivityGoalRow): void {
+    if (goal.count && goalRecord(goal)) super.showProgress(goal);
+    else this.txt_jindu.text = '';
   }
 }
 

@@ -3,7 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { Logic } from '../../../util/Logic';
-import { type GoalFace, goalRecord, goalsOf } from '../goalRows';
+import { byIndex, type GoalFace, goalRecord } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE } from '../head';
@@ -63,7 +63,7 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
   protected override goals(): ActivityGoalRow[] {
     const rows = cm.activitygoals[this.actMsg.id] ?? [];
     const turn = (rows.find(goal => goalRecord(goal)?.rewardState !== 2) ?? rows.at(-1))?.turn;
-    return goalsOf(this.actMsg).filter(goal => goal.turn === turn);
+    return rows.filter(goal => goal.turn === turn).sort(byIndex);
   }
 
   private updateTxt(): void {

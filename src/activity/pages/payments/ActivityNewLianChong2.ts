@@ -95,6 +95,7 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
 export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLianChongSkin) {
   private readonly choice = new RadioGroup();
   private readonly look = new UISceneEffectAnimation();
+  private countdown: Countdown | undefined;
 
   private get buttons() {
     return [this.btn_0, this.btn_1, this.btn_2, this.btn_3];
@@ -124,7 +125,9 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     this.showSums();
     this.list.data = this.rows.filter(({ type }) => type === DAILY).map(row => this.itemOf(row));
     this.showGreat(this.great);
-    this.txt_recharge.text = `今日累充：${gd.recharge.dayTotalRecharge / 100}元`;
+    const total = gd.recharge.dayTotalRecharge;
+    this.txt_recharge.text = `今日累充：${total / 100}元`;
+    Logic.changeTTPayShow(this.txt_recharge, { tag: 'TT', content: `今日累充${total / 10}TT`, autoCenter: false });
   }
 
   private showSums(): void {
@@ -164,12 +167,15 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
 
   protected override showTime(): void {
     const end = gd.activity.lianchongData?.[this.actMsg.id]?.time;
+    this.countdown?.stop();
     if (!end) return;
-    new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' }).countTo(end);
+    this.countdown = new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' });
+    this.countdown.countTo(end);
   }
 
   override update(id: number): void {
     if (id === CHANGED || id === PAYMENTS) this.updateInfo();
+    if (id === CHANGED) this.showTime();
   }
 
   override dispose(): void {

@@ -101,12 +101,12 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
     const record = last && goalRecord(last);
     this.list_item.data = BoxUtil.getItemOrBox(last?.showReward);
     this.img_last.visible = this.btn_get.visible = this.txt_pro.visible = last !== undefined;
-    if (!record) return;
-    this.img_last.source = record.rewardState === 1 ? 'ui:plate.lit' : 'ui:plate';
-    this.btn_get.label = WORDS[record.rewardState] ?? '';
-    this.btn_get.enabled = record.rewardState === 1;
-    this.updateUIEff(this.btn_get, record.rewardState === 1 ? UIEffect.BUTTON_EFF_RED : null);
-    this.txt_pro.text = `${record.now.toNumber()}/${cm.goals[last.goal]?.count ?? 0}`;
+    const isReached = record?.rewardState === 1;
+    this.img_last.source = isReached ? 'ui:plate.lit' : 'ui:plate';
+    this.btn_get.label = WORDS[record?.rewardState ?? 1] ?? '';
+    this.btn_get.enabled = isReached || !record;
+    this.updateUIEff(this.btn_get, isReached ? UIEffect.BUTTON_EFF_RED : null);
+    this.txt_pro.text = record ? `${record.now.toNumber()}/${cm.goals[last!.goal]?.count ?? 0}` : '';
   }
 
   override update(id: number, data?: unknown): void {

@@ -28,11 +28,9 @@ const MOST_OPEN = 5;
 /** The goals that a race lists now. */
 export function raceGoals(row: ActivityRow): ActivityGoalRow[] {
   let open = 0;
-  return goalsOf(row).filter(goal => {
-    const isOpen = !goalRecord(goal)?.rewardState;
-    if (isOpen && row.activityType === Race.byDay && ++open > MOST_OPEN) return false;
-    return isListed({ ...goal, goalsid: null });
-  });
+  return goalsOf(row)
+    .filter(goal => isListed({ ...goal, goalsid: null }))
+    .filter(goal => row.activityType !== Race.byDay || goalRecord(goal)?.rewardState || ++open <= MOST_OPEN);
 }
 
 /** What a race says of itself: some say something else on each of the first days, as "day#text|…". */

@@ -10,7 +10,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { compare, goalRecord } from '../../goalRows';
+import { byIndex, goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
 import { payFor, showClosed, showPrice } from '../../purchase';
 import { DrawPage, foot, footDot, stageParts } from '../DrawPage';
@@ -101,7 +101,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     const goals = this.goals.filter(goal => goal.turn === stage);
     const last = goals.pop();
     this.lastReward.data = last && goalCell(last);
-    this.countReward.data = goals.sort(compare).map(goalCell);
+    this.countReward.data = goals.sort(byIndex).map(goalCell);
   }
 
   /** Purchases that earlier stages took. */

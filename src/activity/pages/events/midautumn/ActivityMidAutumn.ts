@@ -24,7 +24,7 @@ declare module '../../../../config/cm' {
   }
 }
 
-const CHANGED = [216, 242, 1052];
+const CHANGED = [215, 216, 217, 242, 1052];
 const CLAIMABLE = 1;
 const CLAIMED = 2;
 

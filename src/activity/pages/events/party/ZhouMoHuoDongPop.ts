@@ -49,6 +49,14 @@ export function shownDays(row: ActivityRow): EventDay[] {
   return days.slice(Math.max(0, last - STRETCH), last + 1).map((day, at) => ({ ...day, words: words[at] ?? '' }));
 }
 
+/** Tasks of the weekend count in thousands. */
+class TaskRow extends RewardRow {
+  protected override showCount(now: number, target: number): void {
+    super.showCount(now, target);
+    this.txt_jindu.text = `${Html.numToWan3(now)}/${Html.numToWan3(target)}`;
+  }
+}
+
 const FACES: Record<number, GoalFace> = { 1: { status: 1, button: '领奖' }, 2: { status: 2 } };
 const LEADS: GoalFace = { status: 99, button: '前往' };
 /** Nobody has told how far the player is. */
@@ -131,7 +139,7 @@ const ZhouMoHuoDongSkin = skin('ZhouMoHuoDongSkin', {
     list_all: { in: 'scro_all', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [488, 217], w: 104, h: 40, look: 'main', text: '领 取' },
     scro_list: { at: [0, 282], w: 604, h: 202 },
-    list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', in: 'scro_list', cell: TaskRow, layout: vertical({ gap: 6 }) },
   },
 });
 

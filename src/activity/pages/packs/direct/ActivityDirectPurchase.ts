@@ -12,7 +12,7 @@ const SHOP_ROW = 116;
 export class ActivityDirectPurchase extends PackPage {
   protected override myCreated(): void {
     super.myCreated();
-    this.list.rendererOf = (row: StoreRow | PurchaseRow) => ('moneyType' in row ? ShopOfferRender : ActivityDirectPurchaseRender);
+    this.list.rendererOf = (row: StoreRow | PurchaseRow) => (row === cm.store[row.id] ? ShopOfferRender : ActivityDirectPurchaseRender);
   }
 
   protected override showPage(): void {

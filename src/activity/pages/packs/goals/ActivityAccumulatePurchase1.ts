@@ -4,7 +4,7 @@ import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import type { CountdownLook } from '../../Countdown';
-import { goalsOf } from '../../goalRows';
+import { byIndex } from '../../goalRows';
 import type { RewardItem } from '../../RewardRow';
 import { ALWAYS } from '../PackPage';
 import { ActivityCountGift, isOnSale, type PackTab } from './ActivityCountGift';
@@ -32,7 +32,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
   }
 
   protected override rewardsOf(): RewardItem[] {
-    return goalsOf(this.actMsg).map(goal => goalItem(goal, goal.goalShow ?? ''));
+    return (cm.activitygoals[this.actMsg.id] ?? []).toSorted(byIndex).map(goal => goalItem(goal, goal.goalShow ?? ''));
   }
 
   override update(id: number): void {
