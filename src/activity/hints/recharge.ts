@@ -43,7 +43,9 @@ const freePack = (): boolean =>
   isRunning(DAILY_PACKS) &&
   rowsOf(cm.m_spbox[DAILY_PACKS]).some(
     ({ id, showcondition, recharge, limit }) =>
-      Number(recharge) <= 0 && limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) && Logic.checkCondition(showcondition),
+      Number(recharge) <= 0 &&
+      limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) &&
+      Logic.checkCondition(showcondition),
   );
 
 /** The activity of the first direct purchase. */

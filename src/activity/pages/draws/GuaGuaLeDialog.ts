@@ -115,6 +115,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
     this.preImage.visible = this.lab_scratch.visible = false;
     this.strokes.rect(0, 0, CARD.w, CARD.h);
     this.takeOver();
+    this.offerAgain();
     if (this.nowget > 0) this.celebrate();
   }
 
@@ -126,6 +127,9 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
     gd.bag.change({ ...held, action: TAKEN });
     if (this.disposed) return;
     this.updateAllMoney();
+    this.offerAgain();
+  }
+  private offerAgain(): void {
     this.btn_again.visible = this.over && gd.bag.getCount(this.card.itemId!) > 0;
   }
 
@@ -150,6 +154,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
       this.get_money.text = String(this.nowget);
       if (this.over) this.celebrate();
     }
+    if (id === 14) this.offerAgain();
     if (id !== 1242) return;
     this.held = data as In<10003>;
     if (this.over) this.takeOver();

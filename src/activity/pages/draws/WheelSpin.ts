@@ -9,6 +9,8 @@ const DURATION = 3000;
 /** Turns the hand of a wheel to the prize that the server drew. It stays there, and the next turn begins where it stands. */
 export class WheelSpin {
   private angle = 0;
+  /** What the turn that runs ends with. */
+  private ending: (() => void) | null = null;
 
   /** The buttons ignore taps while the hand turns. */
   constructor(
@@ -29,6 +31,7 @@ export class WheelSpin {
 
   /** Slots count from 0 and lie clockwise. */
   turnTo(slot: number, end: () => void = () => {}, atOnce = false): void {
+    this.finish();
     this.rotation %= TURN;
     const rotation = TURN * TURNS + (TURN * slot) / this.slots + this.first;
     stopTweens(this);
@@ -38,12 +41,20 @@ export class WheelSpin {
       return;
     }
     this.lock(true);
+    this.ending = end;
     tween<WheelSpin>(this)
       .to({ rotation }, DURATION, ease.cubic.inOut)
       .call(() => {
         this.lock(false);
-        end();
+        this.finish();
       });
+  }
+
+  /** A turn that is cut off ends at once. */
+  private finish(): void {
+    const { ending } = this;
+    this.ending = null;
+    ending?.();
   }
 
   private lock(locked: boolean): void {

@@ -11,7 +11,7 @@ import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
 import { Countdown, limitedTime } from '../Countdown';
-import { HUNT, HuntPage, huntParts } from './HuntPage';
+import { HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 
 const RULES = 749;
 const HELP = 93;
@@ -39,10 +39,15 @@ const ActiveMergeXunBaoActSkin = skin('ActiveMergeXunBaoActSkin', {
 /** A hunt for merged zones. Its count fills a crystal ball, and a full one brings the prize in it. */
 export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoActSkin) {
   protected override readonly resultArgs = [211_001, 94];
+  protected override readonly calls = false;
 
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(HELP)), this.Btn_js);
+  }
+
+  protected override prizeOf({ itemid }: XunbaoActRow): CellRecord {
+    return cellRecord(itemid, 1);
   }
 
   protected override rewardshow(prizes: readonly CellRecord[]): void {
@@ -65,16 +70,16 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
   }
 
   /** What was found flies to the bag. */
-  protected override showResult(record: In<11012>): void {
+  private celebrate(record: In<11012>): void {
     const { x, y } = this.img_ball.localToGlobal(this.img_ball.width / 2, this.img_ball.height / 2);
     const to = this.equipHead.localToGlobal(0, -120);
     const icons = present(record.item).map(({ itemId }) => ({ x, y, icon: cm.item[itemId]?.[Item.icon] }));
     ItemEffects.Instance.add2(icons, to.x, to.y);
-    super.showResult(record);
   }
 
   override update(id: number, data?: unknown): void {
     if (id === 133 || id === 141) this.updateInfo();
+    if (id === 141) this.celebrate(data as In<11012>);
     super.update(id, data);
   }
 

@@ -12,10 +12,10 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ItemEffects } from '../../../hud/small/ItemEffects';
 import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import type { CellRecord } from '../../../ui/item/CellRecord';
+import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { NameMovieClip, NameMovieClipResManager } from '../../../util/NameMovieClip';
-import { type Ball, ballPicture, ballsOf } from './balls';
-import { HUNT, HuntPage, huntParts, Window } from './HuntPage';
+import { type Ball, ballPicture, ballsOf, percentOf } from './balls';
+import { firstOf, HUNT, HuntPage, huntParts, Window, type XunbaoActRow } from './HuntPage';
 import { XunBaoLogItem } from './XunBaoLogItem';
 
 const GOALS = 424;
@@ -72,7 +72,7 @@ class HuntBall {
     const full = Math.floor(part * SIZE);
     this.shape.height = full;
     this.shape.y = SIZE - full;
-    this.percent.text = `${Math.floor(100 * part)}%`;
+    this.percent.text = `${percentOf(part)}%`;
     this.seal.visible = state === 2;
     this.glow?.dispose();
     this.glow = null;
@@ -113,6 +113,10 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
     uim.showOrHide(GOALS, new UIData(this.goals, gd.activity.chooseRewardGoalTurn?.[this.goals] ?? 1));
   }
 
+  protected override prizeOf({ itemid, box }: XunbaoActRow): CellRecord {
+    return firstOf(box) ?? cellRecord(itemid, 1);
+  }
+
   protected override rewardshow(prizes: readonly CellRecord[]): void {
     this.bindSubject(gd.angler, gd.bag, gd.activity);
     this.list_reward.data = prizes;
@@ -133,23 +137,26 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
     for (const [at, state] of ballsOf(this.goals, count).entries()) this.balls[at]!.show(state);
   }
 
-  /** What was found flies to the balls; the windows of results can be left out. */
-  protected override showResult(record: In<11012>): void {
+  /** What was found flies to the balls. */
+  private celebrate(finds: readonly { itemId: number }[]): void {
     const from = this.btn_sc.localToGlobal(0, 0);
     const to = this.grp_balls.localToGlobal(PLACES[3][0], PLACES[3][1]);
-    const finds = present(record.item);
     ItemEffects.Instance.add2(
       finds.map(({ itemId }) => ({ ...from, icon: cm.item[itemId]?.[Item.icon] })),
       to.x,
       to.y,
     );
-    if (!gd.xunbao.showRewardDialog) return;
+  }
+
+  protected override showResult(record: In<11012>): void {
+    const finds = present(record.item);
     const [shown, other] = finds.length === 1 ? [Window.oneOfBalls, Window.many] : [Window.many, Window.oneOfBalls];
     uim.hide(other);
     uim.show(shown, new UIData(record, ...this.resultArgs));
   }
 
   override update(id: number, data?: unknown): void {
+    if (id === 141) this.celebrate(present((data as In<11012>).item));
     super.update(id, data);
     if ([130, 140, 151].includes(id)) this.updatecost();
     if (id === 134 || id === 130 || id === 141) this.updateInfo();

@@ -2,16 +2,18 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd, uim } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { RadioGroup } from '../../../engine/Button';
+import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
 import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { Countdown, limitedTime } from '../Countdown';
+import { linkOdds } from '../draws/prizes';
 import { PAGE } from '../head';
 import { seePage } from '../seePage';
 import { ActiveMergeXunBaoAct } from './ActiveMergeXunBaoAct';
 import { ActivityDragonBallAct } from './ActivityDragonBallAct';
-import { HUNT } from './HuntPage';
+import { HUNT, HuntPage } from './HuntPage';
 import { LimitXunBaoPage, LimitXunBaoPage1, LimitXunBaoPage2 } from './limited';
 import { ActivityXingYunXunBao } from './lucky';
 import { XunBaoLogGX, XunBaoPopNewWarehouseGX } from './storePages';
@@ -33,6 +35,8 @@ const HuntHostSkin = skin('HuntHostSkin', {
     txt_name: { at: [4, 0], w: 130, h: 38, style: 'heading', size: 20, valign: 'middle', fit: true },
     txt_time: { at: [136, 0], w: 140, h: 38, size: 13, valign: 'middle', wrap: true },
     btn_js: { kind: 'image', source: 'ui:key.off:help', at: [280, 3], w: 32, h: 32, visible: false },
+    txt_gl: { at: [212, 0], w: 96, h: 38, align: 'right', valign: 'middle', visible: false },
+    img_ground: { at: [0, 46], ...HUNT, touch: false },
     r0: tab(0),
     r1: tab(1),
     r2: tab(2),
@@ -56,6 +60,11 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     this.listen(this.radioGrp, 'change', () => this.onRadioSelected(Number(this.radioGrp.selectedValue)));
   }
 
+  /** The operator's picture behind a tab. */
+  protected groundOf(_tab: Tab): string | undefined {
+    return undefined;
+  }
+
   /** The page with the draws; none for kinds of hunts that the window doesn't serve. */
   protected huntPage(_row: ActivityRow): UIBase | null {
     return null;
@@ -75,11 +84,16 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     this.txt_name.text = actMsg.name ?? '';
     this.radioGrp.selectedValue = XunBaoSubType.equipXunBao;
     this.onRadioSelected(XunBaoSubType.equipXunBao);
-    seePage(actMsg);
+    this.see(actMsg);
     this.showDot(gd.xunbao.checkXunBaoHint(this.activiteId));
   }
 
-  private onRadioSelected(value: number): void {
+  /** The first look of the day takes the dot of the activity away. */
+  protected see(row: ActivityRow): void {
+    seePage(row);
+  }
+
+  protected onRadioSelected(value: number): void {
     this.leave();
     const shown = this.order[value];
     const { actMsg } = this;
@@ -92,6 +106,10 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
     if (!this.curpage) return;
     this.grp_subui.addChild(this.curpage);
     this.curpage.show(new UIData(this.activiteId));
+    const ground = shown && this.groundOf(shown);
+    const file = ground ? addresses.of(`resource/jpg/${ground}.png`) : null;
+    this.img_ground.source = file;
+    if (this.curpage instanceof HuntPage) this.curpage.img_bg.visible = !file;
   }
 
   private leave(): void {
@@ -124,10 +142,24 @@ const limited = (Page: new () => UIBase) =>
   };
 export const ActiveLimitTreasurePop = limited(LimitXunBaoPage);
 export const ActiveLimitTreasurePop1 = limited(LimitXunBaoPage1);
-export const ActiveLimitTreasurePop2 = limited(LimitXunBaoPage2);
+export class ActiveLimitTreasurePop2 extends limited(LimitXunBaoPage2) {
+  protected override groundOf(tab: Tab): string {
+    return tab === 'hunt' ? 'bg_qindian' : 'bg_hfxb';
+  }
+}
 
 /** The hunt of merged zones. */
 export class MergeXunbaoPop extends HuntHost {
+  protected override myCreated(): void {
+    super.myCreated();
+    linkOdds(this, this.txt_gl, () => this.activiteId);
+  }
+
+  protected override onRadioSelected(value: number): void {
+    super.onRadioSelected(value);
+    this.txt_gl.visible = this.order[value] === 'hunt';
+  }
+
   protected override huntPage({ activityType }: ActivityRow): UIBase | null {
     return activityType === XunBaoActivityType.GX_XB ? new ActiveMergeXunBaoAct() : null;
   }
@@ -143,6 +175,17 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
     super.myCreated();
     this.btn_js.visible = true;
     this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.isLucky ? Help.lucky : Help.balls)), this.btn_js);
+  }
+
+  protected override groundOf(tab: Tab): string {
+    if (tab !== 'hunt') return 'gxxbBgStore';
+    return this.isLucky ? 'XY_XB_BG' : String(this.actMsg?.picture) === '2' ? 'pantao_xbbg' : 'gxxbBg';
+  }
+
+  /** Each opening looks at the dots of the tabs anew. */
+  protected override see({ id }: ActivityRow): void {
+    gd.activity.isFirstOpenLim[id] = true;
+    gd.angler.sendNotif(HINTS_CHANGED);
   }
 
   private get isLucky(): boolean {

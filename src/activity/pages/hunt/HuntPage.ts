@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd, uim } from '../../../core/live';
 import { present } from '../../../core/present';
 import { UIData } from '../../../core/UIData';
+import type { Image } from '../../../engine/Image';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
@@ -14,7 +15,7 @@ import { linkOdds } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
 
 /** A prize of a hunt. */
-interface XunbaoActRow {
+export interface XunbaoActRow {
   index: number;
   itemid: number;
   itemNum?: number;
@@ -59,15 +60,14 @@ export const huntParts = {
   lab_desc: { at: [16, 398], w: 90, h: 26, valign: 'middle', stroke: 1.2 },
 } as const;
 
-/** The prizes of an activity in their order. */
-export function huntPrizes(activity: number): CellRecord[] {
-  const rows = rowsOf(cm.xunbaoAct[activity]).sort((first, other) => first.index - other.index);
-  return rows.map(({ itemid, itemNum = 1, box }) => (box && BoxUtil.getItemOrBox(box)[0]) || cellRecord(itemid, itemNum));
-}
+/** The first thing in a box. */
+export const firstOf = (box: Cell): CellRecord | undefined => (box ? BoxUtil.getItemOrBox(box)[0] : undefined);
 
 /** A hunt: its prizes, and buttons for 1, 10 and 100 draws. The zone decides what is found and takes the price. */
 export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, parts: huntParts })) {
   activityId = 0;
+  /** The buttons call who can pay for their draws. */
+  protected readonly calls: boolean = true;
   private costs: HuntCost[] = [];
   /** What the windows of the results are told besides. */
   protected readonly resultArgs: readonly unknown[] = [];
@@ -94,7 +94,8 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     this.bindSubject(gd.xunbao);
     this.costs = huntCosts(this.row);
     this.ask();
-    this.rewardshow(huntPrizes(this.activityId));
+    const prizes = rowsOf(cm.xunbaoAct[this.activityId]).sort((first, other) => first.index - other.index);
+    this.rewardshow(prizes.map(prize => this.prizeOf(prize)));
     this.updatecost();
   }
 
@@ -103,6 +104,9 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     HuntModel.ins().send18(this.activityId);
   }
 
+  protected prizeOf({ itemid, itemNum, box }: XunbaoActRow): CellRecord {
+    return firstOf(box) ?? cellRecord(itemid, itemNum ?? 1);
+  }
   /** Puts the prizes in their places. */
   protected rewardshow(_prizes: readonly CellRecord[]): void {}
 
@@ -111,9 +115,10 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   }
 
   protected updatecost(): void {
-    showPrice(priceOf(this.costs, 0), this.img_icon1, this.price1, this.hint1);
-    showPrice(priceOf(this.costs, 1), this.img_icon2, this.price2, this.hint2);
-    showPrice(priceOf(this.costs, 2), this.img_icon3, this.price3, this.hint3);
+    const dot = (hint: Image) => (this.calls ? hint : undefined);
+    showPrice(priceOf(this.costs, 0), this.img_icon1, this.price1, dot(this.hint1));
+    showPrice(priceOf(this.costs, 1), this.img_icon2, this.price2, dot(this.hint2));
+    showPrice(priceOf(this.costs, 2), this.img_icon3, this.price3, dot(this.hint3));
   }
 
   /** One find and several have a window each. */
@@ -125,7 +130,7 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
 
   override update(id: number, data?: unknown): void {
     if (id === STATE || id === RESULT) this.updatecost();
-    if (id === RESULT) this.showResult(data as In<11012>);
+    if (id === RESULT && gd.xunbao.showRewardDialog) this.showResult(data as In<11012>);
   }
 
   protected override closed(): void {

@@ -21,6 +21,10 @@ const STATE = 133;
 /** Hunts of the activity module. */
 const FULL = 25_000;
 
+/** What a lucky hunt brought besides. */
+const othersOf = ({ activityId, otherItem }: Result) =>
+  cm.activitys[activityId]?.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
+
 /** Draws again, the way the activity does. */
 function drawAgain({ activityId, goonCallback }: Result, count: number): void {
   const type = cm.activitys[activityId]?.activityType;
@@ -38,6 +42,9 @@ class NamedPrize extends HasNameBagEquipRender {
   }
 }
 
+/** The height of the window without extra finds at its foot, and with them. */
+const ALONE = 304;
+const WITH_OTHERS = 404;
 const [once, tenTimes] = [drawParts(70, 210, 'next', '再寻一次'), drawParts(220, 210, 'main', '再寻十次')];
 const oneParts = {
   img_light: { source: 'ui:lampGlow', horizontalCenter: 0, top: 50, w: 400, h: 150, touch: false },
@@ -48,8 +55,11 @@ const oneParts = {
   img_icon2: tenTimes.icon,
   price2: tenTimes.price,
   btn_sc: tenTimes.button,
+  lab_other: { at: [20, ALONE - 8], text: '幸运额外获得', style: 'heading' },
+  scro_other: { at: [20, ALONE + 22], w: 380, h: 62, sideways: true },
+  list_other: { in: 'scro_other', cell: BagEquipRender, layout: tile({ rows: 1, gap: 10 }) },
 } as const;
-const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: 304, parts: oneParts } as const;
+const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: ALONE, parts: oneParts } as const;
 
 /** One find, with the offer to draw once or ten times more. */
 export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSkin', oneLook)) {
@@ -71,6 +81,11 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     this.bindSubject(gd.xunbao);
     const [find] = present(this.record.item);
     this.item.data = find && cellOfGain(find);
+    const others = othersOf(this.record);
+    this.list_other.data = others.map(cellOfGain);
+    this.lab_other.visible = others.length > 0;
+    this.height = others.length > 0 ? WITH_OTHERS : ALONE;
+    this.onResize(mStage.stageWidth, gameHeight());
     this.updatecost();
   }
 
@@ -140,10 +155,10 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   }
 
   private showAll(): void {
-    const { activityId, count, item, otherItem } = this.record;
+    const { activityId, count, item } = this.record;
     const row = cm.activitys[activityId];
     if (!row) return;
-    const others = row.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
+    const others = othersOf(this.record);
     this.grp_other.visible = others.length > 0;
     this.fit(present(item).length, others.length > 0);
     this.list_other.data = others.map(cellOfGain);

@@ -65,6 +65,14 @@ export class Warehouse {
     this.window.updateUIEff(this.takeAll, finds.length > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 
+  /** Takes some of the finds into the bag. False when there is no room for them. */
+  take(finds: readonly ItemGridData[]): boolean {
+    const hasRoom = finds.length === 0 || gd.bag.emptyItemGridCount > 0;
+    if (!hasRoom) ncm.err('背包容量不足');
+    else for (const { lid, itemId, count } of finds) HuntModel.ins().send6(HUNTED, lid!, itemId!, count!, 0);
+    return hasRoom;
+  }
+
   private emptyIt(): void {
     HuntModel.ins().send6(HUNTED, Long.createLongFromNumber(0), 0, 0, 1);
     const finds = gd.xunbao.warehouses.slice(0, MOST);

@@ -10,6 +10,9 @@ export interface Ball {
 const BALLS = 7;
 const ALMOST = 0.99;
 
+/** How full a ball is, in whole percent. */
+export const percentOf = (part: number): number => Math.floor(Math.round(1000 * part) / 10);
+
 /** Seven balls fill one after the other: each stands for a goal of the present turn, and the count of hunts fills them. */
 export function ballsOf(activity: number, count: number): Ball[] {
   const goals = gd.activity.chooseRewardGoal?.[activity] ?? [];

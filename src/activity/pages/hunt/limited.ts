@@ -54,6 +54,7 @@ const LIGHT = { effect: 588, scale: 80, x: 60, y: 140 };
 
 /** Three great prizes above the others. */
 export class LimitXunBaoPage1 extends withSkin(HuntPage, LimitXunBaoPageSkin1) {
+  protected override readonly calls = false;
   private readonly light = new UISceneEffectAnimation();
 
   protected override rewardshow(prizes: readonly CellRecord[]): void {

@@ -1,8 +1,12 @@
-import { gd } from '../../../core/live';
+import { BigType, Item } from '../../../config/item';
+import { splitNum } from '../../../config/split';
+import type { ItemGridData } from '../../../core/GridData';
+import { cm, gd, uim } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import { WareHouseBagEquipRender } from '../../../ui/item/cells';
+import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { UIBase } from '../../../ui/UIBase';
 import { pageWindow } from '../pageWindow';
@@ -12,25 +16,23 @@ import { XunBaoLogItem } from './XunBaoLogItem';
 
 const RECORDS = [130, 134];
 
-const XunBaoWarehouseSkin = skin('XunBaoWarehouseSkin', {
-  ...HUNT,
-  parts: {
-    img_list: { source: 'ui:inset', w: HUNT.w, h: 382 },
-    scro_list: { at: [10, 10], w: 588, h: 362 },
-    list_items: {
-      in: 'scro_list',
-      cell: WareHouseBagEquipRender,
-      empty: '仓库是空的，寻得的宝物会放在这里',
-      layout: tile({ columns: 8, gap: 14, rowGap: 8 }),
-    },
-    txt_num: { at: [4, 394], w: 240, h: 44, valign: 'middle' },
-    btn_recovery: { at: [474, 394], w: 130, h: 44, look: 'main', text: '一键取出' },
+const warehouseParts = {
+  img_list: { source: 'ui:inset', w: HUNT.w, h: 382 },
+  scro_list: { at: [10, 10], w: 588, h: 362 },
+  list_items: {
+    in: 'scro_list',
+    cell: WareHouseBagEquipRender,
+    empty: '仓库是空的，寻得的宝物会放在这里',
+    layout: tile({ columns: 8, gap: 14, rowGap: 8 }),
   },
-});
+  txt_num: { at: [4, 394], w: 240, h: 44, valign: 'middle' },
+  btn_recovery: { at: [474, 394], w: 130, h: 44, look: 'main', text: '一键取出' },
+} as const;
+const XunBaoWarehouseSkin = skin('XunBaoWarehouseSkin', { ...HUNT, parts: warehouseParts });
 
 /** The finds of hunts that wait to be taken into the bag. */
-export class XunBaoPopNewWarehouseGX extends withSkin(UIBase, XunBaoWarehouseSkin) {
-  private warehouse!: Warehouse;
+class WarehousePage extends withSkin(UIBase, XunBaoWarehouseSkin) {
+  protected warehouse!: Warehouse;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -46,8 +48,82 @@ export class XunBaoPopNewWarehouseGX extends withSkin(UIBase, XunBaoWarehouseSki
   }
 }
 
-/** The same as a window. */
-export const NewXYXunBaoWarehouse = pageWindow('NewXYXunBaoWarehouseSkin', XunBaoPopNewWarehouseGX, { ...HUNT, title: '寻宝仓库' });
+/** Kinds of items that are used at once. */
+const USED_AT_ONCE = 27;
+const SETTING_CHANGED = 266;
+const BAG_CHANGED = 14;
+const RECYCLE = 671;
+
+const isUsable = ({ config }: ItemGridData): boolean =>
+  splitNum(cm.global[USED_AT_ONCE]?.value).includes(config?.[Item.useType] ?? Number.NaN);
+/** Equipment for the usual slots, up to the level that the player has set. */
+function isRecyclable({ config }: ItemGridData): boolean {
+  const { [Item.slot]: slot = 0, [Item.rebirth]: rebirth = 0 } = config ?? {};
+  const level = cm.rein[rebirth]?.reinLevel ?? Number.POSITIVE_INFINITY;
+  return config?.[Item.bigType] === BigType.equipment && slot >= 1 && slot <= 8 && level <= gd.setting.xunbaoCKLv - 10;
+}
+
+const TabSkin = skin('XunBaoPopNewWarehouseGXSkin', {
+  ...HUNT,
+  parts: {
+    ...warehouseParts,
+    txt_num: { ...warehouseParts.txt_num, w: 130, fit: true },
+    txt_lv: { at: [138, 394], w: 90, h: 44, valign: 'middle', fit: true, style: 'dim' },
+    btn_huishou: { at: [234, 394], w: 114, h: 44, look: 'next', text: '回收' },
+    btn_use: { at: [354, 394], w: 114, h: 44, look: 'next', text: '使用' },
+  },
+});
+
+/** The same on a tab, where finds can also be used and recycled. */
+export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
+  /** What was taken out to be used. */
+  private toUse: ItemGridData[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => {
+      const finds = gd.xunbao.warehouses.filter(isUsable);
+      if (this.warehouse.take(finds)) this.toUse = finds;
+    }, this.btn_use);
+    this.addAutoEventListener(() => {
+      if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) uim.show(RECYCLE);
+    }, this.btn_huishou);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.bindSubject(gd.player, gd.bag);
+    this.showLevel();
+  }
+
+  private showLevel(): void {
+    const level = gd.setting.xunbaoCKLv - 12;
+    this.txt_lv.text = level > 0 ? `${level}阶及以下` : '';
+  }
+
+  /** Uses what has come to the bag. */
+  private useTaken(): void {
+    const taken = this.toUse.filter(({ itemId }) => gd.bag.getCount(itemId!, true) > 0);
+    this.toUse = this.toUse.filter(find => !taken.includes(find));
+    for (const { itemId, count, lid } of taken) {
+      const stack = gd.bag.itemList.find(one => one.lid?.equals(lid)) ?? gd.bag.itemList.find(one => one.itemId === itemId);
+      if (stack) gd.bag.sendReqUseItem(count!, itemId!, 0, stack.lid);
+    }
+  }
+
+  override update(id: number): void {
+    super.update(id);
+    if (id === BAG_CHANGED) this.useTaken();
+    if (id === SETTING_CHANGED) this.showLevel();
+    if (id !== STORED && id !== SETTING_CHANGED) return;
+    const light = (isMeant: typeof isUsable) => (gd.xunbao.warehouses.some(isMeant) ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateUIEff(this.btn_use, light(isUsable));
+    this.updateUIEff(this.btn_huishou, light(isRecyclable));
+  }
+}
+
+/** The finds alone, as a window. */
+export const NewXYXunBaoWarehouse = pageWindow('NewXYXunBaoWarehouseSkin', WarehousePage, { ...HUNT, title: '寻宝仓库' });
 
 const logLines = (records: readonly { desc: string }[]) => records.map(({ desc }) => ({ txt: desc }));
 const logList = { kind: 'list', cell: XunBaoLogItem, empty: '还没有记录', layout: vertical({ gap: 6 }) } as const;

@@ -69,7 +69,8 @@ export class ShopOfferRender extends withSkin(ItemRenderer<StoreRow>, skin('Shop
     this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
     this.txt_limit.runs = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : [];
     const price = priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType);
-    if (left > 0) showPrice(this.btn_get, price.replace('绑定', '')); // currencies have their plain names here
+    if (left > 0)
+      showPrice(this.btn_get, price.replace('绑定', '')); // currencies have their plain names here
     else showClosed(this.btn_get, '已售罄');
     const canPay = row.moneyType > 0 && gd.bag.getCount(row.moneyType, true) >= gd.store.getStoreItemPrice(row);
     this.effect.setEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);

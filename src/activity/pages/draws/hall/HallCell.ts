@@ -22,6 +22,7 @@ const ShengdianbaoxiaIcon1Skin = skin('ShengdianbaoxiaIcon1Skin', {
     img_suo: { source: 'ui:cell.4', w: CELL, h: CELL, touch: false },
     img_lock: { source: 'ui:item.4:chest', at: [8, 8], w: 44, h: 44, touch: false },
     item: { kind: 'item' },
+    grp_door: { at: [CELL / 2, CELL / 2], touch: false },
     grp_eff: { at: [CELL / 2, CELL / 2], touch: false },
     img_baoji: { source: 'ui:title', at: [0, 16], w: CELL, h: 26, touch: false, visible: false },
   },
@@ -41,7 +42,8 @@ export class ShengdianbaoxiaIcon1 extends withSkin(ItemRenderer<Hidden>, Shengdi
     if (prize) this.item.data = cellOfGain(prize);
     // The door is touched as a whole; elsewhere the item tells about itself.
     this.item.touchEnabled = this.item.touchChildren = !isDoor;
-    if (isDoor && this.grp_eff.numChildren === 0) loop(this.grp_eff, 'sdbx_eff0', [0, 0]);
+    if (!isDoor) this.grp_door.disposeChildren();
+    else if (this.grp_door.numChildren === 0) loop(this.grp_door, 'sdbx_eff0', [0, 0]);
   }
 
   flash(): void {

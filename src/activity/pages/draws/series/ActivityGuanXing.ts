@@ -80,7 +80,6 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     this.buy_list.data = others;
     this.txt_desc.runs = Html.toEle(this.actMsg.description);
     this.txt_tip.text = `周日晚上${hour}:00开奖，开奖后停止购买（全买可直接获得大奖）`;
-    showPrice(this.btn_recharge, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
     this.shown = this.record?.activeStar.length ?? 0;
   }
 
@@ -90,9 +89,10 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     const { activeStar = [], count = 0, luckStar = 0 } = record ?? {};
     const left = pack.time - count;
     this.txt_limit.runs = Html.toEle(lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE));
-    this.btn_recharge.touchEnabled = left > 0;
     this.showStars(activeStar);
     if (luckStar) showClosed(this.btn_recharge, '已截至');
+    else showPrice(this.btn_recharge, `${pack.rmb}元购买`, `${pack.rmb}0TT购买`);
+    this.btn_recharge.touchEnabled = left > 0 && !luckStar;
     this.txt_result.text = luckStar ? `本期幸运星：${this.nameOf(luckStar)}` : '';
   }
 

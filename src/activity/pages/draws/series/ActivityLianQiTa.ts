@@ -156,7 +156,7 @@ export class ActivityLianQiTa extends withSkin(
 
   override update(id: number, data?: unknown): void {
     if (id === RECORD || id === REFINED) this.updateInfo();
-    if (id === REFINED && !uim.getUI(RESULT)) uim.show(RESULT, new UIData(data, this.actMsg.id, this.reqCount));
+    if (id === REFINED) uim.show(RESULT, new UIData(data, this.actMsg.id, this.reqCount));
   }
 
   override dispose(): void {
@@ -196,7 +196,6 @@ export class LianQiReward extends withSkin(
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.activity);
     this.showGains(this.opd?.data as In<4143>);
   }
 
@@ -205,9 +204,5 @@ export class LianQiReward extends withSkin(
     this.btn_again.label = this.count === 1 ? '再炼一次' : '再炼十次';
     const cost = splitCosts(rowsNow(this.activity)[0]?.cost).map(([item, count]) => `${item}#${count * this.count}`);
     this.addUseConsumption(new UseConsumptionOb(cost.join('&'), null, null, false, false, false), 0, 0, true, this.grp_cost);
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === REFINED) this.showGains(data as In<4143>);
   }
 }

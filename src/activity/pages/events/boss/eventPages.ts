@@ -9,7 +9,7 @@ import { Logic } from '../../../../util/Logic';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';
-import { headParts, PAGE, showHead } from '../../head';
+import { headParts, PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
 import { ALWAYS } from '../../packs/PackPage';
 

@@ -13,7 +13,7 @@ import { Html } from '../../../../util/Html';
 import { ActivityPage } from '../../ActivityPage';
 import { enough } from '../../enough';
 import { flyFrom } from '../../flyToBag';
-import { headParts, PAGE, showHead } from '../../head';
+import { headParts, PAGE } from '../../head';
 import { ALWAYS } from '../../packs/PackPage';
 import { showWords } from '../../packs/showWords';
 import { showClosed, showPrice } from '../../purchase';

@@ -9,6 +9,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { HUB } from '../../../hub/homeButton';
 import { ActivityPage } from '../../ActivityPage';

@@ -1,7 +1,7 @@
 import { skin, withSkin } from '../../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRenderBgGrid1 } from '../../../../ui/item/cells';
-import { PAGE, showHead } from '../../head';
+import { PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { OfferPage, offerParts } from '../OfferPage';
 
