@@ -3,6 +3,7 @@ import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
+import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { Countdown, type CountdownLook, limitedTime } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
 
@@ -16,6 +17,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   actMsg!: ActivityRow;
   /** How the time that is left is told, and to rows that end within how many days. */
   protected readonly timeLook: CountdownLook & { days?: number } = {};
+  /** Said before the time of an activity that hasn't begun; without it the rest of the time is told from the first look on. */
+  protected readonly opening: string = '';
 
   protected override myCreated(): void {
     super.myCreated();
@@ -52,8 +55,10 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected updateInfo(): void {}
 
   protected showTime(): void {
+    const opening = this.opening ? ActivityTimeUtil.checkActivityLastTime(this.actMsg) : undefined;
     const time = limitedTime(this.actMsg, this.timeLook.days);
-    if (time) new Countdown(this, this.txt_time, this.actMsg, this.timeLook).start(time);
+    if (opening && !opening.open) this.txt_time.text = this.opening + opening.timelimit;
+    else if (time) new Countdown(this, this.txt_time, this.actMsg, this.timeLook).start(time);
     else this.txt_time.text = '';
   }
 

@@ -1,11 +1,58 @@
+import { BigType, Item } from '../../config/item';
+import { cm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { nameOf } from '../../ui/BossFigure';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
-import { BossDropLog } from '../realms/BossDropLog';
+import { BossDropLog, BossDropLogItem } from '../realms/BossDropLog';
+
+const Color = { time: 46, player: 246, map: 245, word: 250, boss: 49, item: 49 } as const;
+/** Items of this kind have no tooltip. */
+const MUTE = 10;
+
+const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
+  w: PAGE.w,
+  h: 46,
+  parts: {
+    img_ground: { source: 'ui:plate', w: PAGE.w, h: 46 },
+    img_pin: { source: 'ui:icon:pin', at: [10, 13], w: 20, h: 20, touch: false },
+    txt_time: { at: [36, 15], w: 134, fit: true },
+    txt_desc: { size: 14, at: [176, 15] },
+    txt_arm: { size: 14, at: [176, 15], touch: true },
+  },
+});
+
+class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { top, time, rName, mapId, monsterId, itemId } = this.data.data;
+    const said = (words: string, color: number, lined = false) => Html.str(words, Logic.getCol(color), lined);
+    this.img_pin.visible = top === 1;
+    this.txt_time.runs = Html.toEle(said(DateUtil.getTimeStrYMDHM(time.toNumber(), DateUtil.font_7), Color.time));
+    const place = said(cm.map[mapId]?.name ?? '', Color.map);
+    this.txt_desc.runs = Html.toEle(
+      `${said(Html.esc(rName), Color.player)}在${place}${said('挑战', Color.word)}${said(nameOf(monsterId), Color.boss)}爆出了`,
+    );
+    this.txt_arm.runs = Html.toEle(said(String(cm.item[itemId]?.[Item.name] ?? ''), Color.item, true));
+    this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
+  }
+
+  protected override tipOf(kind?: number): 0 | 1 | undefined {
+    return kind === MUTE ? undefined : kind === BigType.equipment ? 0 : 1;
+  }
+}
 
 /** What bosses dropped on the maps where players compete for them. */
 class OwnersDropLog extends BossDropLog {
   protected override readonly log = 3;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_log.renderer = OwnersDropRow;
+  }
 }
 
 const ActivityWlszAlertLogSkin = skin('ActivityWlszAlertLogSkin', {

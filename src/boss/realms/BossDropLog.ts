@@ -18,7 +18,7 @@ import { met } from '../parts/words';
 
 const RECORDS = 1091;
 const PLAYER = 71;
-const Kind = { equipment: 2, item: 3 } as const;
+export const Kind = { equipment: 2, item: 3 } as const;
 const SHOWN = 3;
 const ROW = { w: PAGE.w, h: 46 } as const;
 
@@ -51,13 +51,16 @@ export class BossDropLogItem extends withSkin(
     this.txt_arm.runs = Html.toEle(Html.str(String(item?.[Item.name] ?? ''), Html.getItemColor(item?.[Item.quality] ?? 0), true));
     this.txt_arm.x = this.txt_desc.x + this.txt_desc.textWidth + 6;
   }
+  /** The tooltip of a kind of item: 0 that of equipment, 1 that of things; some have none. */
+  protected tipOf(kind = 0): 0 | 1 | undefined {
+    return kind === Kind.equipment ? 0 : kind === Kind.item ? 1 : undefined;
+  }
   private showItem(touch: Touch): void {
     touch.stop();
     const record = cellRecord(this.data?.data.itemId ?? 0);
-    const kind = record.config?.[Item.bigType];
+    const tip = this.tipOf(record.config?.[Item.bigType]);
     const at = { xx: touch.stageX, yy: touch.stageY };
-    if (kind === Kind.equipment) tips.showTips(0, { ...record, ...at }, SHOWN);
-    if (kind === Kind.item) tips.showTips(1, { ...record, ...at }, SHOWN);
+    if (tip !== undefined) tips.showTips(tip, { ...record, ...at }, SHOWN);
   }
 }
 

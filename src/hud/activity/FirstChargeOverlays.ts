@@ -38,7 +38,7 @@ export class FirstChargeOverlays {
   constructor(private readonly grid: ActiveButtonsUICtrl) {}
 
   showTip(): void {
-    if (!this.tip && this.grid._btnsDic.has(FIRST)) {
+    if (!this.tip?.parent && this.grid._btnsDic.has(FIRST)) {
       this.tip = page('FirstChargeTip');
       if (this.tip) this.grid.btnGro0.addChild(this.tip).show(new UIData());
     }

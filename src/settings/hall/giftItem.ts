@@ -7,7 +7,7 @@ import type { PlatformGift } from './OperData';
 import { TencentTingPage } from './pages';
 
 /** A gift as a row shows it: claimable, claimed, or not reached yet. */
-export function giftItem(gift: PlatformGift): RewardItem {
+export function giftItem(gift: PlatformGift, claim: (giftId: number) => void): RewardItem {
   const left = gift.group === TencentTingPage.dt_zxlb ? gd.operData.onlineLeft(gift.id) : undefined;
   const known = gd.operData.getRewardState(gift.group, gift.id);
   const state = known === 0 && left === 0 ? 1 : known;
@@ -19,6 +19,6 @@ export function giftItem(gift: PlatformGift): RewardItem {
     text: gift.name,
     ...(state === 0 && left && { note: `还需在线 ${DateUtil.getTimeStr2(left)}` }),
     rewards: splitCosts(gift.reward).map(([itemId, count]) => cellRecord(itemId, count)),
-    tap: () => gd.operData.claim(gift.id),
+    tap: () => claim(gift.id),
   };
 }

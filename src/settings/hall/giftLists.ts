@@ -105,7 +105,11 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
 
   protected showList(): void {
     const gifts = this.sorted(gd.operData.giftsOf(this.group));
-    this.list.data = gifts.map(giftItem);
+    this.list.data = gifts.map(gift => giftItem(gift, id => this.claim(id)));
+  }
+
+  protected claim(giftId: number): void {
+    PlatformgiftModel.ins().send2(giftId);
   }
 
   /** What can be taken comes first, what was taken last; gifts for time online go by their times. */
@@ -119,5 +123,10 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
 }
 
 /** Gifts for every day, and those for newcomers. */
-export class OperDayCtrl extends TencentGrownCtrl {}
+/** Its gifts are claimed in the way of the channel. */
+export class OperDayCtrl extends TencentGrownCtrl {
+  protected override claim(giftId: number): void {
+    gd.operData.claim(giftId);
+  }
+}
 export class DiamondDayCtrl extends TencentGrownCtrl {}

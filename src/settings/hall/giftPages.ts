@@ -86,7 +86,10 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
   }
   private claimOrGo(): void {
     if (!this.canClaim) this.openLink();
-    else if (this.curCfg) gd.operData.claim(this.curCfg.id);
+    else if (this.curCfg) this.claim(this.curCfg.id);
+  }
+  protected claim(giftId: number): void {
+    PlatformgiftModel.ins().send2(giftId);
   }
 
   private showBtnState(): void {
@@ -133,6 +136,10 @@ export class OperRewardCtrl extends GiftPage {
 
 /** A buff for members, with the level of the membership. */
 export class OperTitleBuffCtrl extends GiftPage {
+  protected override claim(giftId: number): void {
+    gd.operData.claim(giftId);
+  }
+
   protected override readonly way = '';
   protected override get canClaim(): boolean {
     return true;

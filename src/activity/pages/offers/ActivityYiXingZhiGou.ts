@@ -7,7 +7,7 @@ import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { Countdown } from '../Countdown';
-import { PackCell, showSale } from '../packs/PackCell';
+import { PackCell } from '../packs/PackCell';
 import { PURCHASES } from '../packs/PackPage';
 import { nameRow, packRowParts, ROW } from '../packs/PackRow';
 import { isSoldOut, realLimit } from '../packs/packRows';
@@ -42,7 +42,7 @@ export class ActivityYiXingZhiGouRender extends withSkin(PackCell, ActivityYiXin
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     nameRow(this, pack.desc, pack.time ? realLimit(pack) : []);
-    showSale(this.img_sale, pack.discount);
+    this.img_sale.source = pack.discount ? `discount${pack.discount}_2` : null;
   }
 
   protected override showSoldOut(): void {

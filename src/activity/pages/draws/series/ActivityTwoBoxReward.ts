@@ -1,4 +1,3 @@
-import { present } from '../../../../core/present';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
@@ -6,7 +5,7 @@ import type { In } from '../../../../net/records';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { cellOfGain } from '../prizes';
+import { CommonUtils } from '../../../../util/CommonUtils';
 
 const FLASH = 16_233;
 const COLUMNS = 5;
@@ -55,8 +54,8 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
   }
 
   private showItems(): void {
-    const gains = present(this.opd?.data as In<4212>);
-    this.list_item.data = gains.map(cellOfGain);
+    const gains = CommonUtils.getItemList(this.opd?.data as In<4212>);
+    this.list_item.data = gains;
     this.scro_item.y = gains.length > COLUMNS ? 70 : 104;
   }
 

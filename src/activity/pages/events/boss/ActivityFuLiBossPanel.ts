@@ -83,6 +83,7 @@ const ActivityFuLiBossSkin = skin('ActivityFuLiBossSkin', {
 /** Bosses that today's payments open. */
 export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBossSkin) {
   protected override readonly timeLook = { ...ALWAYS, color: Logic.getCol(LIT) } as const;
+  protected override readonly opening = '活动时间：';
 
   protected override myCreated(): void {
     super.myCreated();

@@ -59,18 +59,14 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
 
 /** The same for a boss to which the player travels. */
 export class ActivityRedWelfare2 extends withSkin(ActivityRedWelfare, skin('ActivityRedWelfareSkin2', { ...PAGE, parts: welfareParts })) {
+  protected override readonly opening = '活动开启时间：';
+
   protected override get rules(): number {
     return RULES;
   }
 
   protected override go(place: number): void {
     Logic.deliverToFindNpc(place);
-  }
-
-  protected override showTime(): void {
-    const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
-    if (time?.open) super.showTime();
-    else this.txt_time.text = time ? `活动开启时间：${time.timelimit}` : '';
   }
 }
 

@@ -117,6 +117,7 @@ const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
 /** Goals bring points, and the points light the lamps of a tree. */
 export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSkin) {
   protected override readonly timeLook = { ...ALWAYS, caption: '剩余时间：' } as const;
+  protected override readonly opening = '活动开启时间：';
   private nodes: ActivityTreeGoalGrid[] = [];
 
   protected override myCreated(): void {

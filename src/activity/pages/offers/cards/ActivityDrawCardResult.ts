@@ -26,7 +26,7 @@ interface Reveal {
   delay: number;
 }
 
-const gradeOf = ({ cfgId }: Drawn): number => Math.min(REVEALS.length, Math.max(1, cm.item[cfgId]?.[Item.quality] ?? 1));
+const gradeOf = ({ cfgId }: Drawn): number => Math.min(REVEALS.length, Math.max(1, cm.item[cfgId]?.[Item.step] ?? 1));
 
 const SIZE = { w: 116, h: 222 } as const;
 const SCALE = 0.72;

@@ -18,6 +18,9 @@ const PAYMENT = 119_301;
 const TRIAL = 500_487;
 const Window = { chest: 458, trial: 3020 } as const;
 
+/** Where the daily reward is claimed while the card is still for sale. */
+const BESIDE = 300;
+
 const ActivityNvShenBoXiangCarSkin = skin('ActivityNvShenBoXiangCarSkin', {
   ...PAGE,
   parts: {
@@ -75,9 +78,10 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     const card = cardOf(MONTH);
     const held = card !== undefined && isHeld(card);
     this.btn_buy.visible = !held;
-    this.btn_get.visible = held;
+    this.btn_get.x = held ? this.btn_buy.x : BESIDE;
     showPrice(this.btn_buy, `${cm.recharge[PAYMENT]?.rmb}元激活`);
-    if (card?.isDailyReward) showClosed(this.btn_get, '已领取');
+    if (!held) showClosed(this.btn_get, '立即领取');
+    else if (card.isDailyReward) showClosed(this.btn_get, '已领取');
     else showPrice(this.btn_get, '立即领取');
     this.showCardTime();
   }
