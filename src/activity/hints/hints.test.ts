@@ -133,10 +133,11 @@ it('looks at the conditions of rented gifts only when it looks at all activities
 });
 
 it.each([
-  ['a free pack', { limit: 1 }, 0, true],
-  ['a free pack that was taken', { limit: 1 }, 1, false],
+  ['a free pack', { limit: 1, recharge: 0 }, 0, true],
+  ['a free pack that was taken', { limit: 1, recharge: 0 }, 1, false],
+  ['a pack without a price', { limit: 1 }, 0, false],
   ['a pack that costs', { limit: 1, recharge: 5 }, 0, false],
-  ['a pack for others', { limit: 1, showcondition: FAILS }, 0, false],
+  ['a pack for others', { limit: 1, recharge: 0, showcondition: FAILS }, 0, false],
 ])('daily packs: %s', (_, pack, rewardCount, lit) => {
   hintWorld({ activitys: { 21000: {} }, m_spbox: { 21000: { 4: { id: 4, ...pack } } } });
   gd.activity.dayGiftBean = { 21000: { 4: { rewardCount } } };

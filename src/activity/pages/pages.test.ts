@@ -8,6 +8,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 import { ActivityPop } from '../hub/ActivityPop';
+import { type ActivityRadio, COMBINED } from '../hub/ActivityRadio';
 import { openTabs } from '../hub/groupTabs';
 import { leftText } from './Countdown';
 import { type GoalStatus, goalFace, goalsOf, isListed } from './goalRows';
@@ -63,6 +64,15 @@ test.each<[string, GoalStatus, state: number | undefined, count: number, left: n
   expect(goalFace(goal(1, { count }), activity(7)).status).toBe(status);
 });
 
+test.each([
+  [{ open: false, timedis: -5, endtime: 9 }, '已结束'],
+  [{ open: false, timedis: 0, endtime: 0 }, '未开启'],
+])('a reward that waits at %j says %s', (when, words) => {
+  ActivityTimeUtil.checkActivityLastTime = () => when as TimeRecord;
+  know([1, 1]);
+  expect(goalFace(goal(1), activity(7)).button).toBe(words);
+});
+
 test('goals are listed from what can be claimed to what was claimed, and only after those before them', () => {
   const rows = [goal(1), goal(2, { index: 2 }), goal(3, { index: 1 }), goal(4), goal(5, { goalsid: '4#1' }), goal(6, { goalsid: '1#1' })];
   start([activity(7)], { 7: rows });
@@ -97,6 +107,7 @@ test('days are told only while more than one is left', () => {
     leftText(DAY, 'short'),
   ]);
   expect(leftText(90_000, 'remainder', endless)).toBe('1小时');
+  expect([leftText(90, 'long'), leftText(30, 'long')]).toEqual(['1分', '30秒']);
 });
 
 test('login days begin with what can be claimed', () => {
@@ -120,6 +131,22 @@ test('pairs of funds share a tab; what has no tab is left out', () => {
   ];
   start(rows);
   expect(openTabs(1).map(row => row.id)).toEqual([3, 1, 6]);
+});
+
+test('payments of several steps share a tab: theirs stand below it while it is chosen', () => {
+  const step = (id: number) => activity(id, { group: 5, activityType: 85, remind: 1 });
+  start([activity(7, { group: 5 }), step(8), step(9)]);
+  vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
+  const hub = world.open(ActivityPop, new UIData(null, 5), 536);
+  const tabs = () => hub.grp_menu.children.map(tab => (tab as ActivityRadio).value);
+  expect(tabs()).toEqual([7, COMBINED]);
+  gd.angler.activity_groups = { 5: { 9: 1 } };
+  world.tap(hub.radioDic.get(COMBINED)!);
+  expect([hub.actmsg?.id, tabs()]).toEqual([9, [7, COMBINED, 8, 9]]); // the one with a reward
+  world.tap(hub.radioDic.get(8)!);
+  expect([hub.actmsg?.id, tabs()]).toEqual([8, [7, COMBINED, 8, 9]]);
+  world.tap(hub.radioDic.get(7)!);
+  expect([hub.actmsg?.id, tabs()]).toEqual([7, [7, COMBINED]]);
 });
 
 test('the hub opens at the asked page, gives it up with its tabs, and closes without any', () => {

@@ -76,6 +76,15 @@ test('a fund reminds of its reached days only, and ends with its last', () => {
   expect([gd.activity.payTZHasBought, gd.angler.activity_groups[3]]).toEqual([[5], { 5: 0 }]);
 });
 
+test('the first pass that comes leaves the others their call for a first look', () => {
+  hintWorld({ activitys: Object.fromEntries([5, 6].map(id => [id, { id, showType: 165, conditions: HOLDS }])) });
+  const comes = (activityId: number) => gd.activity.setKaoshangInfo({ activityId, isPaid: false, rewardTokenBeanList: [] });
+  comes(5);
+  gd.activity.checkKaoshangHint(6);
+  comes(6);
+  expect([5, 6].map(id => gd.activity.checkKaoshangHint(id))).toEqual([true, true]);
+});
+
 test('a pass that nobody looked at reminds of itself until it is bought', () => {
   hintWorld({ activitys: { 5: { id: 5, showType: 165, conditions: HOLDS } } });
   const level = (miLingid: number, freeRewardState: number) => ({ miLingid, process: 0, freeRewardState, payRewardState: 1 });

@@ -72,6 +72,14 @@ test('the days of a tier stand from what can be claimed to what was claimed', ()
   expect(tier(2)).toEqual(['第一天:99', '第二天:99', '第三天:99']);
 });
 
+test('a bought tier is never offered again, also while its goals are ahead', () => {
+  invest([]);
+  const goalList = [1, 2, 3].map(overtime => ({ overtime, goal: { rewardState: overtime === 1 ? 1 : 0 } }));
+  const beanList = [{ type: 1, day: 1, reward: [], isActive: 1, goalList }];
+  gd.activity.threeDayTouZiData = { [FUND]: { activityId: FUND, beanList, otherReward: 0 } } as never;
+  expect(tier(1)).toEqual(['第一天:1', '第二天:0', '第三天:0']);
+});
+
 test('a tier of the investment is asked for before it is bought, but for the best one, and only by who may buy it', () => {
   const param = '1#初级投资#188#0&2#中级投资#388#5&3#至尊投资#888#0';
   Object.assign(cm.activitys[FUND]!, { showType: 35_010, param });
