@@ -138,14 +138,18 @@ test('payments of several steps share a tab: theirs stand below it while it is c
   start([activity(7, { group: 5 }), step(8), step(9)]);
   vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
   const hub = world.open(ActivityPop, new UIData(null, 5), 536);
+  const tap = (tab: number) => {
+    world.stage.settle();
+    world.tap(hub.radioDic.get(tab)!);
+  };
   const tabs = () => hub.grp_menu.children.map(tab => (tab as ActivityRadio).value);
   expect(tabs()).toEqual([7, COMBINED]);
   gd.angler.activity_groups = { 5: { 9: 1 } };
-  world.tap(hub.radioDic.get(COMBINED)!);
+  tap(COMBINED);
   expect([hub.actmsg?.id, tabs()]).toEqual([9, [7, COMBINED, 8, 9]]); // the one with a reward
-  world.tap(hub.radioDic.get(8)!);
+  tap(8);
   expect([hub.actmsg?.id, tabs()]).toEqual([8, [7, COMBINED, 8, 9]]);
-  world.tap(hub.radioDic.get(7)!);
+  tap(7);
   expect([hub.actmsg?.id, tabs()]).toEqual([7, [7, COMBINED]]);
 });
 
