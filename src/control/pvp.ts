@@ -163,7 +163,7 @@ export const TianTiControl = defineControl('TianTiControl', {
   77004: r => gd.tianti.setEnemyInfo(r),
   77006: [() => gd.tianti.updataTimes(), hint('checkTianTiData')],
   77008: r => gd.tianti.setRweardInfo(r),
-  77009: later(openWith(772)),
+  77009: later(() => void (gd.tianti.isKFTianti = false), openWith(772)),
   206002: [r => gd.tianti.setTiantiInfo(r), () => gd.angler.checkTianTiData(true, 1)],
   206004: r => gd.tianti.setEnemyInfo(r),
   206006: [() => gd.tianti.updataTimes(), () => gd.angler.checkTianTiData(true, 1)],

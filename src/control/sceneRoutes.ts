@@ -65,6 +65,7 @@ function keepItemUse(list: In<73013>): void {
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
   Object.assign(gd.arpgInst, { cfgId, createTime: createTime.toNumber(), uniqueId: instnceId, dupstate: 1 });
   uim.hide(412);
+  currentMap()?.beginInstance();
 }
 
 /** Some kinds of instances have a result of their own. */

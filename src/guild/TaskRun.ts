@@ -131,6 +131,8 @@ export class TaskRun extends DataBase {
   stopAutoTask = false;
   keynum = 0;
   taskalert?: OpenQuestion;
+  /** The task that the player was asked about last. */
+  private askedTask?: TaskInfo;
   /** Fights began by themselves at a goal. */
   ingkill = false;
   shenweiXS = false;
@@ -183,9 +185,9 @@ export class TaskRun extends DataBase {
     if (goal && KILLS.includes(Number(goal.row.type))) gd.arpgInst.findMonsterid = Number(goal.row.param) || 0;
   }
 
-  /** Opens what leads to the first goal that a level still lacks. */
+  /** Opens what leads to the first goal that a level still lacks. The goals of a row lead to the level after it. */
   private openGoalVip(level: number): boolean {
-    const goals = gd.newFakeVipData.goalData[level];
+    const goals = gd.newFakeVipData.goalData[level - 1];
     const next = splitNum(cm.killSB[level - 1]?.goal).find(id => goals?.[id]?.isDone === 0);
     if (next === undefined || !cm.goals[next]) return false;
     gd.newFakeVipData.followGoal(next);
@@ -211,7 +213,8 @@ export class TaskRun extends DataBase {
   private askToFly(task: TaskInfo, place: string): void {
     this.taskalert?.closeUI();
     this.taskalert = alerts.showAlertById(FLY_QUESTION, new CallBack3(this.enterCallBacks, this, [task]), [place]);
-    this.keynum ||= clock.after(QUESTION_TIME, () => this.completeAutoTask(task));
+    this.askedTask = task;
+    this.keynum ||= clock.after(QUESTION_TIME, () => this.askedTask && this.completeAutoTask(this.askedTask));
     this.stopAutoTask = true;
   }
 

@@ -102,6 +102,9 @@ export class ARPGInstanceBase implements IObserver {
     if (gd.union.checkInSbk(map.config)) this.watchPoints();
   }
 
+  /** The zone has told about the instance of this map, which may come before the map or after it. */
+  beginInstance(): void {}
+
   private get watched(): Subject[] {
     return [gd.arpgInst, gd.player, gd.wing, gd.shenbao, gd.serverWar].filter(store => store instanceof Subject);
   }

@@ -36,7 +36,7 @@ const byClass: Readonly<Record<number, InstanceClass>> = {
   101: ARPGVOTBMap,
   102: ARPGVOTBMap,
   104: ARPGFuzhanMap,
-  114: plain.ARPGKuafuWzzbMap,
+  114: plain.ARPGTvTMap,
   191: ARPGVOTBMap,
 };
 /** Those on which the map says how the character starts. */

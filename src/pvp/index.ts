@@ -1,5 +1,6 @@
 import { feature } from '../core/features';
 import { gd } from '../core/live';
+import { battleCountdown } from '../ui/doors';
 import { DivineDragonPanel } from './alliance/DivineDragonPanel';
 import { DragonCallPanel } from './alliance/DragonCallPanel';
 import { DragonLogPanel } from './alliance/DragonLogPanel';
@@ -15,6 +16,7 @@ import { DaKuafuPop, KuafuPanel } from './cross/DaKuafuPop';
 import { DragonEmpireDialog } from './cross/DragonEmpireDialog';
 import { KuafuData } from './cross/KuafuData';
 import { KuafuSbkData } from './cross/KuafuSbkData';
+import { contestFighter } from './doors';
 import { KuafuApplyAlert, KuafuRankAlert, KuafuResultAlert } from './duel/alerts';
 import { H5KuafuDuelCtrl } from './duel/H5KuafuDuelCtrl';
 import { KuafuDuelData } from './duel/KuafuDuelData';
@@ -36,11 +38,12 @@ import { ChooseNewSkillPop } from './honour/ChooseNewSkillPop';
 import { HonourBattleData } from './honour/HonourBattleData';
 import { KuafuHonourBattleTitle } from './honour/KuafuHonourBattleTitle';
 import { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop } from './honour/pages';
+import { KuafuCaptureStrongholdReward, PRIZES } from './honour/prizes';
 import { H5KuafuQxzlCtrlRank, KuafuCaptureStrongholdRank, KuafuHonourBattleRank } from './honour/rankings';
 import { KuafuWzzbPop } from './king/KuafuWzzbPop';
 import { KuafuWzzbRwardAlert } from './king/KuafuWzzbRwardAlert';
 import { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbReward } from './king/lists';
-import { KuafuTeamDialog, KuafuWzzbResult } from './king/windows';
+import { KuafuTeamDialog, KuafuWzzbRank, KuafuWzzbResult } from './king/windows';
 import { KuafuWzzbPipeiAlert, KuafuWzzbReportAlert } from './ladder/alerts';
 import { KFTiamtiTorchAlert } from './ladder/KFTiamtiTorchAlert';
 import { KFTianTiPop_tt } from './ladder/KFTianTiPop_tt';
@@ -65,6 +68,7 @@ import { H5dfdjReadyCtrl, H5dfdjStartCtrl } from './peakRace/mapPanels';
 import { PeakRaceData } from './peakRace/PeakRaceData';
 import { KuafuWzzbEightFinal, KuafuWzzbFourFinal } from './peakRace/posters';
 import { WzzbPop } from './peakRace/WzzbPop';
+import { KuaFuTvTCountdown } from './tvt/KuaFuTvTCountdown';
 import { KuaFuTvTPop } from './tvt/KuaFuTvTPop';
 import { KuafuTvtResult, TvTMatchRewardDialog, TvTRankRewardDialog, TvtMatchRecord } from './tvt/results';
 import { TvTData } from './tvt/TvTData';
@@ -99,7 +103,9 @@ feature({
     742: KuafuHonourBattleTitle,
     752: ChooseNewSkillPop,
     753: KuafuCaptureStrongholdRank,
-    754: KuafuCaptureStrongholdRank,
+    [PRIZES]: KuafuCaptureStrongholdReward,
+    [contestFighter.type]: KuafuWzzbRank,
+    [battleCountdown.type]: KuaFuTvTCountdown,
     763: H5KuafuQxzlCtrlRank,
     767: KuafuTeamDialog,
     774: KuafuWzzbRwardAlert,

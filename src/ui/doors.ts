@@ -23,6 +23,9 @@ export const othersThunder = new Door<[value: null, tab: number]>(480);
 /** When the bosses of the star palace are back. */
 export const starPalace = new Door(548);
 
+/** Counts the seconds until a battle of teams begins. */
+export const battleCountdown = new Door(7881);
+
 export const guildQuiz = new Door(578);
 /** The bosses of the field on which the character stands. */
 export const fieldBosses = new Door(838);

@@ -22,7 +22,7 @@ const XiuLuoBossRewardPanelSkin = skin('XiuLuoBossRewardPanelSkin', {
     txt_free: caption(196, '免费奖励'),
     txt_paid: caption(320, '进阶奖励'),
     scro_item: { at: [20, 94], w: 604, h: 348 },
-    list_item: { in: 'scro_item', cell: PassRow, layout: vertical({ gap: 6 }) },
+    list_item: { in: 'scro_item', cell: PassRow, layout: vertical({ gap: 6 }), empty: '奖励尚未开启' },
     btn_active: { look: 'main', at: [468, 456], w: 156, h: 44, visible: false },
   },
 });
@@ -38,21 +38,23 @@ export class XiuLuoBossRewardPanel extends withSkin(PopUpBase, XiuLuoBossRewardP
     this.list_item.selectable = false;
     this.addAutoEventListener(() => this.price && Logic.toPayByCfg(this.price), this.btn_active);
   }
-  /** The levels are shown once the zone has told how they are. */
   override refr(): void {
     super.refr();
     this.bindSubject(gd.activity);
     const pass = cm.activitys[PASS];
     if (pass) ActivityModel.ins().send3(pass.group);
+    this.updateInfo();
   }
   override update(id: number): void {
     if (id === LEVELS_CHANGED) this.updateInfo();
   }
 
   private updateInfo(): void {
-    this.list_item.data = asuraLevels();
+    const levels = asuraLevels();
+    this.list_item.data = levels;
+    for (const caption of [this.txt_goal, this.txt_free, this.txt_paid]) caption.visible = levels.length > 0;
     this.btn_active.label = `${this.price?.rmb ?? ''}元激活`;
-    this.btn_active.visible = !isActive();
+    this.btn_active.visible = !isActive() && !!this.price;
     this.updateUIEff(this.btn_active, isActive() ? null : UIEffect.BUTTON_EFF_RED);
   }
 }

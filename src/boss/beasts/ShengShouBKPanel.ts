@@ -30,9 +30,9 @@ const ShengShouBKSkin = skin('ShengShouBKSkin', {
   w: 604,
   h: 484,
   parts: {
-    grp_monster: { kind: 'boss', ...STAGE },
-    txt_days: { size: 14, stroke: 1.5, align: 'center', at: [0, 376], w: STAGE.w, text: '周六、周日20:30降临' },
-    boss_tip: { kind: 'revival', size: 17, stroke: 1.5, align: 'center', at: [0, 395], w: STAGE.w },
+    grp_monster: { kind: 'boss', ...STAGE, h: 370 },
+    txt_days: { size: 14, stroke: 1.5, align: 'center', at: [0, 378], w: STAGE.w, text: '周六、周日20:30降临' },
+    boss_tip: { kind: 'revival', size: 17, stroke: 1.5, align: 'center', at: [0, 399], w: STAGE.w },
     img_side: { source: 'ui:inset', at: [SIDE.x, 0], w: SIDE.w, h: 182 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [SIDE.x + 14, 10] },
     scro_reward: { at: [SIDE.x + 14, 40], w: 228, h: 130 },

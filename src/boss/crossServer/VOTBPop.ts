@@ -62,16 +62,17 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
   h: 484,
   parts: {
     txt_desc: { size: 14, at: [0, 0], w: 604, h: 64, wrap: true },
-    cap_servers: { kind: 'label', style: 'heading', text: '参战服务器', at: [0, 72] },
-    list_servers: { at: [0, 100], cell: VOTBServerItem, layout: tile({ columns: 2, gap: 8, rowGap: 6 }) },
-    img_boss: { source: 'ui:inset', at: [0, 302], w: 298, h: 92 },
-    img_head: { at: [16, 318], w: 60, h: 60 },
-    txt_boss: { size: 15, at: [90, 338], w: 200, fit: true },
-    img_rewards: { source: 'ui:inset', at: [306, 302], w: 298, h: 92 },
-    scro_rewards: { at: [320, 318], w: 270, h: 62, sideways: true },
+    grp_rest: { kind: 'group', w: 604, h: 430 },
+    cap_servers: { kind: 'label', in: 'grp_rest', style: 'heading', text: '参战服务器', at: [0, 72] },
+    list_servers: { in: 'grp_rest', at: [0, 100], cell: VOTBServerItem, layout: tile({ columns: 2, gap: 8, rowGap: 6 }) },
+    img_boss: { in: 'grp_rest', source: 'ui:inset', at: [0, 302], w: 298, h: 92 },
+    img_head: { in: 'grp_rest', at: [16, 318], w: 60, h: 60 },
+    txt_boss: { in: 'grp_rest', size: 15, at: [90, 338], w: 200, fit: true },
+    img_rewards: { in: 'grp_rest', source: 'ui:inset', at: [306, 302], w: 298, h: 92 },
+    scro_rewards: { in: 'grp_rest', at: [320, 318], w: 270, h: 62, sideways: true },
     list_rewards: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
-    txt_honour: { size: 14, at: [0, 408] },
-    txt_sources: { size: 14, at: [240, 408], touch: true },
+    txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
+    txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
     btn_rules: { text: '规则', look: 'quiet', at: [0, 440], w: 110, h: 44 },
     btn_daily: { text: '每日任务', look: 'next', at: [304, 440], w: 136, h: 44 },
     btn_go: { text: '立即前往', look: 'main', at: [448, 440], w: 156, h: 44 },
@@ -93,6 +94,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     PlayModel.ins().send49();
     XuanshangModel.ins().send3(BATTLEFIELD);
     this.txt_desc.runs = Html.toEle(textOf(Texts.page));
+    this.grp_rest.y = Math.min(0, this.txt_desc.textHeight - this.txt_desc.height);
     this.showRewards();
     const hasHonour = Logic.checkCondition(cm.global[Setting.honour]?.value);
     this.txt_honour.visible = this.txt_sources.visible = hasHonour;

@@ -17,6 +17,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/BossFigure';
+import { Nobody } from '../parts/Nobody';
 import { showBoxes, sweepBox } from '../parts/switches';
 import { firstOf, met } from '../parts/words';
 
@@ -61,6 +62,8 @@ const FengMoMiJingPanelSkin = skin('FengMoMiJingPanelSkin', {
 
 /** Sealed realms: each takes some of the day's stamina, and can be swept once the player is far enough. */
 export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
+  private readonly nobody = new Nobody(this);
+
   protected override myCreated(): void {
     this.listen(this.list_realms, 'change', () => this.showRealm());
     this.addAutoEventListener(() => this.go(), this.btn_go);
@@ -82,6 +85,7 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     this.list_realms.selectedIndex = at;
     CommonUtils.showInViewport(this.scro_realms, ROW.h + 6, at);
     this.showRealm();
+    this.nobody.stand(!realms.length);
   }
   override update(id: number): void {
     if ((Changed.realms as readonly number[]).includes(id)) this.showRealms();

@@ -18,6 +18,7 @@ import { Logic } from '../../util/Logic';
 import { backAt, challengesOf, titleOf } from '../challenges/rules';
 import { giftsLeft } from '../parts/gifts';
 import '../parts/Revival';
+import { Nobody } from '../parts/Nobody';
 import { doubleBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
 import { firstOf, met, plain } from '../parts/words';
@@ -96,6 +97,7 @@ const ShenJianTiaoZhanPanelSkin = skin('ShenJianTiaoZhanPanelSkin', {
 /** A realm of the dragon that sleeps: groups of bosses, which the dragon's force of the day pays for. */
 export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) {
   protected readonly strength: string = '屠龙之力：';
+  private readonly nobody = new Nobody(this);
 
   protected get kind(): number {
     return Number(this.opd?.args[0]) || Kind.sleep;
@@ -137,6 +139,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.list_groups.data = groups;
     this.list_groups.selectedIndex = Math.max(0, lastReachable(groups));
     this.showGroup();
+    this.nobody.stand(!groups.length);
   }
   private get group(): readonly BossTiaoZhanRow[] {
     return (this.list_groups.selectedItem as BossTiaoZhanRow[] | undefined) ?? [];

@@ -10,7 +10,6 @@ import { FilterUtil } from '../../util/FilterUtil';
 import { Html } from '../../util/Html';
 
 const Changed = [14, 650];
-const Border = { active: 'bg_qirifs_05', closed: 'bg_qirifs_04' } as const;
 
 const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
   frame: 'dialog',
@@ -21,7 +20,7 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
     btn_close: {},
     img_well: { source: 'ui:inset', at: [16, 62], w: 408, h: 160 },
     item: { kind: 'item', at: [36, 84] },
-    img_border: { at: [24, 168], w: 84, h: 36 },
+    img_border: { source: 'bg_qirifs_05', at: [24, 168], w: 84, h: 36 },
     cap_attr: { kind: 'label', style: 'heading', text: '激活属性', at: [128, 74] },
     txt_attr: { kind: 'longText', size: 15, pitch: 25, at: [128, 104], w: 284, h: 108 },
     txt_cost: { size: 15, align: 'center', at: [16, 236], w: 408, fit: true },
@@ -33,6 +32,7 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
 export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.img_border.caption = '已激活';
     this.addAutoEventListener(() => this.activate(), this.btn_ok);
   }
   override refr(): void {
@@ -59,8 +59,7 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     this.txt_cost.runs = Html.toEle(`消耗${cm.item[itemId]?.[Item.name] ?? ''}:${counts}`);
     this.btn_ok.label = isYspActive ? '已激活' : canPay ? '可激活' : '未激活';
     this.btn_ok.filter = isYspActive || canPay ? null : FilterUtil.FILTER_GRAY();
-    this.img_border.source = isYspActive ? Border.active : Border.closed;
-    this.img_border.caption = this.btn_ok.label;
+    this.img_border.visible = isYspActive;
     this.updateHint(this.btn_ok, !isYspActive && canPay, 20, 5);
   }
   private activate(): void {

@@ -14,6 +14,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import { BossDetail } from '../parts/BossDetail';
+import { Nobody } from '../parts/Nobody';
 import { doubleBox, reminderBox, showBoxes } from '../parts/switches';
 import { DuJieFloorItem } from './cells';
 import { attemptsText, backAt, buyAttempt, type Floor, floorsOf, lastOpen, monsterOf } from './rules';
@@ -63,6 +64,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
   protected readonly rules: number = 9910;
   protected readonly family: number = 3;
   private chosen = 0;
+  private readonly nobody = new Nobody(this);
 
   private get cells() {
     return [
@@ -91,6 +93,7 @@ export class DuJieBossPanel extends withSkin(UIBase, skin('DuJieBossSkin', { w: 
     CommonUtils.showInViewport(this.scro_floors, (this.list_Btn.cells[0]?.height ?? 0) + 6, this.chosen);
     WorldGardenModel.ins().send10(this.family);
     this.showFloor();
+    this.nobody.stand(!floors.length);
   }
   override update(id: number): void {
     if (id === Changed.bosses || id === Changed.counts) this.showBosses();

@@ -8,6 +8,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
+import { Nobody } from '../parts/Nobody';
 import { AREA, stripBoard } from '../parts/strip';
 import { reminderBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
@@ -32,6 +33,7 @@ const FloorBossSkin = skin('FloorBossSkin', { w: 604, h: 484, parts: floorParts 
 /** Bosses that stand on floors: the player chooses a floor, then a boss, and goes there. */
 export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
   private chosen = 0;
+  private readonly nobody = new Nobody(this);
 
   /** Where the bosses come from, the floor to open with, and the window to close once the player sets out. */
   protected rows(): Floors {
@@ -59,6 +61,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, this.chosen);
     CrossModel.ins().send4();
     this.showFloor();
+    this.nobody.stand(!floors.length);
   }
   override update(id: number): void {
     if (id === Changed.bosses) this.list_boss.redraw();

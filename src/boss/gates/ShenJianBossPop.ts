@@ -17,6 +17,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { PAGE } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
+import { Nobody } from '../parts/Nobody';
 import { left, met } from '../parts/words';
 import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './floors';
 
@@ -98,6 +99,7 @@ const ShenJianBossSkin = skin('ShenJianBossSkin', {
     list_goals: { in: 'grp_goals', at: [0, 34], cell: ShenJianGoalItem, layout: vertical({ gap: 6 }) },
     txt_count: { size: 15, at: [X, 476], w: 300 },
     btn_add: { look: 'plus', at: [X + 230, 468], w: 32, h: 32 },
+    txt_hint: { style: 'dim', text: '点击首领查看详情', at: [X + 290, 478] },
     btn_desc: { kind: 'image', source: 'ui:key.off:help', at: [784, 468], w: 36, h: 36, touch: true },
     btn_activity: { text: '特惠', look: 'next', at: [670, 466], w: 104, h: 40 },
   },
@@ -107,6 +109,7 @@ const ShenJianBossSkin = skin('ShenJianBossSkin', {
 export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
   private rows: MapPlayRow[] = [];
   private chosen = 0;
+  private readonly nobody = new Nobody(this);
 
   private get monsters() {
     return [this.monster0, this.monster1, this.monster2, this.monster3, this.monster4];
@@ -145,6 +148,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     this.showFloors();
     CrossModel.ins().send4();
     PlayModel.ins().send9(GATE_MAPS);
+    this.nobody.stand(!this.rows.length);
   }
   override update(id: number): void {
     if (id === Changed.list) this.showFloors();

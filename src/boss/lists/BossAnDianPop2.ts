@@ -48,8 +48,8 @@ export class BossAnDian2Render extends withSkin(
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
       model_grp: { kind: 'boss', at: [4, 4], w: CELL.w - 8, h: 194 },
-      txt_rank: { size: 13, color: '#F4C566', stroke: 1.5, align: 'center', at: [0, 36], w: CELL.w },
-      txt_state: { kind: 'revival', size: 14, align: 'center', at: [0, 206], w: CELL.w },
+      txt_rank: { size: 13, color: '#F4C566', at: [12, 207], w: 64, fit: true },
+      txt_state: { kind: 'revival', size: 14, align: 'right', at: [78, 206], w: CELL.w - 90 },
     },
   }),
 ) {

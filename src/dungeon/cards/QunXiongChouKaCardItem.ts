@@ -8,7 +8,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import { BURSTS, entryOf, gradeOf, HIGHEST, lightOf, pictureOf } from './cards';
+import { BURSTS, entryOf, gradeOf, HIGHEST, lightBelow, lightOf, pictureOf } from './cards';
 
 export const CARD = { w: 125, h: 185 } as const;
 const HALF_TURN = 300;
@@ -28,6 +28,7 @@ const CardSkin = skin('QunXiongChouKaCardItemSkin', {
     grp_main: CARD,
     img_bg: { in: 'grp_main', ...CARD },
     grp_info: { in: 'grp_main', ...CARD },
+    grp_light: { in: 'grp_info', touch: false },
     grp_model: { in: 'grp_info', at: [MIDDLE.x, 120], touch: false },
     item: { kind: 'item', in: 'grp_info', at: [32, 62] },
     txt_name: { kind: 'ticker', in: 'grp_info', size: 15, stroke: 1, align: 'center', at: [8, 152], w: CARD.w - 16, h: 22 },
@@ -64,6 +65,7 @@ export class QunXiongChouKaCardItem extends withSkin(Component, CardSkin) {
     const row = cm.item[itemId];
     const entry = entryOf(row);
     const size = cm.modelInfo[cm.effect[entry?.model ?? 0]?.model ?? 0]?.[1]?.modelSize || FULL_SIZE;
+    if (entry) lightBelow(this.grp_light, this.cardType, MIDDLE.x, 120, 0.8);
     if (entry) this.model.init(this.grp_model, entry.model, size / 2);
     this.item.visible = !this.model.animal;
     this.item.data = { ...cellRecord(itemId, count), notip: true };

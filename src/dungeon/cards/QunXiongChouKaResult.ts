@@ -35,6 +35,8 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
   private cards: QunXiongChouKaCardItem[] = [];
   private record: In<11012> | undefined;
   private isDealing = false;
+  /** These cards lie face down at first. */
+  private turns = false;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -66,6 +68,7 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
       return card.setPosition(STACK.x, STACK.y);
     });
     this.isDealing = true;
+    this.turns = gd.xunbao.showQunXiongChouKaTween;
     this.cb_tween.selected = !gd.xunbao.showQunXiongChouKaTween;
     this.btn_again.label = drawn.length > 1 ? '再抽10次' : '再抽1次';
     this.showButtons();
@@ -86,8 +89,7 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
 
   /** One can go on once every card lies open, or at once without turning. */
   private showButtons(): void {
-    const { showQunXiongChouKaTween, qunXiongOpenCount } = gd.xunbao;
-    const isDone = !showQunXiongChouKaTween || qunXiongOpenCount === this.cards.length;
+    const isDone = !this.turns || gd.xunbao.qunXiongOpenCount === this.cards.length;
     this.btn_ok.visible = this.btn_again.visible = !this.isDealing && isDone;
     this.btn_yj.visible = !this.isDealing && !isDone;
     this.cb_tween.visible = !this.isDealing;
@@ -96,12 +98,12 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
   private openAll(): void {
     if (!this.isDealing) for (const card of [...this.cards]) card.flip();
   }
+  /** Counts for the next cards; who turns no more sees these at once. */
   private changeTween(): void {
     if (this.isDealing) return;
     const skips = this.cb_tween.selected;
     gd.xunbao.showQunXiongChouKaTween = !skips;
     if (skips) this.openAll();
-    this.showButtons();
   }
 
   override dispose(): void {

@@ -11,7 +11,7 @@ import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { ShownEffect } from '../../ui/ShownEffect';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
-import { DRAW, entryOf, showcase, Told } from './cards';
+import { DRAW, entryOf, gradeOf, lightBelow, showcase, Told } from './cards';
 
 const BAG_CHANGED = 14;
 const RULES = 2119;
@@ -26,6 +26,7 @@ const QunXiongMiBaoPanelSkin = skin('QunXiongMiBaoPanelSkin', {
   h: 484,
   parts: {
     img_stage: { source: 'ui:stage', w: W, h: STAGE },
+    grp_light: { w: W, h: STAGE, touch: false },
     grp_model: { w: W, h: STAGE, touch: false },
     img_prize: { at: [W / 2 - 70, 78], w: 140, h: 140 },
     txt_name: { size: 21, font: 'title', stroke: 1.5, align: 'center', at: [0, 16], w: W },
@@ -91,10 +92,12 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     const count = this.prizes.length;
     if (!count) return;
     this.shown = (this.shown + by + count) % count;
-    const { config } = this.prizes[this.shown]!;
+    const { config, itemId } = this.prizes[this.shown]!;
     const entry = entryOf(config);
     this.txt_name.text = entry?.name ?? config?.[Item.name];
     this.txt_name.color = Html.getItemColor(config?.[Item.quality] ?? 0);
+    this.grp_light.disposeChildren();
+    if (entry) lightBelow(this.grp_light, gradeOf(itemId), W / 2, 260, 0.9);
     const isSeen = this.effect.show(entry?.model ?? 0);
     this.img_prize.source = isSeen || !config ? null : iconOf(config);
   }

@@ -79,6 +79,8 @@ export class QunXiongStoragePop extends withSkin(PopCommon, QunXiongStoragePopSk
       if (!card) return { isNull: true, showgird: true };
       return { ...card, config: cm.item[card.itemId], from: FROM_BAG, hidebg: true, showRed: true };
     });
+    this.btn_ago.enabled = page > 0;
+    this.btn_after.enabled = page < this.lastPage;
     this.txt_page.text = `${page + 1}/${Math.max(this.lastPage, page) + 1}`;
   }
 

@@ -2,8 +2,10 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import type { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -45,6 +47,15 @@ export const HIGHEST = 5;
 /** The number of the light on a card of each grade. */
 const LIGHTS = [1, 2, 3, 4, 7, 6, 5, 8];
 export const lightOf = (grade: number): string => `cardEff${LIGHTS[grade] ?? 1}`;
+/** Lights up the ground below a card of the atlas, where the operator has a light for its grade. */
+export function lightBelow(group: Group, grade: number, x: number, y: number, scale: number): void {
+  const name = `qxhjBotEff_${grade}`;
+  if (!NameMovieClipResManager.Instance.hasFile(name)) return;
+  const light = group.addChild(new NameMovieClip()).setPosition(x, y);
+  NameMovieClipResManager.Instance.getMcByRes(name, light);
+  light.scale = scale;
+  light.play(-1);
+}
 export const gradeOf = (itemId: number): number => cm.jlmj[itemId]?.type ?? 1;
 export const pictureOf = (grade: number, isOpen: boolean): string => `resource/jpg/qxtl/qxtl_k_${grade}${isOpen ? '' : '_1'}.jpg`;
 

@@ -56,8 +56,9 @@ export function rewardsOf(row: TianguanRow | undefined): FloorReward[] {
   const obtained = gd.boss.tianGuanData?.alreadyGrade ?? 0;
   const isPassed = !!row && !!at && isBefore(row, at);
   return splitText(row?.showReward, '|')
-    .flatMap((grade, index) => BoxUtil.getItemOrBox(grade).map(cell => Object.assign(cell, { isObtained: isPassed || index < obtained })))
-    .reverse();
+    .map((grade, index) => BoxUtil.getItemOrBox(grade).map(cell => Object.assign(cell, { isObtained: isPassed || index < obtained })))
+    .reverse()
+    .flat();
 }
 
 /** Fights for the next storey, or tells what it still needs. */

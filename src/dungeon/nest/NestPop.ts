@@ -13,7 +13,7 @@ import { NEST_ROW, NestItemRender } from './NestItemRender';
 import { type NestFacts, nestFacts } from './nests';
 import { singleRewards } from './singleRewards';
 
-const Ui = { rules: 749, ranks: 533, singles: 527, team: 798 } as const;
+const Ui = { rules: 749, ranks: 533, singles: 527, team: 798, towers: 528 } as const;
 const RULES = 1007;
 const LIMIT = 17406;
 const FORMS = 2;
@@ -29,6 +29,7 @@ const NestPopSkin = skin('NestPopSkin', {
     flist: { kind: 'list', in: 'scro_nests', cell: NestItemRender, layout: vertical({ gap: 6 }) },
     fig_boss: { kind: 'boss', at: [X, 0], w: W, h: 182 },
     btn_q: { look: 'bare', icon: 'ui:icon:open-book:F4EAD3:C7A56D', iconSize: 24, at: [X + W - 36, 4], w: 32, h: 32 },
+    btn_tower: { text: '封神塔', look: 'quiet', at: [X + 8, 4], w: 92, h: 36 },
     txt_single: { style: 'heading', text: '单通奖励', at: [X, 190] },
     scro_single: { at: [X, 214], w: W, h: 62, sideways: true },
     itemList: { kind: 'list', in: 'scro_single', cell: BagEquipRenderYLQ, layout: horizontal({ gap: 5 }) },
@@ -57,12 +58,14 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_q);
     this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
     this.addAutoEventListener(() => uim.show(Ui.singles), this.btn_single);
+    this.addAutoEventListener(() => uim.show(Ui.towers), this.btn_tower);
   }
 
   override refr(): void {
     this.bindSubject(gd.nest, gd.recharge);
     SpiritmonsterModel.ins().send1();
     this.btn_rank.visible = gd.kuafu.iskuafu;
+    this.btn_tower.visible = !!uim.getUI(Ui.towers);
     this.showAll();
     this.showBoost();
   }

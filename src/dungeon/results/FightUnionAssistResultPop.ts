@@ -1,5 +1,6 @@
 import { cm } from '../../core/live';
 import { present } from '../../core/present';
+import { clock } from '../../engine/clock';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
@@ -24,18 +25,21 @@ const FightUnionAssistResultPopSkin = skin('FightUnionAssistResultPopSkin', {
 /** What helping a member of the guild has paid. It goes by itself. */
 export class FightUnionAssistResultPop extends withSkin(PopUpBase, FightUnionAssistResultPopSkin) {
   private secondsLeft = SECONDS;
+  private timer = 0;
 
   protected override myCreated(): void {
     super.myCreated();
     loop(this.grp_effect, 'shine_eff', [0, 0], [148, 184]).additive = true;
-    this.txt_time.text = `(${SECONDS})`;
-    this.every(1000, () => this.count());
   }
 
   override refr(): void {
     super.refr();
     const { itemBean } = this.opd!.data as In<23108>;
     this.list_items.data = present(itemBean).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
+    clock.cancel(this.timer);
+    this.secondsLeft = SECONDS;
+    this.txt_time.text = `(${SECONDS})`;
+    this.timer = this.every(1000, () => this.count());
   }
 
   /** The label tells the number that is then lowered, so the window stays a second longer than it says. */

@@ -61,7 +61,7 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
   override refr(): void {
     super.refr();
     this.bindSubject(gd.mochao);
-    const won = (this.opd?.data || 1) === 1;
+    const won = (this.opd?.data ?? 1) === 1;
     this.showVerdict(won);
     this.img_title.source = won ? 'word_fubentg_1' : 'word_fubentg_2';
     this.txt_desc.text = won

@@ -11,6 +11,7 @@ import { type Fund, FundPop } from '../parts/FundPop';
 
 const PRIZES = 135308;
 const PRICES = 135321;
+const HIGHEST = 420;
 
 /** What the first climbers of some floors got. */
 export class GodTowerRewardsRender extends withSkin(
@@ -36,10 +37,10 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
   frame: 'dialog',
   title: '首通奖励',
   w: 460,
-  h: 420,
+  h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { at: [20, 66], w: 420, h: 330 },
+    scro_list: { left: 20, right: 20, top: 66, bottom: 24 },
     list_rewards: { in: 'scro_list', cell: GodTowerRewardsRender, layout: vertical({ gap: 4 }), w: 420 },
   },
 });
@@ -47,7 +48,9 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
 /** The first prizes of all floors. */
 export class GodTowerRewardsPop extends withSkin(PopUpBase, GodTowerRewardsPopSkin) {
   override refr(): void {
-    this.list_rewards.data = splitText(cm.global[PRIZES]?.value, '&').filter(Boolean);
+    const prizes = splitText(cm.global[PRIZES]?.value, '&').filter(Boolean);
+    this.list_rewards.data = prizes;
+    this.height = Math.min(HIGHEST, 90 + 58 * Math.max(1, prizes.length));
   }
 }
 

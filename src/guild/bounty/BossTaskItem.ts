@@ -32,7 +32,6 @@ const BossTaskItemSkin = skin('BossTaskItemSkin', {
     btn_accept: { ...BUTTON, look: 'main', text: '接 取' },
     btn_go: { ...BUTTON, look: 'next', text: '前 往' },
     btn_get: { ...BUTTON, look: 'main', text: '领 取' },
-    img_taken: { in: 'grp_card', source: 'com_txt_ylq', at: [44, 204], w: 92, h: 46, touch: false },
     img_mask: { in: 'grp_card', source: 'ui:frame.plain', ...CARD, visible: false, touch: false },
   },
 });
@@ -78,7 +77,9 @@ export class BossTaskItem extends withSkin(ItemRenderer<BossTaskEntry>, BossTask
     this.btn_accept.visible = state === TaskState.NotAccepted;
     this.btn_go.visible = state === TaskState.Accepted;
     this.btn_get.visible = state === TaskState.Finish;
-    this.img_taken.visible = state === TaskState.Committed;
+    this.list_reward.draw();
+    for (const cell of this.list_reward.cells as BagEquipRender40[])
+      cell.mark('ylq', state === TaskState.Committed ? 'com_txt_ylq' : null, 2, 16, 56, 28);
     this.img_ground.source = state === TaskState.Finish ? 'ui:plate.lit' : 'ui:plate';
     const isOver = state === TaskState.Committed || state === TaskState.fangqi;
     for (const part of [this.group_boss, this.list_reward]) part.filter = isOver ? 'grey' : null;

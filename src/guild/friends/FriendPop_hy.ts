@@ -8,8 +8,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { FriendModel } from '../../net/modules/FriendModel';
 import { GroupModel } from '../../net/modules/GroupModel';
 import { UIBase } from '../../ui/UIBase';
+import { talkTo } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
-import { FriendApplyRender, FriendItemRender, talkTo } from './friendRows';
+import { FriendApplyRender, FriendItemRender } from './friendRows';
 
 const MOST = 100;
 const SEARCH = 659;

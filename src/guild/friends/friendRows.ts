@@ -1,18 +1,10 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import type { Friend } from '../../data/FriendData';
-import type { Long } from '../../net/Long';
 import { FriendModel } from '../../net/modules/FriendModel';
 import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-
-const CHAT_BOX = 302;
-const WITH_PARTNER = 2;
-
-/** Opens the chat for a private talk. */
-export const talkTo = (uid: Long, name: string): object | undefined => uim.show(CHAT_BOX, new UIData(null, WITH_PARTNER, uid, name));
 
 const about = ({ name, career, sex, level, unionName }: Friend): Person => ({
   ...{ name, career, sex },

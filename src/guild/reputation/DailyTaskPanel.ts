@@ -105,7 +105,7 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     else if (id === 737) this.showTime();
     else if (id === 114 && data === this.group) this.showGoods();
     else if (id === 14) this.showMoney();
-    else if (id === 116) this.list_store.redraw();
+    else if (id === 116 && this.grp_store.visible) this.showGoods();
     if ([1229, 116, 881, 215, 216].includes(id)) this.list_group.redraw();
   }
 

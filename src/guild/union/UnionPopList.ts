@@ -97,11 +97,11 @@ export class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin)
   /** A war or an alliance runs for a time; meanwhile nothing else can begin. */
   private showRelation({ unionId }: Union): void {
     const { unionInfo, unionWarList, unionAllianceList } = gd.union;
-    if (unionInfo?.unionId.equals(unionId) || gd.union.getUnionPosition() < UNION_FHZ) return;
+    if (unionInfo?.unionId.equals(unionId)) return;
     const left = (list: Record<string, { time: Long }>) => (list[unionId.toString()]?.time.toNumber() ?? 0) - DateUtil.serverNow();
     const [war, alliance] = [left(unionWarList), left(unionAllianceList)];
     const runs = war > 0 || alliance > 0;
-    this.btn_war.visible = this.btn_ally.visible = !runs;
+    this.btn_war.visible = this.btn_ally.visible = !runs && gd.union.getUnionPosition() >= UNION_FHZ;
     this.txt_relation.visible = runs;
     this.txt_relation.text = `${war > 0 ? '宣战中' : '结盟中'} ${DateUtil.getTimeStrHMS((war > 0 ? war : alliance) / 1000)}`;
     if (runs) this.timer = clock.after(1000, () => this.dataChanged());

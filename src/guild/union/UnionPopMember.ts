@@ -27,7 +27,7 @@ export class UnionPopMemberRenderer extends PersonRow<Member> {
     if (own === UNION_HZ && position < UNION_HZ) {
       if (position > 1) acts.push({ text: '降职', run: appoint(position - 1) });
       if (position < UNION_FHZ) acts.push({ text: '升职', look: 'next', run: appoint(position + 1) });
-      else acts.push({ text: '让位', look: 'main', run: () => this.handOver(memberName, appoint(UNION_HZ)) });
+      else acts.push({ text: '让位', run: () => this.handOver(memberName, appoint(UNION_HZ)) });
     }
     const away = offlineTime.toNumber();
     return {

@@ -55,7 +55,9 @@ const boss = ({ assistMonsterId: id }: HelpCall): string => Html.str(nameOf(id),
 export function textOf(call: HelpCall): string {
   const { assistType: kind, assistMonsterId, assistMapId, goldWashAssistInfo: robbery } = call;
   const seeker = Html.esc(call.seekerName);
-  const words = rowOf(call)?.txt ?? '';
+  const row = rowOf(call);
+  if (!row) return '';
+  const words = row.txt ?? '';
   if (kind === 1 || kind === 10) return `击杀${boss(call)}`;
   if (kind === 2 || kind === 5) return assistMonsterId ? `击杀${boss(call)}` : words;
   if (kind === 3) return Lang.get(words, seeker, Html.esc(robbery?.robberName ?? ''));
@@ -71,6 +73,7 @@ const ALWAYS = [6, 7, 8];
 /** Whether the player may help, and else why not. Without anything to check nobody can. */
 export function availability(call: HelpCall): { open: boolean; why: string } {
   const { assistType: kind } = call;
+  if (!rowOf(call)) return { open: false, why: '' };
   if (ALWAYS.includes(kind)) return { open: true, why: '' };
   const map = BY_MAP.includes(kind) ? cm.mapPlay[call.assistMapId] : undefined;
   const condition = map ? map.condition : BY_ROW.includes(kind) ? rowOf(call)?.condition : undefined;

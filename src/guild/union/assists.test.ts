@@ -17,7 +17,7 @@ beforeEach(() => {
   game = testGame({
     mapPlay: { [HERE]: { condition: 20 }, [ELSEWHERE]: {} },
     conditions: { 20: { conditionType: 1, conditionParam: 20, txt: '达到20级' } },
-    xiezhu: { 1: { 1: { reward: '7#2&8#1' } }, 3: { 1: {} }, 6: { 1: {} }, 9: { 1: {} } },
+    xiezhu: { 1: { 1: { reward: '7#2&8#1' } }, 3: { 1: {} }, 6: { 1: {} }, 9: { 1: {} }, 10: { 1: {} } },
     item: { 7: { 2: '灵羽' }, 8: { 2: '赤晶' } },
   });
   gd.player.uid = ME;

@@ -57,7 +57,12 @@ export const own = {
     const { player } = gd;
     Object.assign(this, { haveUnion: false, unionName: '', unionLevel: 0, unionRedPackList: [], unionAffairApply: [] });
     Object.assign(this, { unionInfo: undefined, unionMemberList: undefined, unionLogList: undefined });
+    Object.assign(this, { unionWarList: {}, unionAllianceList: {}, unionBossDic: {}, assistList: [], applicants: [], assistHint: false });
     player.unionid = undefined;
+    gd.angler.union_apply = 0;
+    gd.angler.checkUnionDonateHint();
+    gd.angler.checkUnionBossHint();
+    this.sendNotif(797);
     this.sendNotif(84);
   },
   /** The guild has another name, or the player another guild: whoever shows it looks again. */

@@ -10,6 +10,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { type ChatMessage, ChatMessageParser, type ChatRun } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
+import { Logic } from '../../util/Logic';
 import { NameMovieClip, NameMovieClipResManager, playOnce } from '../../util/NameMovieClip';
 import { Channel, channelTag } from './channels';
 
@@ -23,7 +24,7 @@ const NAMED: readonly number[] = [BARE, Channel.cross, Channel.crossAlliance, Ch
 const GROUND = 0.07;
 const IVORY = 0xf4ead3;
 const LAST_RANK = 50;
-const HORN = { source: 'icon_liaotiankf', x: 8, y: -5 } as const;
+const HORN = { source: 'icon_liaotiankf', x: 8, y: 2 } as const;
 const DICE = 'chat_diceEff';
 
 /** A line as rich text: emoji, a shown item, dice and badges stand where the text keeps room for them. */
@@ -56,7 +57,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     if (!NAMED.includes(message.type)) runs.splice(hasHorn || ranked ? 1 : 0, 0, ...Html.toEle(`${channelTag(message.type)} `));
     const hasItem = !!message.itemInfoBeans?.length;
     const hasEmoji = runs.some(run => run.dataEmoji);
-    const pitch = hasItem ? ItemWH : hasEmoji ? EmojiWH : PLAIN;
+    const pitch = hasItem ? ItemWH : hasEmoji || hasHorn || ranked ? EmojiWH : PLAIN;
     this.text.width = message.type === BARE ? BARE_WIDTH : this.TW;
     this.text.style({ pitch });
     this.text.runs = runs;
@@ -64,7 +65,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     if (message.type !== BARE) this.showGrounds(message, pitch);
     this.placePictures(message, pitch);
     if (hasHorn) this.over.addChild(new Image(HORN.source, EmojiWH, EmojiWH)).setPosition(HORN.x, HORN.y);
-    if (ranked) this.showRank(worldBossRank, hasHorn ? 17 : 6, hasItem ? 16 : hasEmoji ? 2 : -5);
+    if (ranked) this.showRank(worldBossRank, hasHorn ? 17 : 6, hasItem ? 16 : 2);
   }
 
   /** Each line of text lies on a little of its channel's colour. */
@@ -93,6 +94,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
 
   /** A die rolls when its line is drawn first; later it lies there at once. */
   private showEmoji(message: ChatMessage, emoji: string, x: number, y: number): void {
+    if (!Logic.showEmoBool(Number(emoji))) return;
     const { diceNum = 0 } = message;
     const face = diceNum ? `y_c_e_${emoji}-${Math.abs(diceNum)}` : `y_c_e_${emoji}`;
     const show = () => void (this.data === message && this.over.addChild(new Image(face, EmojiWH, EmojiWH)).setPosition(x, y));

@@ -1,3 +1,5 @@
+import { battleCountdown } from '../../ui/doors';
+import { ownInstance } from '../../ui/HudPage';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
 
 // Maps whose play shows in windows and on the home screen alone: their controllers do what every map does.
@@ -18,6 +20,16 @@ export class APRGKuafuMap extends ARPGInstanceBase {}
 export class ARPGHonourBattleMap extends ARPGInstanceBase {}
 /** The king contest across servers. */
 export class ARPGKuafuWzzbMap extends ARPGInstanceBase {}
+/** Three against three: the teams wait for the start. */
+export class ARPGTvTMap extends ARPGInstanceBase {
+  override init(): void {
+    super.init();
+    this.beginInstance();
+  }
+  override beginInstance(): void {
+    if (ownInstance()) battleCountdown.open();
+  }
+}
 /** The capture of strongholds. */
 export class ARPGQzjdMap extends ARPGInstanceBase {}
 /** The springs where experience rises. */

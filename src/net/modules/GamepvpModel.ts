@@ -6,7 +6,7 @@ import { arr, list, opt, rec } from '../schema';
 const Team = rec({
   teamId: 'L',
   leaderName: 's',
-  memberList: list({ rid: 'L', name: 's', level: 'v', career: 'v', sex: 'v', power: 'L' }),
+  memberList: list({ rid: 'L', name: 's', level: 'v', career: 'v', sex: 'v', power: 'L', serverName: 's', sid: 'v', dan: 'v', stars: 'v' }),
 });
 
 /** Matched battles across servers: the honour battle, the king's contest and what goes with them. All messages of the zone and the requests 1 to 39 are ours. */

@@ -1,3 +1,4 @@
+import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { page } from '../../ui/PopCommon';
@@ -44,6 +45,8 @@ const GIFTS = 324_069;
 /** The contests of the hub, one below the other. */
 export class KuafuPanel extends TabCommon {
   private readonly gifts = cm.activitys[GIFTS];
+  /** An activity has a tab of its own as long as it runs. */
+  private readonly extra = Logic.getUnActivitycfg(HUB, CONTEST);
 
   protected override myCreated(): void {
     super.myCreated();
@@ -52,6 +55,8 @@ export class KuafuPanel extends TabCommon {
     for (const [tab, { name }] of Object.entries(contests))
       if (Logic.checkOpenLevel(this.funcId, Number(tab))) this.radioName[Number(tab)] = name;
     this.radioName[Radio.ZbLiBao] &&= this.gifts?.name ?? '';
+    const [tab, activity] = this.extra;
+    if (tab && activity) this.radioName[tab] = activity.name ?? '';
     this._openIndex = this.radioName[Radio.Haidao] ? Radio.Haidao : Radio.Zhengba;
   }
   override refr(): void {
@@ -60,7 +65,10 @@ export class KuafuPanel extends TabCommon {
   }
   protected override onRadioSelected(value: number): void {
     const contest = contests[value];
-    this.changePage(contest ? page(contest.page) : null, this.radioName[value] || contest?.name);
+    const [tab, activity] = this.extra;
+    const Extra = value === tab && activity ? featured('activityPages')[activity.showType] : undefined;
+    this.changePage(Extra ? new Extra() : contest ? page(contest.page) : null, this.radioName[value] || contest?.name);
+    if (Extra) this._openData = new UIData(activity, ...(this.opd?.args ?? []));
     if (value === Radio.ZbLiBao) this._openData = new UIData(this.gifts, ...(this.opd?.args ?? []));
     super.onRadioSelected(value);
   }

@@ -88,11 +88,11 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
     group_map: { in: 'scro_map', ...WORLD },
     img_map: { in: 'group_map', source: 'ui:scene.dawn:7', ...WORLD, touch: false },
     group_icons: { in: 'group_map', ...WORLD },
-    btn_invite: { text: '收到邀请', look: 'next', at: [8, 100], w: 100, h: 36 },
-    btn_mind: { text: '提醒', look: 'next', at: [8, 100], w: 84, h: 36, visible: false },
-    btn_rule: { text: '规则', look: 'quiet', at: [0, 436], w: 84 },
-    btn_rank: { text: '排行', look: 'quiet', at: [94, 436], w: 84 },
-    btn_team: { text: '小队', look: 'next', at: [188, 436], w: 110 },
+    btn_invite: { text: '收到邀请', look: 'next', at: [244, 436], w: 106 },
+    btn_mind: { text: '提醒', look: 'next', at: [358, 436], w: 84, visible: false },
+    btn_rule: { text: '规则', look: 'quiet', at: [0, 436], w: 72 },
+    btn_rank: { text: '排行', look: 'quiet', at: [80, 436], w: 72 },
+    btn_team: { text: '小队', look: 'next', at: [160, 436], w: 76 },
     btn_go: { text: '进入秘境', look: 'main', at: [464, 436], w: 140 },
   },
 });
@@ -136,10 +136,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
     if (id === Changed.points) this.showMap();
     if (id === Changed.hints) this.showHint();
     if (id === Changed.invitations) this.showInvitations();
-    if (id === Changed.reminder) {
-      this.btn_mind.visible = !!data;
-      this.showInvitations();
-    }
+    if (id === Changed.reminder) this.btn_mind.visible = !!data;
   }
 
   private ask(): void {
@@ -213,7 +210,6 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   private showInvitations(): void {
     this.btn_invite.visible = Object.keys(gd.kuafuDuel.tvtInviteTipsList).length > 0;
-    this.btn_invite.x = this.btn_mind.visible ? 100 : 8;
   }
   private remind(): void {
     gd.kuafuDuel.sendNotif(Changed.reminder, false);

@@ -84,7 +84,11 @@ export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
   override update(id: number): void {
     if (id === 1191 || id === 1192) this.showHolders();
   }
+  /** What the zone told of another point doesn't count for this one. */
   private showHolders(): void {
+    const isKnown = gd.kuafuDuel.oneDuelInfo?.index === this.row?.id;
+    for (const part of [this.list, this.txt_tip, this.btn_apply]) part.visible = isKnown;
+    if (!isKnown) return;
     const { tip, members, canApply } = applicationFor();
     this.list.data = members;
     this.txt_tip.runs = Html.toEle(met(tip, tip === '已报名'));

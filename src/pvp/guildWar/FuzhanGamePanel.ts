@@ -183,7 +183,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     super.update(id);
     if (id === Changed.jackpot) this.showJackpot();
     if (id === Changed.ranking) this.showRanking();
-    if (id === Changed.schedule) this.showDays();
+    if (id === Changed.schedule && !this.img_next.visible) this.showSchedule();
     if (id === Changed.lastLineUps) this.showLineUps();
     if (id === Changed.lineUps && [Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) uim.show(HUB);
   }
@@ -207,6 +207,13 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
     this.showLineUps();
     this.showRanking();
     this.showJackpot();
+    this.showDays();
+  }
+
+  /** The group stage has begun: it takes the place of what comes before. */
+  private showSchedule(): void {
+    this.showTab(Number(this.tabs.selectedValue));
+    this.showStage();
     this.showDays();
   }
 

@@ -54,9 +54,8 @@ export class FuzhanPop extends WidePop {
     super.update(id, data);
     if (id === SEASONS) this.openTabs();
   }
-  /** Unless it is asked for a tab, it shows the battle that is fought. */
   protected override firstTab(): number {
-    return gd.serverWar.isNowGameing() >= Phase.worldDuel ? FuzhanRadio.world : FuzhanRadio.team;
+    return FuzhanRadio.team;
   }
 
   /** Young servers wait for their first season; the hall of fame waits for its first champion. */

@@ -37,7 +37,7 @@ export class SeasonPage extends withSkin(UIBase, skin('SeasonPageSkin', { ...PAG
     if (!isBetweenSeasons) this.showSeason();
   }
   override update(id: number): void {
-    if (id === CLEANED) this.announceNext(gd.serverWar.isBetweenSeasons);
+    if (id === CLEANED) this.refr();
   }
   protected showSeason(): void {}
 

@@ -1,18 +1,24 @@
 import { cm, gd, uim } from '../../core/live';
+import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
+import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { met, plain } from '../../ui/words';
 import { hasPackLeft } from '../../util/packs';
 import { DaKuafuType } from '../cross/matchKinds';
+import { askToBuy, type Offer, termsOf } from '../parts/askToBuy';
 import { type Battle, button, MatchPage, matchParts } from '../parts/MatchPage';
 import { danText } from './contest';
+import { KuafuWzzbRender1 } from './windows';
 
 const QUEUED = 1;
 const Ui = { team: 767, rewards: 774, gifts: 484 } as const;
 const GIFTS = 500_500;
 const MORE_MATCHES = 2_001_445;
-const Changed = { bought: 243, team: 513 } as const;
+const Changed = { bought: 243, team: 513, left: 514 } as const;
+const OFFER: Offer = { instance: 67001, battle: '王者争霸', money: '金币', kind: DaKuafuType.wzzb };
+const TEAM = 3;
 
 const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
   w: 432,
@@ -22,6 +28,8 @@ const KuafuWzzbPopSkin = skin('KuafuWzzbPopSkin', {
     btn_ckdw: { ...button(2, '队伍') },
     btn_add: { look: 'plus', at: [384, 318] },
     btn_act: { text: '礼包', look: 'next', at: [336, 12], w: 84, h: 36, visible: false },
+    list_team: { at: [10, 196], cell: KuafuWzzbRender1, layout: horizontal({ gap: 8 }), visible: false },
+    btn_buy: { text: '购买', look: 'quiet', at: [196, 372], w: 80, h: 36 },
     btn_zdpp: { text: '组队匹配', look: 'next', at: [320, 372], w: 100, h: 36 },
   },
 });
@@ -50,6 +58,9 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
     super.myCreated();
     this.addAutoEventListener(() => this.battle.waits() || GamepvpModel.ins().send30(), this.btn_zdpp);
     this.addAutoEventListener(() => gd.bag.showLack(MORE_MATCHES), this.btn_add);
+    this.btn_buy.visible = !!termsOf(OFFER);
+    this.addAutoEventListener(() => this.buy(), this.btn_buy);
+    this.list_team.selectable = false;
     this.addAutoEventListener(() => this.openTeam(), this.btn_ckdw);
     this.addAutoEventListener(() => {
       uim.showOrHide(Ui.gifts, new UIData(GIFTS));
@@ -62,9 +73,11 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
     this.bindSubject(gd.recharge);
     GamepvpModel.ins().send17();
     this.showGift();
+    this.showTeam();
   }
   override update(id: number): void {
     super.update(id);
+    if (id === Changed.team || id === Changed.left) this.showTeam();
     if (id === Changed.bought) this.showGift();
     if (id === Changed.team && gd.honourbattle.teamInfo) this.openTeam();
   }
@@ -72,6 +85,15 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   private showGift(): void {
     this.btn_act.visible = hasPackLeft(GIFTS);
     this.updateHint(this.btn_act, gd.player.wzzbGiftHint, this.btn_act.width - 10);
+  }
+  /** The own team stands before the fighters. */
+  private showTeam(): void {
+    const members = present(gd.honourbattle.teamInfo?.memberList);
+    this.list_team.visible = members.length > 0;
+    this.list_team.data = Array.from({ length: TEAM }, (_, at) => members[at] ?? { isNull: true });
+  }
+  private buy(): void {
+    askToBuy(OFFER, (termsOf(OFFER)?.most ?? 0) - (gd.honourbattle.wzzbCountInfo?.leftBuyCount ?? 0));
   }
   /** The own team, or without one those of the others. */
   private openTeam(): void {

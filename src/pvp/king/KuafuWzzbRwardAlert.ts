@@ -2,14 +2,13 @@ import { gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { offerHelp } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ownPlace, RANKING, rankingParts, rulesButton } from '../../ui/ranking/parts';
 import { RankRow, ROW } from '../../ui/ranking/RankRow';
 import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
-import { Asked, danRewards, danText, kingPlaces } from './contest';
+import { Asked, askForRanks, danRewards, danText, kingPlaces } from './contest';
 
 const Tab = { places: 1, season: 2, daily: 3 } as const;
 const tab = (text: string, value: number) =>
@@ -57,16 +56,17 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
   override refr(): void {
     super.refr();
     this.bindSubject(gd.honourbattle);
-    this.showRanking();
     this.showTab(Number(this.tabs.selectedValue));
   }
   override update(id: number): void {
     if (id === RANKED && Number(this.tabs.selectedValue) === Tab.places) this.showRanking();
   }
 
-  /** The ranking is shown once the zone has sent it. */
   private showTab(shown: number): void {
-    if (shown === Tab.places) return GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    if (shown === Tab.places) {
+      askForRanks(Asked.now);
+      return this.showRanking();
+    }
     this.list.data = danRewards(shown === Tab.daily ? 'dayReward' : 'seasonReward').map((row, at) => ({ ...row, place: at + 1 }));
     this.scro_dw.scrollV = 0;
     this.showGroup(false);

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import type { Place } from '../../ui/ranking/RankRow';
 
 interface DanRow {
@@ -26,6 +27,12 @@ export const Asked = { now: 1, last: 2, ranks: 2 } as const;
 export const danText = (dan: number, stars: number): string => `${dan > 0 ? (cm.pvpladderRank[dan]?.name ?? '') : '无段位'}${stars}星`;
 
 export const ranked = () => present(gd.honourbattle.wzzbRankInfo?.rankBean);
+export type Ranked = ReturnType<typeof ranked>[number];
+/** Asks for a season's ranking. Until it comes nobody is ranked: what is known may be that of the other one. */
+export function askForRanks(season: number): void {
+  gd.honourbattle.wzzbRankInfo = undefined;
+  GamepvpModel.ins().send24(season, Asked.ranks);
+}
 
 /** Every paid place, and who holds it. */
 export const kingPlaces = (): Place[] =>

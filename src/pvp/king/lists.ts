@@ -2,14 +2,14 @@ import { gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
 import { RankRow } from '../../ui/ranking/RankRow';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
+import { contestFighter } from '../doors';
 import { podium, type Winner } from '../parts/podium';
-import { Asked, danRewards, danText, kingPlaces, ranked } from './contest';
+import { Asked, askForRanks, danRewards, danText, kingPlaces, ranked } from './contest';
 
 const RANKED = 509;
 const PAGE = { w: 604, h: 484 } as const;
@@ -35,9 +35,16 @@ const KuafuWzzbphbSkin = skin('KuafuWzzbphbSkin', {
 
 /** Who leads the king contest. */
 export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
+  protected override myCreated(): void {
+    this.list.selectable = false;
+    this.listen(this.list, 'itemTap', ({ index }) => {
+      const fighter = ranked()[index];
+      if (fighter) contestFighter.open(fighter);
+    });
+  }
   override refr(): void {
     this.bindSubject(gd.honourbattle);
-    GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    askForRanks(Asked.now);
     this.showRanks();
   }
   override update(id: number): void {
@@ -56,7 +63,7 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
 export class KuafuWzzbLast extends withSkin(UIBase, skin('KuafuWzzbLastSkin', { ...PAGE, parts: { podium: podium(420) } })) {
   override refr(): void {
     this.bindSubject(gd.honourbattle);
-    GamepvpModel.ins().send24(Asked.last, Asked.ranks);
+    askForRanks(Asked.last);
     this.podium.data = winners('暂无');
   }
   override update(id: number): void {
@@ -100,7 +107,7 @@ export class KuafuWzzbReward extends withSkin(UIBase, KuafuWzzbRewardSkin) {
   }
   private showTab(shown: number): void {
     const isRanking = shown === Tab.places;
-    if (isRanking) GamepvpModel.ins().send24(Asked.now, Asked.ranks);
+    if (isRanking) askForRanks(Asked.now);
     this.cap_rank.visible = this.cap_value.visible = isRanking;
     this.cap_name.text = isRanking ? '名字' : '段位';
     this.scroll.stopAnimation();

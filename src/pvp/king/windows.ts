@@ -1,17 +1,25 @@
 import { gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
-import type { ItemRenderer } from '../../engine/List';
+import { ItemRenderer } from '../../engine/List';
+import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
 import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
 import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import '../../ui/PersonFigure';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { StandingFigure } from '../../ui/StandingFigure';
 import { Html } from '../../util/Html';
+import { contestFighter } from '../doors';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
+import { type Ranked, ranked } from './contest';
 
 const Hub = { window: 318, contest: 1, king: 1 } as const;
 const HALL = 81;
 const CHANGED = 508;
+/** Who has the highest rank may have any number of stars. */
+const HIGHEST = 6;
 
 /** How a battle of the king contest has ended. From there the player comes back to the hub. */
 export class KuafuWzzbResult extends BattleResult {
@@ -52,6 +60,72 @@ class KuafuTeamRow extends PersonRow<Team | Member> {
     if ('teamId' in one) return { name: one.leaderName, note: `${present(one.memberList).length}人` };
     const { name, level, career, sex, power } = one;
     return { name, career, sex, note: `${level}级  战力 ${Html.numToWan3(power.toNumber())}` };
+  }
+}
+
+/** A fighter of the own team, on the page of the contest; a place may be free. */
+export class KuafuWzzbRender1 extends withSkin(
+  ItemRenderer<Member | { isNull: true }>,
+  skin('KuafuWzzbRenderSkin', {
+    w: 132,
+    h: 66,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 132, h: 66 },
+      img_dan: { at: [6, 6], w: 30, h: 30 },
+      txt_name: { at: [40, 5], w: 88, size: 14, color: '#FFF0C4', fit: true },
+      txt_server: { at: [40, 24], w: 88, size: 12, fit: true },
+      txt_power: { at: [8, 44], w: 62, size: 12, fit: true },
+      txt_stars: { at: [70, 44], w: 56, size: 12, color: '#F4C566', align: 'right', fit: true },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    const fighter = this.data && 'name' in this.data ? this.data : undefined;
+    for (const part of this.children) part.visible = part === this.img_ground || !!fighter;
+    if (!fighter) return;
+    const { name, power, serverName, sid, dan, stars } = fighter;
+    this.img_dan.source = `kf_wzzb_ch${dan}`;
+    this.txt_name.text = name;
+    this.txt_server.text = serverName || `S.${sid}`;
+    this.txt_power.text = Html.numToWan3(power.toNumber());
+    this.txt_stars.text = dan === HIGHEST ? `★x${stars}` : '★'.repeat(stars);
+  }
+}
+
+/** Somebody from the ranking; at first the player himself. */
+export class KuafuWzzbRank extends withSkin(
+  PopUpBase,
+  skin('KuafuWzzbRankSkin', {
+    frame: 'dialog',
+    title: '争霸强者',
+    w: 340,
+    h: 440,
+    parts: {
+      btn_close: {},
+      img_stage: { source: 'ui:stage', at: [20, 62], w: 300, h: 358 },
+      group_own: { at: [20, 62], w: 300, h: 358, touch: false },
+      group_model: { kind: 'person', at: [20, 62], w: 300, h: 358, visible: false },
+      img_state: { source: 'rk_r1', at: [32, 74], w: 48, h: 48, visible: false },
+      txt_name: { at: [20, 384], w: 300, size: 18, font: 'title', color: '#FFF0C4', align: 'center', stroke: 1.5 },
+    },
+  }),
+) {
+  protected override myCreated(): void {
+    super.myCreated();
+    new StandingFigure(this, this.group_own, 150, 300, 1.2).showWorn();
+    this.txt_name.text = gd.player.roleName;
+  }
+  override refr(): void {
+    super.refr();
+    const [fighter] = contestFighter.toldTo(this);
+    if (fighter) this.setModel(fighter);
+  }
+  setModel(fighter: Ranked): void {
+    this.group_own.visible = false;
+    this.group_model.visible = true;
+    this.group_model.show({ ...fighter, dunPai: fighter.dunpai });
+    this.img_state.visible = ranked()[0]?.roleName === fighter.roleName;
+    this.txt_name.text = fighter.roleName;
   }
 }
 

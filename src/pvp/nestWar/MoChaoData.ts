@@ -89,8 +89,7 @@ export class MoChaoData extends DataBase {
   updateMoChaoState({ lootStatus, moChaoInfoBean: nest }: In<327004>): void {
     const outcome = OUTCOMES[lootStatus];
     if (outcome) ncm.err(outcome);
-    if (!nest) return;
-    this.moChaoInfo[nest.moChaoId] = nest;
+    if (nest) this.moChaoInfo[nest.moChaoId] = nest;
     this.sendNotif(1179);
   }
   updateRoleMoChaoInfo(counts: In<327006> | undefined): void {

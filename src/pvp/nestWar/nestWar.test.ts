@@ -64,7 +64,7 @@ it('tells how an attempt has ended, also when the nest stays as it was', () => {
   const told = heard(gd.mochao);
   gd.mochao.updateMoChaoState({ lootStatus: 5, moChaoInfoBean: undefined as never });
   gd.mochao.updateMoChaoState({ lootStatus: 6, moChaoInfoBean: nest({ occupyRid: id(1) }) });
-  expect([world.notices, told]).toEqual([[['err', '正在被攻击！']], [[1179]]]);
+  expect([world.notices, told]).toEqual([[['err', '正在被攻击！']], [[1179], [1179]]]);
   expect(gd.mochao.getMyMoChaoData()?.moChaoId).toBe(101);
   gd.mochao.updateMoChaoState({ lootStatus: 7, moChaoInfoBean: nest({ occupyRid: id(1), status: 0 }) });
   expect(gd.mochao.getMyMoChaoData()).toBeUndefined();

@@ -3,6 +3,7 @@ import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
 import { offerHelp } from '../../ui/help';
+import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -68,6 +69,7 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
   }
   override refr(): void {
     gd.angler.onceRedDic[SEEN] = true;
+    gd.angler.sendNotif(HINTS_CHANGED);
     ThreevsthreeModel.ins().send9();
     this.bindSubject(gd.tvt, gd.angler);
     this.showSeason();

@@ -58,7 +58,6 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
     this.levels = gd.newFakeVipData.levels(TRIALS).map(({ level }) => level);
     this.eachSecond(() => this.turn());
     this.showRoad();
-    this.road.point();
   }
 
   override update(id: number): void {
@@ -74,6 +73,7 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
     this.txt_end.text = next !== undefined ? '' : isOver ? '试炼之路已走到尽头' : '前面的等级达成后开启';
     if (next !== undefined) this.showLevel(next);
     else if (!this.models.length) this.showLevel(this.levels.at(isOver ? -1 : 0) ?? 0);
+    this.road.point();
   }
 
   private showLevel(level: number): void {

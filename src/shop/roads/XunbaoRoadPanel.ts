@@ -81,7 +81,6 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
     this.list_menu.selectedItem = this.chosen;
     if (at > 0) this.scro_menu.glideTo({ v: at * PITCH }, SCROLL);
     this.showLevel();
-    this.road.point((newFakeVipData.lv ?? 0) + 1);
   }
   override update(id: number): void {
     if (!CHANGES.includes(id)) return;
@@ -104,5 +103,6 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
     if (!chosen) return;
     this.group_model.show(cm.killSB[chosen.level]?.monsters ?? 0, chosen.name);
     this.road.show(chosen.level, '');
+    this.road.point((gd.newFakeVipData.lv ?? 0) + 1);
   }
 }

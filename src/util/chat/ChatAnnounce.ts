@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
-import { cm, tips, uim } from '../../core/live';
+import { Capability } from '../../core/Capability';
+import { cm, gd, tips, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { Long } from '../../net/Long';
 import { Html } from '../Html';
@@ -30,6 +31,12 @@ function itemLink(id: string): string {
   return `<a href="event:item|${row[Item.bigType]}|${id}">${name}</a>`;
 }
 
+/** Opens the chat for a private talk. On desktops its box stands open already. */
+export function talkTo(uid: Long, name: string): void {
+  if (Capability.mobileUI) uim.show(CHAT_BOX, new UIData(null, WITH_PARTNER, uid, name));
+  else gd.chat.setPartner({ uid, name });
+}
+
 /** What the zone announces, and the links within texts. */
 export const ChatAnnounce = {
   /** The words of an announcement: its number, then what fills its gaps. They come from players, too, and are never markup. */
@@ -42,7 +49,7 @@ export const ChatAnnounce = {
   /** Follows a link: a player to talk to, or an item to look at. */
   onLink(link: string, point: { x: number; y: number } = { x: 0, y: 0 }): void {
     const [kind, first = '', second = ''] = link.replace(/^event:/, '').split('|');
-    if (kind === 'user') uim.show(CHAT_BOX, new UIData(null, WITH_PARTNER, Long.fromString(first), second));
+    if (kind === 'user') talkTo(Long.fromString(first), second);
     if (kind !== 'item') return;
     const config = cm.item[Number(second)];
     if (config) tips.showTips(Number(first) === BigType.equipment ? 0 : 1, { itemId: Number(second), config, xx: point.x, yy: point.y }, 3);

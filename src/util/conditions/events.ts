@@ -13,6 +13,9 @@ export interface TianguanRow {
   id: number;
 }
 
+/** Behind the last group all storeys of the gates are won. */
+const LAST_GROUP = 10;
+
 /** Bosses, dungeons, battles and activities. */
 export const eventTests: Tests = {
   180: atLeast(() => gd.nest.highestLayer),
@@ -42,6 +45,6 @@ export const eventTests: Tests = {
   415: ({ value }) => value > 0 === gd.fightLeague.myGroup > 0,
   418({ value }) {
     const at = gd.boss.tianGuanData;
-    return !at || (cm.tianguan[at.group]?.[at.storey]?.id ?? Number.NaN) - 1 >= value;
+    return !at || at.group > LAST_GROUP || (cm.tianguan[at.group]?.[at.storey]?.id ?? Number.NaN) - 1 >= value;
   },
 };

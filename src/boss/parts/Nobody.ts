@@ -1,0 +1,22 @@
+import type { DisplayObject } from '../../engine/DisplayObject';
+import { Label } from '../../engine/Label';
+import type { UIBase } from '../../ui/UIBase';
+
+/** One sentence in place of a page that has no boss to show. */
+export class Nobody {
+  private readonly hidden: DisplayObject[] = [];
+  private readonly words = new Label({ text: '暂无首领', size: 18, color: '#9AA7A3', align: 'center', valign: 'middle' });
+
+  constructor(private readonly page: UIBase) {}
+
+  /** Comes as long as the page is empty. */
+  stand(isEmpty: boolean): void {
+    const { hidden, page, words } = this;
+    for (const part of hidden.splice(0)) part.visible = true;
+    words.removeSelf();
+    if (!isEmpty) return;
+    hidden.push(...page.children.filter(({ visible }) => visible));
+    for (const part of hidden) part.visible = false;
+    page.addChild(words).setSize(page.width, page.height);
+  }
+}

@@ -1,0 +1,34 @@
+import { cm } from '../../core/live';
+import { tile } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { BagEquipRender } from '../../ui/item/BagEquipRender';
+import type { CellRecord } from '../../ui/item/CellRecord';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { BoxUtil } from '../../util/BoxUtil';
+
+export const PRIZES = 754;
+const CANYON = 69001;
+
+/** What a battle for the strongholds may pay. */
+export const strongholdPrizes = (): CellRecord[] => BoxUtil.getItemOrBox(cm.duplicate[CANYON]?.showRewards);
+
+/** Shows it. */
+export class KuafuCaptureStrongholdReward extends withSkin(
+  PopUpBase,
+  skin('KuafuCaptureStrongholdRewardSkin', {
+    frame: 'dialog',
+    title: '峡谷奖励',
+    w: 400,
+    h: 240,
+    parts: {
+      btn_close: {},
+      scro_items: { at: [24, 74], w: 352, h: 142 },
+      list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 12 }) },
+    },
+  }),
+) {
+  override refr(): void {
+    super.refr();
+    this.list_items.data = strongholdPrizes();
+  }
+}

@@ -1,0 +1,39 @@
+import { cm, gd } from '../../core/live';
+import { skin, withSkin } from '../../engine/skin';
+import { PopUpBase } from '../../ui/PopUpBase';
+import { DateUtil } from '../../util/DateUtil';
+
+const WAIT = { setting: 330012, usual: 5 } as const;
+const TICK = 66;
+const FIGHT_BEGINS = 706;
+
+const KuaFuTvTCountdownSkin = skin('KuaFuTvTCountdownSkin', {
+  w: 300,
+  h: 200,
+  parts: {
+    txt_caption: { text: '战斗即将开始', style: 'heading', w: 300, align: 'center', stroke: 1.5 },
+    txt_left: { at: [0, 40], w: 300, h: 150, size: 120, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle', stroke: 4 },
+  },
+});
+
+/** Counts the seconds until a battle of three against three begins. */
+export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin) {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.showRect();
+    this.every(TICK, () => this.count());
+    this.count();
+  }
+  private count(): void {
+    const end = (gd.arpgInst.createTime ?? 0) + (Number(cm.global[WAIT.setting]?.value) || WAIT.usual);
+    const left = Math.floor(end - DateUtil.serverNow() / 1000);
+    this.txt_left.text = Math.max(0, left);
+    if (left > 0) return;
+    gd.arpgInst.sendNotif(FIGHT_BEGINS);
+    this.closeUI();
+  }
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    this._rect?.setSize(width, height).setPosition(-this.x, -this.y);
+  }
+}
