@@ -6,7 +6,7 @@ import { knownPicture, type PictureMeaning } from './pictureNames';
 /** The signs on a stamp, by the romanised initials at the end of a name. */
 const STAMPS: Readonly<Record<string, string>> = {
   ylq: '已领取',
-  klq: '可领取',
+  klq: '领取',
   yjh: '已激活',
   ymj: '已满级',
   cdz: '穿戴中',
@@ -66,7 +66,8 @@ const FOLDERS: readonly (readonly [RegExp, string])[] = [
   [/^(.*resource\/)?title\//, 'icon:laurel-crown'],
   [/(word|title|mark)\/|launcher\//, 'title'],
   [/tab\//, 'row.off'],
-  [/(picture|page|banner|jpg|map\/mini)\//, 'scene'],
+  [/map\/mini\//, 'valley'],
+  [/(picture|page|banner|jpg)\//, 'scene'],
   [/contact\/(code|qr)\//, 'panel'],
   [/contact\//, 'face:1:2'],
 ];

@@ -7,7 +7,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
-import { CellEffect, ifSeen } from '../packs/CellEffect';
+import { CellEffect } from '../packs/CellEffect';
 import { showPrice } from '../purchase';
 
 export const OFFER = { frame: 'window', w: 560, h: 424 } as const;
@@ -67,9 +67,7 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   /** An effect takes the place of the picture, which stays while the operator has none. */
   protected showEffect(id = 0, scale = 100): void {
-    const shown = ifSeen(id);
-    this.img_stage.source = shown ? 'ui:stage' : 'ui:stage:present';
-    this.effect.play(this.grp_ani, shown, scale);
+    this.effect.playOn(this.img_stage, this.grp_ani, id, scale);
   }
 
   override dispose(): void {

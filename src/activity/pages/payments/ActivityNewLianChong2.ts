@@ -68,7 +68,7 @@ const DayRowSkin = skin('ActivityNewLianChongRenderSkin', {
 });
 export class ActivityNewLianChongRender extends withSkin(RewardRow, DayRowSkin) {}
 
-const sum = (at: number) => ({ kind: 'radio', look: 'row', at: [100 * at, 98], w: 94, h: 40, visible: false }) as const;
+const sum = (at: number) => ({ kind: 'radio', look: 'row', at: [86 * at, 98], w: 82, h: 40, visible: false }) as const;
 const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
   ...PAGE,
   parts: {
@@ -77,7 +77,7 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
     btn_1: sum(1),
     btn_2: sum(2),
     btn_3: sum(3),
-    txt_recharge: { at: [400, 98], w: 104, h: 40, align: 'right', valign: 'middle', fit: true },
+    txt_recharge: { at: [344, 98], w: 160, h: 40, align: 'right', valign: 'middle', fit: true },
     go_recharge: { kind: 'button', at: [510, 98], w: 94, h: 40, look: 'next', text: '充值' },
     scroller: { kind: 'scroller', at: [0, 144], w: W, h: 340 },
     list: { kind: 'list', in: 'scroller', cell: ActivityNewLianChongRender, layout: vertical({ gap: 6 }) },

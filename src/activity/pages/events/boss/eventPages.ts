@@ -19,7 +19,7 @@ const OPEN = 2;
 const RULES = 6063;
 const PICTURE = 35;
 
-const welfareParts = { ...offerParts, img_stage: { ...offerParts.img_stage, source: 'ui:stage:spiked-dragon-head' } } as const;
+const welfareParts = { ...offerParts, img_stage: { ...offerParts.img_stage, source: 'ui:stage.volcano:spiked-dragon-head' } } as const;
 
 /** A boss that falls for everybody, at a fixed time of the day. */
 export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRedWelfareSkin', { ...PAGE, parts: welfareParts })) {
@@ -72,7 +72,7 @@ export class ActivityRedWelfare2 extends withSkin(ActivityRedWelfare, skin('Acti
 
 const ActivityShowSkin = skin('ActivityShowSkin', {
   ...PAGE,
-  parts: { ...headParts, img_stage: { source: 'ui:stage:paper-lantern', at: [0, 100], w: 604, h: 384, touch: false } },
+  parts: { ...headParts, img_stage: { source: 'ui:stage:lantern', at: [0, 100], w: 604, h: 384, touch: false } },
 });
 
 /** A picture of an event, and how long it lasts. */

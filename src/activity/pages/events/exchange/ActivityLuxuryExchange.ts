@@ -147,6 +147,7 @@ export class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange
     const { closed, words } = exchangeBar(row, changeCount);
     const cap = capOf(row);
     this.txt_condition.text = words;
+    for (const part of [this.list_item, ...signs]) part.y = words ? 12 : (ROW.h - CELL) / 2;
     this.txt_count.text = cap ? `${row.all ? '全服' : ''}兑换${changeCount}/${cap}` : '不限购';
     this.btn_get.enabled = !closed;
     const glows = !closed && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), row.activityid ?? 0);

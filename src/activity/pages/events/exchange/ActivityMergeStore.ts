@@ -196,7 +196,7 @@ export class ActivityMergeStore1Render extends withSkin(
     parts: {
       ...exchangeCardParts,
       img_lock: { source: 'ui:glass', ...CARD },
-      txt_lock: { at: [8, 20], w: 129, h: 146, align: 'center', valign: 'middle', wrap: true, stroke: 1.4 },
+      txt_lock: { at: [8, 94], w: 129, h: 48, align: 'center', valign: 'middle', wrap: true, stroke: 1.4 },
     },
   }),
 ) {
@@ -205,6 +205,7 @@ export class ActivityMergeStore1Render extends withSkin(
     if (!this.data) return;
     const { open } = exchangeState(this.data);
     this.img_lock.visible = this.txt_lock.visible = !open;
+    this.txt_limit.visible = this.img_money.visible = this.txt_price.visible = open;
     this.txt_lock.runs = open ? [] : Html.toEle(this.data.showText2);
   }
 }

@@ -44,7 +44,7 @@ interface Sum {
 
 const namingParts = {
   ...headParts,
-  img_stage: { source: 'ui:stage', at: [0, 100], w: 190, h: 172, touch: false },
+  img_stage: { source: 'ui:stage.gate:paint-brush', at: [0, 100], w: 190, h: 172, touch: false },
   img_plate: { source: 'ui:inset', at: [198, 100], w: 406, h: 172 },
   txt_server: { at: [214, 112], w: 374, h: 24, size: 16, valign: 'middle', fit: true },
   txt_role: { at: [214, 140], w: 374, h: 24, size: 16, valign: 'middle', fit: true },

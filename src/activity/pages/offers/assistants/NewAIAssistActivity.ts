@@ -6,7 +6,7 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
-import { CellEffect, ifSeen } from '../../packs/CellEffect';
+import { CellEffect } from '../../packs/CellEffect';
 import { payFor, showPrice } from '../../purchase';
 import { type Assistant, type Standing, showStanding } from './subscription';
 
@@ -88,9 +88,7 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
       sides[at]!.words.runs = Html.toEle(row?.txt);
       sides[at]!.items.data = BoxUtil.getItemOrBox(row?.zsReward);
     }
-    const shown = ifSeen(this.assistants.find(row => row?.effects)?.effects);
-    this.img_stage.source = shown ? 'ui:stage' : 'ui:stage:present';
-    this.effect.play(this.grp_ani, shown);
+    this.effect.playOn(this.img_stage, this.grp_ani, this.assistants.find(row => row?.effects)?.effects);
     this.showStandings();
   }
 

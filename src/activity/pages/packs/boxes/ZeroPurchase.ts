@@ -9,7 +9,7 @@ import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
-import { PAGE } from '../../head';
+import { CORNER, PAGE } from '../../head';
 import { showClosed, showPrice } from '../../purchase';
 import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
@@ -41,7 +41,7 @@ export class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSki
     showWords(this.img_title, box.title, box.desc);
     showWords(this.img_txt, box.title2);
     this.txt_limit.runs = limitText('终身限购 ', left, box.time);
-    this.effect.setPosition(box.x ?? 0, box.y ?? 0).play(this.grp_ani, box.effect ?? 0, box.scale || 100);
+    this.effect.setPosition(box.x ?? 0, box.y ?? 0).playOn(this.img_stage, this.grp_ani, box.effect, box.scale || 100);
     this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 }
@@ -74,7 +74,7 @@ export class GreatRewardItem extends withSkin(
     showWords(this.img_title, title, actMsg.name);
     showWords(this.img_txt, words);
     this.item_list.data = BoxUtil.getItemOrBox(actMsg.param);
-    this.effect.play(this.grp_ani, Number(actMsg.param2) || 0);
+    this.effect.playOn(this.img_stage, this.grp_ani, Number(actMsg.param2) || 0);
     const count = Html.str(`购买${hasbuy}/${hasbuy + num}个礼包可免费领取`, Logic.getCol(num <= 0 ? ENOUGH : SHORT));
     this.txt_limit.runs = Html.toEle(count);
     if (hint) showPrice(this.btn_get, '免费领取');
@@ -104,7 +104,7 @@ const ZeroPurchaseSkin = skin('ZeroPurchaseSkin', {
   parts: {
     ...packPageParts,
     txt_desc: { ...packPageParts.txt_desc, w: 400 },
-    img_corner: { source: 'ui:glass', at: [420, 10], w: 176, h: 72, touch: false },
+    img_corner: CORNER,
     grp_item: { at: [430, 16], w: 60, h: 60 },
     prize: { kind: 'item', in: 'grp_item' },
     get_btn: { kind: 'button', at: [498, 27], w: 96, h: 40, text: '领取大奖', look: 'next' },

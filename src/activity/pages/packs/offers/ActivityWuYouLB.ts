@@ -29,8 +29,7 @@ const ActivityWuYouSkin = skin('ActivityWuYouSkin', {
   parts: {
     ...headParts,
     img_stage: { source: 'ui:stage:open-treasure-chest', at: [0, 100], w: 604, h: 212, touch: false },
-    img_top: { source: 'ui:glass', at: [0, 236], w: 604, h: 76, touch: false },
-    scro_top: { at: [16, 244], w: 572, h: 60, sideways: true },
+    scro_top: { at: [16, 246], w: 572, h: 60, sideways: true },
     list_top: { in: 'scro_top', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     img_middle: { source: 'ui:inset', at: [0, 320], w: 604, h: 164 },
     scro_middle: { at: [16, 332], w: 572, h: 62, sideways: true },

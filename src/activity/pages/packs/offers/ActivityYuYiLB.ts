@@ -28,7 +28,7 @@ const ActivityYuYiLBSkin = skin('ActivityYuYiLBSkin', {
     ...offerParts,
     img_stage: { ...offerParts.img_stage, source: 'ui:stage:feathered-wing', h: 208 },
     img_items: { ...offerParts.img_items, at: [0, 316], h: 168 },
-    scro_item: { ...offerParts.scro_item, at: [16, 372] },
+    scro_item: { ...offerParts.scro_item, at: [16, 332], w: 290 },
     grp_ani: { at: [352, 260], touch: false },
     btn_get: { ...offerParts.btn_get, text: '购 买' },
   },

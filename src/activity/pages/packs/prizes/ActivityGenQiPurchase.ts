@@ -37,7 +37,7 @@ export class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiP
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
     this.txt_limit.runs = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : [];
-    this.effect.play(this.grp_ani, pack.effect ?? 0);
+    this.effect.playOn(this.img_stage, this.grp_ani, pack.effect);
   }
 
   protected override showSoldOut(): void {

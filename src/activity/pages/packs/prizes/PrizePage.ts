@@ -3,14 +3,14 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { PAGE } from '../../head';
+import { CORNER, PAGE } from '../../head';
 import { ALWAYS, PackPage, packPageParts } from '../PackPage';
 
 const LEFT_OF_PRIZE: number = 390;
 export const prizeParts = {
   ...packPageParts,
   txt_desc: { ...packPageParts.txt_desc, w: LEFT_OF_PRIZE },
-  img_corner: { source: 'ui:glass', at: [420, 8], w: 176, h: 76, touch: false },
+  img_corner: CORNER,
   lab_num: { at: [426, 16], w: 92, h: 60, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle', fit: true },
   grp_item: { at: [526, 16], w: 60, h: 60 },
   prize: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },

@@ -11,7 +11,7 @@ import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
-import { headParts, PAGE } from '../../head';
+import { CORNER, headParts, PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { ALWAYS } from '../PackPage';
 import { priceInItems } from '../shopOffers';
@@ -105,9 +105,9 @@ const ActivityPackGiftSkin = skin('ActivityPackGiftSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    txt_desc: { ...headParts.txt_desc, w: 300 },
-    img_show: { source: 'ui:glass', at: [324, 38], w: 272, h: 52, touch: false },
-    scro_show: { at: [330, 40], w: 260, h: 48, sideways: true },
+    txt_desc: { ...headParts.txt_desc, w: 400 },
+    img_corner: CORNER,
+    scro_show: { at: [438, 22], w: 156, h: 48, sideways: true },
     showList: { kind: 'list', in: 'scro_show', cell: BagEquipRender48, layout: horizontal({ gap: 5 }) },
     scroll: { kind: 'scroller', at: [51, 100], w: CELL.w, h: 384 },
     itemList: { kind: 'list', in: 'scroll', cell: ActivityPackGiftItem, layout: vertical({ gap: STEP - CELL.h }) },
