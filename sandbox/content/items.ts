@@ -186,6 +186,12 @@ const THINGS: ItemWords[] = [
   { name: '狼牙', icon: 'nautilus-shell', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
   { name: '代金券', icon: 'ticket', quality: 4, stack: 9999, description: '充值时可代替同额的钱。' },
   { name: '灯油', icon: 'incense', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
+  // The client asks for these by their numbers.
+  { id: 403, name: '传音号角', icon: 'hunting-horn', quality: 3, stack: 99, wayGeter: 1, description: '让所有区服都听见你的话。' },
+  { id: 3030, name: '羽翼基金', icon: 'feather', quality: 5, description: '一次投资，羽翼随等级而来。' },
+  { id: 4601, name: '称号玉牌', icon: 'wax-seal', quality: 5, useType: 111, attributes: '1#500', description: '开启一个特殊称号位。' },
+  { id: 8244, name: '幻境时砂', icon: 'minerals', quality: 4, stack: 99, wayGeter: 1, description: '延长停留在幻境中的时间。' },
+  { id: 160_003, name: '神龙召唤令', icon: 'dragon-orb', quality: 6, stack: 99, wayGeter: 1, description: '召来沉睡的神龙。' },
 ];
 
 /** Currencies, seven tiers of worn pieces and what fills a bag. */

@@ -147,12 +147,23 @@ const PEOPLE: [name: string, little: string, depiction: string, deliver: string,
   ['守谷人', '传送', '累了就回镇上歇歇。', '1001#1003', TELEPORTS],
 ];
 
+/** Ways to somebody of the town, by the numbers that the client knows. */
+const HELPERS: Record<number, string> = {
+  1068: '药铺',
+  10801: '回收铺',
+  10802: '仓库',
+  402001: '长街',
+  9000003: '铁匠铺',
+  9000004: '法宝铺',
+};
+
 /** The maps, who stands on them and where their monsters live. */
 export function writeMaps(c: Content): void {
   for (const [id, showName, describe, finds] of ROADS) {
     const showReward = finds.map(name => `${c.id('item', name)}#1`).join('&');
     c.row('deliver', id, { id, showName, toMapId: id, describe, showReward, showText: '人人可往' });
   }
+  for (const [id, showName] of Object.entries(HELPERS)) c.row('deliver', id, { id: Number(id), showName, toMapId: 1001 });
   for (const [index, [name, little, depiction, deliver, dialog = deliver ? 18 : 617]] of PEOPLE.entries()) {
     c.npc({
       name,

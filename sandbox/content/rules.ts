@@ -2,7 +2,7 @@ import type { Content } from './Content';
 
 /** Exceptional values of `global`; all other rows that the client asks for hold what switches their rule off. */
 const GLOBAL: Record<number, string> = {
-  1: '96#96', // cells of the bag, and of the warehouse of hunts
+  1: '96#300', // cells of the bag, and of the warehouse of hunts
   2: '',
   3: '',
   31: '',
@@ -26,6 +26,20 @@ const GLOBAL: Record<number, string> = {
   50008: '',
   9401: '5',
   9901: '48',
+  10801: '10801', // ways to who buys old gear, and to who keeps a warehouse
+  10802: '10802',
+  17908: '3',
+  19102: '',
+  23002: '3|2#20&6|2#40',
+  135603: '10',
+  222003: '100',
+  431015: '500', // the battle of the servers: honour of a day, what can be won there, the way
+  44306: '1=2131',
+  44307: '1#1311',
+  350014: '2000#2000',
+  370001: '14',
+  370002: '14#龙眠',
+  370003: '9',
   135608: '48',
   100015: '1#4001',
   11804: '',
@@ -114,31 +128,29 @@ const ATTRIBUTES: [number, string, number, number][] = [
   [1006, '随意传送', 2, 22],
 ];
 
-/** A question box: title, text, buttons, price. */
-const QUESTIONS: Record<number, [string, string, string?]> = {
-  66: ['提示', '确定要这样做吗？'],
-  74: ['复活', '你被{0}击败了。'],
-  75: ['复活', '你被{0}击败了。'],
-  98: ['提示', '胜败乃常事。提升等级、强化装备之后，再来一试！'],
-  70: ['复活', '是否在原地复活？', '2#10'],
-  71: ['提示', '背包已满，是否前往回收？'],
-  85: ['断线', '与服务器的连接已断开。'],
-  87: ['购买', '是否花费{0}{1}购买？'],
-  118: ['重新登录', '账号在别处登录，请重新进入。'],
-  124: ['购买', '是否花费灵符购买？', '2#10'],
-  210: ['服务器维护', '服务器即将重启，请稍后再来。'],
-  234: ['提示', '是否前往领取？'],
-  241: ['提示', '是否传送到任务地点？'],
-  242: ['提示', '是否使用回城卷？'],
-};
-
 const WORDS: Record<number, string> = {
+  1011: '双倍时段押镖，奖励翻倍。',
+  1146: '新手保护中，其他玩家无法攻击你。',
+  1177: '战场士气：倒下的次数越多，复活后的生命与攻击越高。',
+  1218: '行会成员共同讨伐首领，按伤害排名发放奖励。<br>首领倒下后，奖励由信件送达。',
+  1302: '神龙赐福',
+  1303: '神龙在天，攻击与防御得到提升。',
   1307: '等级不足',
   1328: '元宝不足',
+  1330: '每次倒下复活后，生命与攻击都会提升。<br>活动结束时，按积分发放奖励。',
+  1600: '各区强者齐聚热血战场，首领由所有人一同讨伐。',
+  1601: '每个区的最强者守护本区的战旗。<br>击败首领的区，人人都有奖励。',
+  1603: '每个区的最强者守护本区的战旗。<br>击败首领的区，人人都有奖励，荣誉翻倍。',
+  1604: '开区已久，热血战场的首领更加强大，奖励也更丰厚。',
   6041: '背包已满',
+  6042: '在古迹中寻找发光的土堆，走近即可采集。',
+  7903: '福利首领按时现身，人人可战。<br>参与讨伐便有奖励。',
+  8011: '鱼塘会自己捕鱼。升级后，能捕到更珍贵的鱼，也能存下更多。',
+  8701: '击败全部首领，即可获得丰厚奖励。',
   9001: '达到{0}级',
   9002: '转生{0}',
   9003: '开服第{0}天',
+  9657: '贵宾击败神殿首领，可多得一份奖励。',
   9665: '觉醒后威力大增',
   9668: '觉醒后威力大增',
   9670: '觉醒后威力大增',
@@ -178,8 +190,6 @@ export function writeRules(c: Content): void {
     c.row('textstyle2', id, { textColor });
   }
   for (const [id, description, type, sort] of ATTRIBUTES) c.row('attribute_score', id, { description, type, sort, display: 1, show: 1 });
-  for (const [id, [title, text, cost]] of Object.entries(QUESTIONS))
-    c.row('tipsBox', id, { id: Number(id), title, text, buttons: '确 定#取 消', ...(cost && { cost }) });
   c.rows('lang', WORDS);
   for (let level = 1; level <= 60; level++) {
     c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(60 * level ** 2.3 + 140 * level) });
@@ -203,7 +213,7 @@ export function writeRules(c: Content): void {
   const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
   c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
 
-  c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '520', txt: '商城', recommend: 1 });
+  c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '1#520', txt: '商城', recommend: 1 });
   c.row('wayGeter', 1, { name: '商城购买', iconLink: 1, bset: 1 });
   c.row('wayGeter', 2155, { name: '商城购买', iconLink: 1, bset: 1 });
 }

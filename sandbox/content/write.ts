@@ -3,6 +3,7 @@ import { writeItems } from './items';
 import { writeMaps } from './maps';
 import { writeModels } from './models';
 import { writeMonsters } from './monsters';
+import { writeQuestions } from './questions';
 import { writeRules } from './rules';
 import { writeSkills } from './skills';
 
@@ -12,7 +13,7 @@ const features = import.meta.glob<(content: Content) => void>('./features/*.ts',
 /** All sample content. It needs no server, so that developer pages can write it, too. */
 export function writeContent(): Content {
   const content = new Content();
-  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules];
+  const base = [writeItems, writeMonsters, writeSkills, writeMaps, writeRules, writeQuestions];
   for (const write of [...base, ...Object.values(features), writeModels]) write(content);
   return content;
 }

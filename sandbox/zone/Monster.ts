@@ -11,6 +11,7 @@ const SIGHT = 6;
 /** How far from its birth cell a monster chases, and how long the dead lie. */
 const LEASH = 8;
 const CORPSE = 1500;
+const RETREAT = 8000;
 
 /** A monster wanders near its birth cell, chases who hurts it, hits back, walks home and comes back after its death. */
 export class Monster implements Body {
@@ -29,6 +30,8 @@ export class Monster implements Body {
   readonly hurts = new Map<Player, number>();
   readonly buffs: Buffs = new Map();
   private foe?: Player;
+  /** Until when it goes home after it gave up: nobody hurts it on the way. 0 once it is there. */
+  retreatsUntil = 0;
   private nextStep = 0;
   private nextBlow = 0;
   private readonly birth: { x: number; y: number };
@@ -48,9 +51,10 @@ export class Monster implements Body {
 
   act(now: number): void {
     if (this.died) return this.lieAndReturn(now);
+    if (now > this.retreatsUntil || distance(this, this.birth) <= Math.max(1, this.herd.radius)) this.retreatsUntil = 0;
     if (now < this.nextStep) return;
-    if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > LEASH)) this.giveUp();
-    if (!this.foe && this.facts.fierce)
+    if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > LEASH)) this.giveUp(now);
+    if (!this.foe && !this.retreatsUntil && this.facts.fierce)
       this.foe = this.world.players.find(player => player.alive && !player.safe && distance(this, player) <= SIGHT);
     if (this.foe) this.chase(this.foe, now);
     else if (distance(this, this.birth) > this.herd.radius) this.walk(facing(this, this.birth), now);
@@ -79,6 +83,7 @@ export class Monster implements Body {
 
   /** Who hurts it becomes its foe, and owns what it drops when it is the first; a boss remembers how much each did. */
   provoke(by: Player, hurt: number): void {
+    if (this.retreatsUntil) return;
     this.foe ??= by;
     if (!this.isBoss) return;
     if (!this.hurts.size) this.world.tellAll(this, 67022, ownerRecord(this, by));
@@ -92,7 +97,7 @@ export class Monster implements Body {
   }
 
   private chase(foe: Player, now: number): void {
-    if (foe.safe) return this.giveUp();
+    if (foe.safe) return this.giveUp(now);
     if (distance(this, foe) > 1) return this.walk(facing(this, foe), now);
     if (now < this.nextBlow || this.gatherable) return;
     this.nextBlow = now + (this.facts.pace ?? 1500);
@@ -100,8 +105,9 @@ export class Monster implements Body {
     strike(this, foe, 10101, now);
   }
 
-  private giveUp(): void {
+  private giveUp(now: number): void {
     this.foe = undefined;
+    this.retreatsUntil = now + RETREAT;
     this.hurts.clear();
     if (this.hp === this.facts.hp) return;
     this.hp = this.facts.hp;
@@ -127,6 +133,7 @@ export class Monster implements Body {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
     if (now < this.returns) return;
     this.died = this.goneSince = 0;
+    this.retreatsUntil = 0;
     this.hurts.clear();
     this.buffs.clear();
     this.hp = this.facts.hp;

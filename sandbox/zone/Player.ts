@@ -43,6 +43,8 @@ export class Player implements Body {
   mode = 0;
   /** What it is gathering, and when that is done. */
   gathers?: { target: Monster; until: number };
+  /** What it lacked for the last price that it was asked for. */
+  lacks = '';
   private nextRecovery = 0;
 
   constructor(

@@ -23,6 +23,7 @@ import { meleeOn } from './melee';
 import { Player } from './Player';
 import { sendPuzzle } from './puzzle';
 import { quizOn } from './quiz';
+import { refuse } from './refuse';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { flow } from './springs';
@@ -162,8 +163,11 @@ export class Zone {
   handle(session: Session, id: number, name: string, fields: unknown): void {
     const { player } = session;
     if (loginHandlers[id]) loginHandlers[id](this, session, fields as never);
-    else if (player && handlers[id]) handlers[id](player, fields as never);
-    else if (!QUIET.has(id) && !this.unknown.has(id)) {
+    else if (player && handlers[id]) {
+      player.lacks = '';
+      handlers[id](player, fields as never);
+      if (player.lacks) refuse(player, `${player.lacks}不足`);
+    } else if (!QUIET.has(id) && !this.unknown.has(id)) {
       this.unknown.add(id);
       console.log(`zone: no answer to ${name} (${id})`, JSON.stringify(fields));
     }

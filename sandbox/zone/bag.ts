@@ -11,6 +11,7 @@ import { gainLook } from './looks';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
+import { refuse } from './refuse';
 import { itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { gainAside, putAside, takeAside } from './sideBags';
@@ -103,13 +104,15 @@ export function take(player: Player, stack: Stack, count: number): void {
   change(player, [], [stack]);
 }
 
-/** Takes a cost "id#count&id#count", or nothing when the role can't pay all of it. */
+/** Takes a cost "id#count&id#count", or nothing when the role can't pay all of it: it is told what it lacks unless another price fits. */
 export function pay(player: Player, cost: Cell): boolean {
   const { bag, coins } = player.character;
   const parts = splitCosts(cost);
   const stacksOf = (itemId: number) => bag.filter(stack => stack.itemId === itemId);
   const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
-  if (parts.some(([itemId, count]) => held(itemId) < count)) return false;
+  const missing = parts.find(([itemId, count]) => held(itemId) < count);
+  player.lacks = missing ? String(itemRow(player.zone.content, missing[0])[Item.name]) : '';
+  if (missing) return false;
   for (const [itemId, count] of parts) {
     if (itemRow(player.zone.content, itemId)[Item.bigType] === BigType.currency) {
       gain(player, itemId, -count);
@@ -232,12 +235,33 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
 };
 
+/** Fills stacks up, and puts the best pieces first. */
+function tidy(player: Player): void {
+  const { character, zone } = player;
+  const most = (itemId: number) => itemRow(zone.content, itemId)[Item.stack] || 1;
+  const rank = ({ itemId }: Stack) => {
+    const row = itemRow(zone.content, itemId);
+    return (row[Item.bigType] ?? 0) * 1000 - (row[Item.quality] ?? 0);
+  };
+  const tidied: Stack[] = [];
+  for (const stack of character.bag) {
+    const open = tidied.find(one => one.itemId === stack.itemId && one.count < most(one.itemId));
+    const moved = open ? Math.min(stack.count, most(stack.itemId) - open.count) : 0;
+    if (open) open.count += moved;
+    if (stack.count > moved) tidied.push({ ...stack, count: stack.count - moved });
+  }
+  character.bag = tidied.sort((a, b) => rank(a) - rank(b) || a.itemId - b.itemId);
+  player.send(10002, bagRecord(player));
+}
+
 export const bagHandlers: Handlers = {
+  10034: tidy,
   10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
-    if (!stack || count < 1 || stack.count < count) return;
+    if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');
     const row = itemRow(player.zone.content, stack.itemId);
     if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted)) take(player, stack, count);
+    else refuse(player, `现在不能使用${row[Item.name]}`);
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),
   13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),

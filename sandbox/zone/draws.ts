@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** What a role has drawn. */
@@ -31,7 +32,7 @@ interface Found {
 const Kind = { wheel: 100_004, eggs: 100_007 } as const;
 /** Yuan that earn a draw; a login earns one, too. */
 const YUAN = 10;
-const MOST_FINDS = 96;
+const MOST_FINDS = 300;
 
 const drawnOf = ({ character }: Player): Drawn => (character.drawn ??= { wheels: {}, skips: [], eggs: {}, finds: [], hunts: 0 });
 const table = <Row>(player: Player, name: string, id: number): Row[] => Object.values(player.zone.content.tables[name]?.[id] ?? {});
@@ -78,6 +79,20 @@ function payHunt(player: Player, activity: number, count: number): boolean {
   const counts = splitText(param3, '|').map(part => splitNum(part));
   const size = [1, 10, 100].indexOf(count);
   return size >= 0 && splitNum(param2, '|').some((item, at) => pay(player, `${item}#${counts[at]![size]}`));
+}
+
+/** Hunts. What is found goes to the warehouse. */
+function hunt(player: Player, [activityId, count]: [number, number]): void {
+  const drawn = drawnOf(player);
+  const prizes = table<Found>(player, 'xunbaoAct', activityId);
+  if (!prizes.length) return refuse(player, '这里已经没有宝物');
+  if (drawn.finds.length + count > MOST_FINDS) return refuse(player, '寻宝仓库已满，请先取出宝物');
+  if (!payHunt(player, activityId, count)) return;
+  const item = Array.from({ length: count }, () => anyOf(prizes)!).map(({ itemid: itemId, itemNum = 1 }) => ({ itemId, count: itemNum }));
+  drawn.finds.push(...item.map(find => ({ ...find, lid: player.zone.characters.number() })));
+  drawn.hunts += count;
+  sendFinds(player);
+  player.send(11012, { huntCount: drawn.hunts, item, activityId, count, otherItem: [] });
 }
 
 export const drawHandlers: Handlers = {
@@ -128,17 +143,9 @@ export const drawHandlers: Handlers = {
     );
     sendFinds(player);
   },
-  /** Hunts. What is found goes to the warehouse. */
-  11011(player, [activityId, count]: [number, number]) {
-    const drawn = drawnOf(player);
-    const prizes = table<Found>(player, 'xunbaoAct', activityId);
-    if (!prizes.length || drawn.finds.length + count > MOST_FINDS || !payHunt(player, activityId, count)) return;
-    const item = Array.from({ length: count }, () => anyOf(prizes)!).map(({ itemid: itemId, itemNum = 1 }) => ({ itemId, count: itemNum }));
-    drawn.finds.push(...item.map(find => ({ ...find, lid: player.zone.characters.number() })));
-    drawn.hunts += count;
-    sendFinds(player);
-    player.send(11012, { huntCount: drawn.hunts, item, activityId, count, otherItem: [] });
-  },
+  11011: hunt,
+  /** Hunts again from the window of the finds. */
+  4281: hunt,
   11013(player) {
     const { hunts } = drawnOf(player);
     player.send(11026, { huntCount: hunts, todayCount: hunts, summaryCount: hunts, specialList: [] });

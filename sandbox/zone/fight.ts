@@ -34,7 +34,8 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   const attack = attacker.kind === 'monster' ? attacker.facts.attack : attackOf(attacker.character.career, attacker.attributes);
   const blow = damageOf(attack, defenceOf(target), critical ? percent * 2 : percent);
   const before = target.hp;
-  const hurt = isGuarded(target, now) ? 0 : Math.min(before, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);
+  const isUnharmed = isGuarded(target, now) || (target.kind === 'monster' && target.retreatsUntil > 0);
+  const hurt = isUnharmed ? 0 : Math.min(before, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);
   showSkill(attacker, skillId, level, target, [{ targetId: target.lid, hurt, effectValue: critical ? CRITICAL : HIT, plus: 0, mp: 0 }]);
   target.hp -= hurt;
   showLife(target);

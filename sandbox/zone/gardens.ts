@@ -10,6 +10,8 @@ declare module './Character' {
   interface Character {
     /** Bosses of whose return the role wants to hear, by monster. */
     awaited?: number[];
+    /** Groups of which the role wants to use two attempts at once. */
+    doubled?: number[];
     /** Points from the holy beasts, and those whose reward was taken. */
     beasts?: { points: number; taken: number[] };
   }
@@ -101,6 +103,11 @@ export const gardenHandlers: Handlers = {
       rows(player).filter(row => row.map === map),
     ),
   162008: (player, [group]: [number]) => player.send(162009, countOf(player, group)),
+  162012(player, [group]: [number]) {
+    const { doubled = [] } = player.character;
+    player.character.doubled = doubled.includes(group) ? doubled.filter(one => one !== group) : [...doubled, group];
+    player.send(162011, player.character.doubled);
+  },
   162010(player) {
     sendCounts(player);
     sendBosses(player, rows(player));

@@ -1,10 +1,11 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activities';
-import { pay } from './bag';
+import { pay, unpack } from './bag';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 const PERSONAL = 43;
@@ -83,7 +84,34 @@ function sendReturns(player: Player, maps: readonly number[]): void {
   });
 }
 
+/** The demon god whom all servers fight together is the first one. */
+const worldBoss = (player: Player): DuplicateRow =>
+  rowsOf<DuplicateRow>(player, 'duplicate').find(row => row.duplicateType === DEMON_GODS)!;
+
+/** Who hurt the world boss most in this fight. */
+function sendWorldRanking(player: Player, [panelType]: [number]): void {
+  const { id: dupId, mapId } = worldBoss(player);
+  const hurts = [...(bossOn(player, mapId)?.hurts ?? [])].sort(([, a], [, b]) => b - a);
+  const rankBean = hurts.map(([{ character }, hurt], at) => {
+    return { roleName: character.name, rank: at + 1, sid: 1, hurt: Long.createLongFromNumber(hurt), serverName: '青岚' };
+  });
+  const own = hurts.findIndex(([one]) => one === player);
+  player.send(209002, { panelType, selfHurt: rankBean[own]?.hurt ?? Long.Zero, selfRank: own + 1, dupId, rankBean });
+}
+
 export const lairHandlers: Handlers = {
+  209001: sendWorldRanking,
+  209006: player => player.zone.travel(player, worldBoss(player).mapId),
+  209007(player) {
+    const { id: duplicateId, mapId } = worldBoss(player);
+    const boss = bossOn(player, mapId);
+    const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
+    player.send(209005, {
+      ...{ monsterId: boss?.monsterId ?? 0, duplicateId, historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0) },
+      ...{ group: Long.Zero, duplicateLeftCount: attemptsLeft(player, duplicateId), duplicateLeftBuyCount: 0 },
+      ...{ remainingTime: ends, career: player.character.career, lastOpenServerDay: 1, tokenExpirationTime: 0 },
+    });
+  },
   71042: sendPersonal,
   /** How often an instance still pays today. The demon gods are always counted. */
   71044(player, [duplicateId]: [number]) {
@@ -91,6 +119,19 @@ export const lairHandlers: Handlers = {
     player.send(71100, { duplicateId: 0, frees: gods.map(({ id }) => id) });
     player.send(71045, { duplicateId, count: attemptsLeft(player, duplicateId) });
   },
+  /** Whoever may fight a boss may sweep it, too. */
+  71085: player => player.send(71086, 1),
+  /** What a boss gives without a fight. */
+  71073(player, [instance]: [number]) {
+    const row = player.zone.content.tables.duplicate?.[instance] as DuplicateRow | undefined;
+    if (row?.duplicateType !== PERSONAL) return;
+    if (backOn(player, row.mapId)) return refuse(player, '首领还没有复活');
+    if (!attemptsLeft(player, instance)) return refuse(player, '今日次数已用完');
+    unpack(player, row.showRewards);
+    countLair(player, instance);
+  },
+  /** Entries are bought when none is left; here they never run out. */
+  73020: player => refuse(player, '今日的次数还没有用完'),
   73059: sendStrength,
   /** The bosses of the demon world, floor by floor. */
   71076(player) {

@@ -5,6 +5,7 @@ import type { Character } from './Character';
 import { allows } from './forge';
 import { sendGenre } from './genre';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 interface Step {
@@ -268,7 +269,10 @@ function raise(player: Player, name: Name, key: number, price: 'cost' | 'cost1' 
   const next = rows?.[level + 1];
   // The first level of souls is paid where it stands, as there is no row before it.
   const cost = (paysHere && rows?.[level]?.cost) || next?.[price];
-  if (!next || (worn && !player.character.worn[key]) || !allows(player, next.condition) || !pay(player, cost)) return;
+  if (!next) return refuse(player, '已达到最高等级');
+  if (worn && !player.character.worn[key]) return refuse(player, '请先穿戴这个部位的装备');
+  if (!allows(player, next.condition)) return refuse(player, '等级不足');
+  if (!pay(player, cost)) return;
   levels[key] = level + 1;
   player.refresh();
   tell(player, levels, key);

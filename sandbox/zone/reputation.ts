@@ -1,7 +1,8 @@
 import { splitNum } from '../../src/config/split';
 import { counted } from './activities';
-import { gain } from './bag';
+import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** What a role got for reputation tasks. */
@@ -10,6 +11,8 @@ export interface Reputation {
   since: [day: number, week: number];
   points: [day: number, week: number];
   total: number;
+  /** The row of the military ladder; the first until it rises. */
+  rank?: number;
   /** Tasks and boxes that were claimed, by group. */
   claimed: [day: number[], week: number[]];
 }
@@ -23,6 +26,9 @@ interface Task {
 interface Rank {
   dailyLimit: number;
   weekLimit: number;
+  /** What a star costs; a rank asks for the reputation of a life. */
+  cost?: string;
+  swValue?: number;
   dailyReward?: string;
   weekReward?: string;
 }
@@ -31,7 +37,7 @@ const DAY = 86_400_000;
 const POINTS = 116;
 /** Stands among the claimed tasks for the box of the group. */
 const BOX = 0;
-const RANK = 1;
+const FIRST_RANK = 1;
 
 /** What was claimed in this day and week; a new one begins anew. */
 function reputationOf({ character, zone: { midnight } }: Player): Reputation {
@@ -47,13 +53,17 @@ function reputationOf({ character, zone: { midnight } }: Player): Reputation {
 }
 
 const tasksOf = ({ zone }: Player) => Object.values(zone.content.tables.taskNiuMa!) as Task[];
-const rankOf = ({ zone }: Player) => zone.content.tables.jx_rank?.[RANK] as Rank | undefined;
-const limits = (player: Player): [number, number] => [rankOf(player)?.dailyLimit ?? 0, rankOf(player)?.weekLimit ?? 0];
+const rankOf = (player: Player): number => reputationOf(player).rank ?? FIRST_RANK;
+const rowOf = ({ zone }: Player, rank: number) => zone.content.tables.jx_rank?.[rank] as Rank | undefined;
+const limits = (player: Player): [number, number] => {
+  const { dailyLimit = 0, weekLimit = 0 } = rowOf(player, rankOf(player)) ?? {};
+  return [dailyLimit, weekLimit];
+};
 
 function send(player: Player): void {
   const { points, total, claimed } = reputationOf(player);
   player.send(334002, {
-    ...{ dailyLimit: RANK, weekLimit: RANK, dailyAcquire: points[0], weekAcquire: points[1], lifeAcquire: total },
+    ...{ dailyLimit: rankOf(player), weekLimit: rankOf(player), dailyAcquire: points[0], weekAcquire: points[1], lifeAcquire: total },
     dailyStatus: Number(claimed[0].includes(BOX)),
     weekStatus: Number(claimed[1].includes(BOX)),
     beans: tasksOf(player).map(({ id, group, goalID }) => {
@@ -80,11 +90,22 @@ export const reputationHandlers: Handlers = {
     gain(player, POINTS, brought);
     send(player);
   },
+  /** Climbs the military ladder by one row. */
+  334005(player) {
+    const own = reputationOf(player);
+    const rank = rankOf(player) + 1;
+    const next = rowOf(player, rank);
+    if (!next) return refuse(player, '已达到最高军衔');
+    if (own.total < (next.swValue ?? 0)) return refuse(player, '累计声望不足');
+    if (!pay(player, next.cost)) return;
+    own.rank = rank;
+    player.send(334006, rank);
+  },
   /** Opens the box of the day (1) or of the week (2). */
   334004(player, [group]: [number]) {
     const own = reputationOf(player);
     const at = group - 1;
-    const rank = rankOf(player);
+    const rank = rowOf(player, rankOf(player));
     if (!rank || own.claimed[at]?.includes(BOX) !== false || own.points[at] < limits(player)[at]) return;
     own.claimed[at].push(BOX);
     const [itemId = 0, count = 1] = splitNum(at ? rank.weekReward : rank.dailyReward);

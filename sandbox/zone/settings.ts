@@ -45,6 +45,9 @@ export function placeSkills(content: Content, character: Character): void {
 const flag = (sent: number, old: boolean) => (sent < 0 ? old : sent === 1);
 
 export const settingHandlers: Handlers = {
+  9001: player => player.zone.sendSkills(player),
+  /** No slot for treasures has grown yet. */
+  8104: player => player.send(8105, []),
   /** A role that can't move any more comes free. */
   1024: player => player.zone.place(player, ...player.world.place.start),
   /** How often private data was used: this zone doesn't use any. */

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { sampleContent } from '../content';
+import { strike } from './fight';
 import { TestClient } from './testClient';
 import { Zone } from './Zone';
 
@@ -164,4 +165,45 @@ it('takes the next port beside another zone, with characters of its own, and fin
   }
   rmSync(folder, { recursive: true });
   expect(names).toEqual([[], ['甲'], ['甲', '乙']]);
+});
+
+it('says why nothing comes of a request', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(212003);
+  expect(await client.hear(7002)).toMatch(/不足$/);
+  client.ask(10004, 1, zone.content.id('item', '回城卷'), 0, 0);
+  expect(await client.hear(7002)).toBe('没有可用的物品');
+});
+
+it('fills stacks up when the bag is tidied, and loses nothing', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const { bag } = player('甲').character;
+  const itemId = zone.content.id('item', '灯油');
+  bag.push({ lid: 1, itemId, count: 600 }, { lid: 2, itemId, count: 500 }, { lid: 3, itemId, count: 7 });
+  client.forget();
+  client.ask(10034);
+  const { itemList } = await client.hear(10002);
+  expect(itemList.filter(item => item?.itemId === itemId).map(item => item!.count)).toEqual([999, 108]);
+});
+
+it('lets a monster that gave up walk home unharmed, and be fought again there', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [world, me] = [zone.world(1001), player('甲')];
+  const hare = world.monsters.find(one => one.name === '草丛灰兔')!;
+  const birth = { x: hare.x, y: hare.y };
+  const hit = (now: number) => {
+    zone.place(me, hare.x, hare.y);
+    strike(me, hare, 10101, now);
+    return hare.hp < hare.facts.hp;
+  };
+  const now = zone.now + 10_000;
+  hare.facts.defence = 1e6;
+  expect(hit(now)).toBe(true);
+  [hare.x, hare.y] = [birth.x - 9, birth.y - 9];
+  hare.act(now);
+  expect([hare.hp, hit(now + 1)]).toEqual([hare.facts.hp, false]);
+  [hare.x, hare.y] = [birth.x, birth.y];
+  hare.act(now + 2);
+  expect(hit(now + 3)).toBe(true);
+  client.close();
 });

@@ -56,7 +56,7 @@ export function write(c: Content): void {
       type: KILLS,
       count: STEP * (at + 1),
       goInfo: `在野外击败 ${STEP * (at + 1)} 只妖物。`,
-      link: '547',
+      link: '1#547',
     });
     line({ type: 1, param: 0, goals: String(goals), icon, text });
   }

@@ -35,7 +35,7 @@ export function write(c: Content): void {
     for (const [at, prefix] of STEPS.entries()) {
       const step = at + 1;
       const look = { icon, quality: step, slot: FIRST_SLOT + part, step, level: 1, stack: 1, power: step * step * 60 + part * 10 };
-      const more = { attributes: gains(step), typeName: '神兽部件', link: '507#10', description: '放进神兽的部位，它便认得回家的路。' };
+      const more = { attributes: gains(step), typeName: '神兽部件', link: '1#507#10', description: '放进神兽的部位，它便认得回家的路。' };
       c.item({ id: idOf(part, step), name: `${prefix}兽${name}`, ...look, ...more, ...(step > 4 && { percentages: `1#${step * 20}` }) });
     }
   c.item({ id: 4_003_018, name: '淬灵石', icon: 'rune-stone', quality: 4, stack: 999, description: '强化神兽的部件。' });

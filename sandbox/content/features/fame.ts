@@ -15,8 +15,8 @@ export function write(c: Content): void {
   const [feather, bone] = ['灵羽', '龙骨'].map(name => c.id('item', name));
   c.item({ id: FAME, name: '威望', icon: 'laurel-crown', bigType: 1, quality: 4, wayGeter: 19, description: '被人记住的证明。' });
   c.row('wayGeter', 19, { name: '威望', iconLink: '1&19&20', bset: 1 });
-  c.row('iconLinker', 19, { id: 19, icon: 'crossed-swords', link: '547', txt: '野外历练' });
-  c.row('iconLinker', 20, { id: 20, icon: 'pagoda', link: '526', txt: '行会相助' });
+  c.row('iconLinker', 19, { id: 19, icon: 'crossed-swords', link: '1#547', txt: '野外历练' });
+  c.row('iconLinker', 20, { id: 20, icon: 'pagoda', link: '1#524', txt: '行会相助' });
   c.row('lang', 113, '攻击威望低于自己的人时，伤害提高{0}%。');
   c.row('lang', 58, '威望越高，越多人听过你的名字。<br>威望达到下一级所需，便会升级。');
   for (let level = 0; level <= LEVELS; level++)

@@ -21,7 +21,7 @@ export function write(c: Content): void {
   for (let level = 1; level <= LEVELS; level++) {
     const goals = [FIRST_FISH + 10 * level, FIRST_FISH + 10 * level + 1];
     c.rows('goals', {
-      [goals[0]!]: { id: goals[0]!, type: KILLS, count: 5 * level, goInfo: `今日击败${5 * level}只怪物`, link: '549' },
+      [goals[0]!]: { id: goals[0]!, type: KILLS, count: 5 * level, goInfo: `今日击败${5 * level}只怪物`, link: '1#549' },
       [goals[1]!]: { id: goals[1]!, type: LEVEL, count: 5 * level, goInfo: `达到${5 * level}级` },
     });
     c.row('fish', level, {

@@ -60,7 +60,7 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
 export function write(c: Content): void {
   for (const [at, [name, icon, places]] of GUIDES.entries()) {
     const id = FIRST + at;
-    for (const [window, txt, picture] of places) c.row('iconLinker', window, { id: window, icon: picture, link: String(window), txt });
+    for (const [window, txt, picture] of places) c.row('iconLinker', window, { id: window, icon: picture, link: `1#${window}`, txt });
     c.row('wayGeter', id, { name, iconLink: places.map(([window]) => window).join('&'), bset: 0 });
     const item = c.item({ name, icon, quality: 3, stack: 1, wayGeter: id, description: '江湖之大，总有还没走到的地方。' });
     homeButton(c, { id: FIRST + at, name, icon, data: `${WAYS_WINDOW}#${item}`, from: 30, move2: 1 });

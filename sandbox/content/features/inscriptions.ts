@@ -102,6 +102,6 @@ export function write(c: Content): void {
     43301: { value: '' },
   });
   for (const [i, num] of [5, 20, 50].entries()) c.row('xunbaoNum', FIRST_MARK + i, { id: FIRST_MARK + i, type: 4, num });
-  c.row('tipsBox', 187, { id: 187, title: '铭文', text: '同种铭文最多{0}枚生效，仍要镶嵌吗？', buttons: '确 定#取 消' });
+  c.row('tipsBox', 187, { id: 187, title: '铭文', text: '同种铭文最多{0}枚生效，仍要镶嵌吗？', buttons: '取 消#确 定' });
   c.row('lang', 2053, '每个部位有三个孔。同一种铭文只有最强的几枚生效。');
 }

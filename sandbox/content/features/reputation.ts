@@ -11,14 +11,14 @@ const MONEY: [id: number, name: string, icon: string, description: string][] = [
 type Task = [counts: number, count: number, words: string, points: number, link: string];
 const DAILY: Task[] = [
   [4, 1, '完成每日签到', 20, '1#825#8'],
-  [2, 10, '击败任意怪物', 40, '2#1'],
-  [2, 50, '击败任意怪物', 60, '2#1'],
-  [2, 200, '击败任意怪物', 100, '2#1'],
+  [2, 10, '击败任意怪物', 40, '2#1002'],
+  [2, 50, '击败任意怪物', 60, '2#1002'],
+  [2, 200, '击败任意怪物', 100, '2#1002'],
   [1, 20, '角色等级达到20级', 30, '1#577'],
 ];
 const WEEKLY: Task[] = [
   [3, 3, '累计登录天数', 150, '1#825#8'],
-  [2, 500, '一日之内击败怪物', 300, '2#1'],
+  [2, 500, '一日之内击败怪物', 300, '2#1002'],
   [1, 40, '角色等级达到40级', 200, '1#577'],
 ];
 const STORES: Record<number, [goods: string, price: number, more?: object][]> = {

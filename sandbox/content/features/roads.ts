@@ -55,7 +55,7 @@ const STAGES: [name: string, attributes: string, cost: string, goals: Goal[]][] 
   ['登仙', '1#4000|4#80|5#160|6#50|7#90', '', []],
 ];
 const ROADS = 577;
-const LINK = '2#1';
+const LINK = '2#1002';
 
 /** The story in lines of goals, and the ascension. */
 export function write(c: Content): void {

@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { VipModel } from '../../net/modules/VipModel';
 import { Logic } from '../../util/Logic';
@@ -49,5 +49,6 @@ export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
   private claim(): void {
     const card = gd.player.getMaxGMTQ();
     if (card) VipModel.ins().send2(card);
+    else ncm.err('请先激活特权');
   }
 }

@@ -1,0 +1,94 @@
+import { describe, expect, it } from 'vitest';
+import '../../src/game/features';
+import { featured } from '../../src/core/features';
+import { sampleContent } from '.';
+
+const { tables } = sampleContent().content;
+const sources = Object.entries(
+  import.meta.glob<string>(['../../src/**/*.ts', '!**/*.test.ts', '!**/*.bench.ts'], { query: '?raw', import: 'default', eager: true }),
+);
+
+/** Settings that the game reads by their number and that the sample leaves out, with the reason. */
+const ABSENT: Record<string, number[]> = {
+  'platforms, channels and services of an operator': [
+    5001, 9902, 30301, 31301, 32106, 41201, 41301, 99503, 99601, 99906, 135626, 147001, 200801, 370011, 370012, 370013, 370103, 370301,
+    410001, 421001, 427001, 431021, 500105,
+  ],
+  'conditions: nothing is asked for, or what they open stays closed': [
+    9603, 16801, 16802, 19601, 19801, 19901, 28307, 29001, 33801, 39104, 39301, 39501, 41701, 42309, 100012, 100013, 135621, 135628, 144003,
+    145003, 220011, 230006, 240004, 240006, 431018,
+  ],
+  'exceptions, of which there are none': [
+    299, 9201, 9701, 11401, 21901, 22102, 29501, 35602, 35603, 35701, 36706, 38301, 40901, 50501, 135614, 135630, 135642, 145004, 146001,
+    240008, 370016, 370018, 370106, 422008, 500201, 630005, 630007, 990001, 20702,
+  ],
+  'offers, prizes and places of events that are not held': [
+    1608, 9604, 9605, 10903, 15502, 16501, 16502, 19001, 26006, 32102, 32104, 33701, 33902, 35301, 35402, 42701, 42706, 42709, 42901, 45304,
+    50805, 70501, 135124, 135201, 135320, 135326, 135327, 135639, 144001, 220003, 220012, 221002, 240001, 240002, 350035, 630008, 640001,
+  ],
+};
+
+/** Numbers that a file gives names: "const ROW = 12_700", and "{ row: 12_700 }" of a constant. */
+function namedNumbers(source: string): Map<string, number> {
+  const found = new Map<string, number>();
+  const add = (name: string, digits: string) => found.set(name, Number(digits.replaceAll('_', '')));
+  for (const [, name, digits] of source.matchAll(/\bconst (\w+) = (\d[\d_]*);/g)) add(name!, digits!);
+  for (const [, name, fields] of source.matchAll(/\b(?:const|enum) (\w+) (?:= )?\{([^{}]*)\}/g))
+    for (const [, field, digits] of fields!.matchAll(/(\w+)\s*[:=]\s*(\d[\d_]*)/g)) add(`${name}.${field}`, digits!);
+  return found;
+}
+
+/** The rows of a table that the game names by their number, and where. */
+function rowsRead(reading: RegExp): Map<number, string> {
+  const found = new Map<number, string>();
+  for (const [file, source] of sources) {
+    const named = namedNumbers(source);
+    for (const [, cell] of source.matchAll(reading)) {
+      const id = named.get(cell!) ?? Number(cell!.replaceAll('_', ''));
+      if (id) found.set(id, file.replace('../../src/', ''));
+    }
+  }
+  return found;
+}
+
+describe('sample content', () => {
+  it.each([
+    ['global', /\bcm\.global\??\.?\[([\w.]+)\]/g],
+    ['lang', /\b(?:cm\.lang\[|Lang\.getId\()([\w.]+)/g],
+    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\()([\w.]+)/g],
+    ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
+    ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
+  ])('has the rows of %s that the game reads by their number', (table, reading) => {
+    const absent = new Set(table === 'global' ? Object.values(ABSENT).flat() : []);
+    const read = rowsRead(reading);
+    expect(read.size).toBeGreaterThan(0);
+    const missing = [...read].filter(([id]) => !(id in tables[table]!) && !absent.has(id));
+    expect(missing.map(([id, file]) => `${id} for ${file}`)).toEqual([]);
+    expect([...absent].filter(id => id in tables[table]!)).toEqual([]);
+  });
+
+  it('links to windows and places that exist', () => {
+    const windows = featured('windows');
+    const lost: string[] = [];
+    const check = (where: string, link: string, kinds: boolean) => {
+      const [kind, target = ''] = kinds ? link.split('#') : ['1', link.split('#')[0]];
+      const found = kind === '1' ? target in windows : kind === '2' && target.split('&').every(id => id in tables.deliver!);
+      if (!found) lost.push(`${where}: ${link}`);
+    };
+    const visit = (value: unknown, where: string, kinds: boolean): void => {
+      if (typeof value !== 'object' || value === null) return;
+      const { link } = value as { link?: unknown };
+      if (link && typeof link !== 'object') check(where, String(link), kinds);
+      for (const [key, inner] of Object.entries(value)) visit(inner, `${where} ${key}`, kinds);
+    };
+    // The tasks of a pass name a window alone, as activities do.
+    const passes = new Set(Object.values(tables.milin!).map(row => String((row as { goal?: number }).goal)));
+    for (const table of ['iconLinker', 'goals', 'activitygoals', 'activitygoals2', 'dailyActivityTime', 'dailytask', 'master'])
+      for (const [id, row] of Object.entries(tables[table]!)) visit(row, `${table} ${id}`, !(table === 'goals' && passes.has(id)));
+    for (const [id, row] of Object.entries(tables.item!)) {
+      const link = (row as Record<number, string>)[26];
+      if (link) check(`item ${id}`, link, true);
+    }
+    expect(lost).toEqual([]);
+  });
+});
