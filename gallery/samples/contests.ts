@@ -1,8 +1,9 @@
 import { rowsOf } from '../../src/config/cm';
-import { cm, gd } from '../../src/core/live';
+import { cm, gd, uim } from '../../src/core/live';
 import { UIData } from '../../src/core/UIData';
 import { clock } from '../../src/engine/clock';
 import { Long } from '../../src/net/Long';
+import { GamepvpModel } from '../../src/net/modules/GamepvpModel';
 import { KuafuWzzbLast, KuafuWzzbphb } from '../../src/pvp/king/lists';
 import { KFTianTiPop_tt } from '../../src/pvp/ladder/KFTianTiPop_tt';
 import { samples, scenes } from '../game';
@@ -146,9 +147,10 @@ function kings(): void {
     playerBean: { rank: 12, dan: 2, stars: 3, roleName: gd.player.roleName },
   });
   const none = { fashionCloth: 0, fashionWeapon: 0, dunpai: 0, head: 0, veil: 0 };
-  honourbattle.updateWzzbRankInfo({
-    rankBean: NAMES.map((roleName, at) => ({ ...none, roleName, dan: 4 - (at >> 1), star: 5 - (at % 5), sex: 1 + (at % 2) })),
-  });
+  const rankBean = NAMES.map((roleName, at) => ({ ...none, roleName, dan: 4 - (at >> 1), star: 5 - (at % 5), sex: 1 + (at % 2) }));
+  honourbattle.updateWzzbRankInfo({ rankBean });
+  // Who asks for the ranking gets it at once.
+  GamepvpModel.ins().send24 = () => honourbattle.updateWzzbRankInfo({ rankBean });
   const fighters = [gd.player.roleName, ...NAMES].slice(0, 6);
   const rankList = fighters.map((roleName, at) => ({
     roleId: id(at + 1),
@@ -158,6 +160,7 @@ function kings(): void {
     score: 10 * (6 - at),
   }));
   honourbattle.updateWzzbResultInfo({ winCamp: 1, rankList, winKillCount: 12, loseKillCount: 9 });
+  uim.hide(793); // it has come by itself
   honourbattle.teamInfo = undefined;
 }
 const opened =
@@ -176,6 +179,15 @@ Object.assign(samples, {
   ...Object.fromEntries([664, 687, 688, 689, 776, 777, 778, 787, 865].map(type => [type, opened(team)])),
   ...Object.fromEntries([3025, 3029, 3030, 3031, 3032].map(type => [type, opened(duel)])),
   ...Object.fromEntries([741, 742, 753, 754, 767, 774].map(type => [type, opened(kings)])),
+  7880() {
+    kings();
+    return new UIData(gd.honourbattle.wzzbRankInfo!.rankBean[0]);
+  },
+  /** The battle begins in a while. */
+  7881() {
+    gd.arpgInst.createTime = gd.serv.servertime / 1000 + 60;
+    return new UIData();
+  },
   318: opened(kings, 1, 1),
   793: opened(kings),
   /** While there are duels it leads back to their map. */

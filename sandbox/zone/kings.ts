@@ -1,3 +1,4 @@
+import { gain } from './bag';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -8,6 +9,22 @@ const RIVALS = ['一剑霜寒', '月下听蝉', '山中人'];
 const POINTS = 10;
 const Camp = { own: 1, rivals: 2 } as const;
 const kills = new WeakMap<Player, number>();
+
+/** Battles that can be bought, by their kind: a day's number, and what each costs. */
+const CANYON = 15;
+const OFFERS: Readonly<Record<number, { most: number; price: number }>> = {
+  [CONTEST]: { most: 5, price: 100 },
+  [CANYON]: { most: 5, price: 30 },
+};
+const INGOTS = 2;
+const bought = new WeakMap<Player, Record<number, number>>();
+const boughtOf = (player: Player, kind: number): number => bought.get(player)?.[kind] ?? 0;
+
+function tellContest(player: Player): void {
+  const playerBean = { rank: 0, dan: 0, stars: 0, roleName: player.character.name };
+  const leftBuyCount = OFFERS[CONTEST]!.most - boughtOf(player, CONTEST);
+  player.send(126018, { matchState: 0, leftBuyCount, playerBean, tokenExpirationTime: 0 });
+}
 
 /** The contest is over: who has beaten all three has won. */
 function end(player: Player, won: boolean): void {
@@ -41,9 +58,14 @@ export const kingHandlers: Handlers = {
     player.send(126037, Camp.own);
     player.zone.travel(player, STAGE);
   },
-  126017(player) {
-    const playerBean = { rank: 0, dan: 0, stars: 0, roleName: player.character.name };
-    player.send(126018, { matchState: 0, leftBuyCount: 0, playerBean, tokenExpirationTime: 0 });
+  126017: tellContest,
+  126023(player, [kind]: [number]) {
+    const offer = OFFERS[kind];
+    if (!offer || boughtOf(player, kind) >= offer.most || (player.character.coins[INGOTS] ?? 0) < offer.price) return;
+    gain(player, INGOTS, -offer.price);
+    bought.set(player, { ...bought.get(player), [kind]: boughtOf(player, kind) + 1 });
+    if (kind === CONTEST) tellContest(player);
+    else player.send(144008, { buyCount: boughtOf(player, kind) });
   },
   126024: player => player.send(126025, { rankBean: [] }),
 };

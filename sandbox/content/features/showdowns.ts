@@ -51,6 +51,9 @@ export function write(c: Content): void {
       c.row('duplicate', id, { id, mapId: id, duplicateType: instance, totalTime: 600, tips: name, showRewards: SPOILS, buyTimes: '5#20' });
   }
   c.row('duplicate', HUNT.id, HUNT);
+  // More battles of the king contest and of the canyon can be bought.
+  c.row('duplicate', 67001, { id: 67001, buyTimes: '5#100' });
+  c.row('duplicate', 69001, { id: 69001, buyTimes: '5#30', showRewards: SPOILS });
   const coachman = c.tables.npc![c.id('npc', '车夫老马')] as { deliver: string };
   coachman.deliver += BY_COACH.map(({ id }) => `#${id}`).join('');
   c.rows('kfbiqiReward', c.tables.biqiReward as never);

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import type { In } from '../../net/records';
-import { headOf } from '../../ui/BossFigure';
+import { headOf, nameOf } from '../../ui/BossFigure';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -18,6 +18,8 @@ import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { monsterOf } from '../gardens/rules';
+import type { XingdouRow } from '../hints/floors';
 import { met } from '../parts/words';
 
 const Ui = { host: 430, rules: 715, daily: 586 } as const;
@@ -28,7 +30,7 @@ const Setting = { travel: 44307, reward: 44306, rewards: 44301, captions: 44305,
 /** Texts until the server is this old, and from then on. */
 const OLD = 30;
 const Texts = { page: [1600, 1604], rules: [1601, 1603] } as const;
-const Changed = { servers: 1100, hints: 151, numbers: 270 } as const;
+const Changed = { servers: 1100, hints: 151, numbers: 270, reminders: 736 } as const;
 
 const textOf = ([young, old]: readonly [number, number]): string => cm.lang[gd.serv.openDay < OLD ? young : old] ?? '';
 
@@ -57,6 +59,36 @@ export class VOTBServerItem extends withSkin(
   }
 }
 
+/** A mount boss of the battlefield, and whether the player is reminded of it. */
+export class ZQBossTipRender extends withSkin(
+  ItemRenderer<XingdouRow>,
+  skin('ZQBossTipRenderSkin', {
+    w: 300,
+    h: 42,
+    parts: {
+      img_ground: { source: 'ui:plate', w: 300, h: 42 },
+      txt_name: { size: 15, at: [16, 12], w: 200, fit: true },
+      check_tip: { at: [256, 8] },
+    },
+  }),
+) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.check_tip.on('change', on => {
+      this.showTip();
+      if (this.data) PlayModel.ins().send32(monsterOf(this.data), Number(on));
+    });
+  }
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.txt_name.text = nameOf(monsterOf(this.data));
+    this.showTip();
+  }
+  private showTip(): void {
+    this.check_tip.selected = !!this.data && gd.boss.getXDBossReliveTip(monsterOf(this.data));
+  }
+}
+
 const VOTBPanelSkin = skin('VOTBPanelSkin', {
   w: 604,
   h: 484,
@@ -74,8 +106,15 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
     txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
     txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
     btn_rules: { text: '规则', look: 'quiet', at: [0, 440], w: 110, h: 44 },
+    btn_tips: { text: '复活提醒', look: 'quiet', at: [118, 440], w: 110, h: 44 },
     btn_daily: { text: '每日任务', look: 'next', at: [304, 440], w: 136, h: 44 },
     btn_go: { text: '立即前往', look: 'main', at: [448, 440], w: 156, h: 44 },
+    setGro: { kind: 'group', at: [132, 70], w: 340, h: 330, visible: false },
+    img_set: { in: 'setGro', source: 'ui:frame.plain', w: 340, h: 330, touch: true },
+    cap_set: { kind: 'label', in: 'setGro', style: 'heading', text: '复活提醒', align: 'center', at: [0, 18], w: 340 },
+    scro_set: { in: 'setGro', at: [20, 54], w: 300, h: 256 },
+    list_set: { in: 'scro_set', cell: ZQBossTipRender, layout: vertical({ gap: 6 }) },
+    btn_closeSet: { kind: 'button', in: 'setGro', look: 'close', at: [318, -10] },
   },
 });
 
@@ -85,12 +124,17 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.list_servers.selectable = false;
     this.addAutoEventListener(() => uim.show(Ui.rules), this.btn_rules);
     this.addAutoEventListener(() => uim.show(Ui.daily), this.btn_daily);
+    this.list_set.selectable = false;
+    this.addAutoEventListener(() => (this.setGro.visible = !this.setGro.visible), this.btn_tips, this.btn_closeSet);
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.txt_sources, HONOUR_RULES);
     this.txt_sources.runs = Html.toEle(Html.str('获取途径', Logic.getCol(50), true));
   }
   override refr(): void {
-    this.bindSubject(gd.arpgInst, gd.angler, gd.xuanShang);
+    this.bindSubject(gd.arpgInst, gd.angler, gd.xuanShang, gd.player);
+    const mounts = gd.boss.getZQBossArr();
+    this.btn_tips.visible = mounts.length > 0;
+    this.list_set.data = mounts;
     PlayModel.ins().send49();
     XuanshangModel.ins().send3(BATTLEFIELD);
     this.txt_desc.runs = Html.toEle(textOf(Texts.page));
@@ -107,6 +151,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     if (id === Changed.servers) this.showServers();
     if (id === Changed.hints) this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint);
     if (id === Changed.numbers) this.showBosses();
+    if (id === Changed.reminders) this.list_set.redraw();
   }
 
   private showRewards(): void {

@@ -25,7 +25,7 @@ const GROUP = 10;
 const FAMILY = 2;
 const DOUBLE = { fromDay: 25, privilege: 1024 } as const;
 const BUFFS = 9;
-const Changed = { bosses: 817, counts: 818, reminders: 736, doubled: 1169 } as const;
+const Changed = { bosses: 817, counts: 818, reminders: 736 } as const;
 
 const TOP = 46;
 const TAB = 87;
@@ -143,6 +143,7 @@ export class ShengyuPop extends withSkin(UIBase, ShengyuPopSkin) {
     const row = cm.buff[buff];
     this.two_grp.visible = !!row;
     this.two_name.source = name ?? null;
+    this.two_name.caption = this.tabs[this.set]?.label ?? '';
     this.img_buff2.source = row ? ResUrl.url(String(row.icon), BUFFS) : null;
     this.txt_buff2.runs = Html.toEle(row?.tipstxt);
   }

@@ -1,18 +1,20 @@
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { fitHeight } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { H5DugSkillRender } from './journeys';
 
+const HIGHEST = 330;
 const H5CbtRewardDialogSkin = skin('H5CbtRewardDialogSkin', {
   frame: 'dialog',
   title: '宝图奖励',
   w: 420,
-  h: 330,
+  h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { at: [24, 70], w: 376, h: 236 },
+    scro_list: { left: 24, right: 20, top: 70, bottom: 24 },
     list_reward: { in: 'scro_list', cell: H5DugSkillRender, layout: tile({ columns: 5, gap: 10 }), w: 370 },
   },
 });
@@ -22,5 +24,6 @@ export class H5CbtRewardDialog extends withSkin(PopUpBase, H5CbtRewardDialogSkin
   override refr(): void {
     const rewards = BoxUtil.getBoxList(cm.duplicate[gd.arpgInst.cfgId ?? 0]?.showRewards ?? '');
     this.list_reward.data = rewards.map(({ itemId, count }) => ({ itemid: itemId, count, state: false }));
+    fitHeight(this, this.list_reward, 94, HIGHEST);
   }
 }

@@ -13,6 +13,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/BossFight';
+import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -254,16 +255,17 @@ export class ZombieOverRender extends withSkin(
   }
 }
 
+const HIGHEST = 400;
 const ZombieOverDialogSkin = skin('ZombieOverDialogSkin', {
   frame: 'dialog',
   title: '狩猎奖励',
   w: 380,
-  h: 400,
+  h: HIGHEST,
   parts: {
     btn_close: {},
-    scro_list: { at: [28, 68], w: 324, h: 250 },
+    scro_list: { left: 28, right: 28, top: 68, bottom: 82 },
     list_reward: { in: 'scro_list', cell: ZombieOverRender, layout: vertical({ gap: 4 }), w: 320 },
-    btn_out: { text: '确定', look: 'main', at: [130, 336], w: 120 },
+    btn_out: { text: '确定', look: 'main', horizontalCenter: 0, bottom: 20, w: 120 },
   },
 });
 
@@ -274,6 +276,7 @@ export class ZombieOverDialog extends withSkin(UIBase, ZombieOverDialogSkin) {
   }
   override refr(): void {
     this.list_reward.data = present(gd.arpgInst.zombieHunterRewardList as Reward[] | undefined);
+    fitHeight(this, this.list_reward, 150, HIGHEST);
   }
   override onResize(width: number, height: number): void {
     this.setPosition((width - this.width) >> 1, (height - this.height) >> 1);

@@ -4,6 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
+import { fitHeight } from '../../ui/fitHeight';
 import { BagEquipRender40 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -48,9 +49,8 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
 /** The first prizes of all floors. */
 export class GodTowerRewardsPop extends withSkin(PopUpBase, GodTowerRewardsPopSkin) {
   override refr(): void {
-    const prizes = splitText(cm.global[PRIZES]?.value, '&').filter(Boolean);
-    this.list_rewards.data = prizes;
-    this.height = Math.min(HIGHEST, 90 + 58 * Math.max(1, prizes.length));
+    this.list_rewards.data = splitText(cm.global[PRIZES]?.value, '&').filter(Boolean);
+    fitHeight(this, this.list_rewards, 90, HIGHEST);
   }
 }
 

@@ -1,6 +1,7 @@
 import { cm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { fitHeight } from '../../ui/fitHeight';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -8,6 +9,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 
 export const PRIZES = 754;
 const CANYON = 69001;
+const HIGHEST = 380;
 
 /** What a battle for the strongholds may pay. */
 export const strongholdPrizes = (): CellRecord[] => BoxUtil.getItemOrBox(cm.duplicate[CANYON]?.showRewards);
@@ -19,10 +21,10 @@ export class KuafuCaptureStrongholdReward extends withSkin(
     frame: 'dialog',
     title: '峡谷奖励',
     w: 400,
-    h: 240,
+    h: HIGHEST,
     parts: {
       btn_close: {},
-      scro_items: { at: [24, 74], w: 352, h: 142 },
+      scro_items: { left: 24, right: 24, top: 74, bottom: 24 },
       list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 12 }) },
     },
   }),
@@ -30,5 +32,6 @@ export class KuafuCaptureStrongholdReward extends withSkin(
   override refr(): void {
     super.refr();
     this.list_items.data = strongholdPrizes();
+    fitHeight(this, this.list_items, 98, HIGHEST);
   }
 }

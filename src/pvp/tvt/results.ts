@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
@@ -118,12 +119,42 @@ export class TvTRankRewardDialog extends withSkin(PopUpBase, TvTRankRewardDialog
   }
 }
 
+const RECORD = 440;
+type Match = NonNullable<typeof gd.tvt.tvtMatchRecordInfo>[number];
+/** When the team looked for opponents, who began it, and who was ready: as high as its words. */
+class MatchRecord extends withSkin(
+  ItemRenderer<Match>,
+  skin('MatchRecordSkin', {
+    w: RECORD,
+    h: 44,
+    parts: {
+      img_ground: { source: 'ui:plate', left: 0, right: 0, top: 0, bottom: 0 },
+      txt_time: { at: [12, 12], w: 120, size: 13, color: '#9AA7A3', wrap: true },
+      txt_desc: { at: [140, 11], w: RECORD - 152, size: 15, pitch: 22, wrap: true },
+    },
+  }),
+) {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { matchTime, name, readyStatusList } = this.data;
+    const named = (one: string) => Html.str(Html.esc(one), Html.New161);
+    const others = present(readyStatusList).map(one => `，${named(one.roleName)}${one.readyStatus ? '已准备' : '未准备'}`);
+    this.txt_time.text = DateUtil.getTimeStrYMDHM(matchTime, DateUtil.font_5);
+    this.txt_desc.runs = Html.toEle(`${named(name)}发起匹配成功${others.join('')}。`);
+    this.height = this.txt_desc.textHeight + 22;
+  }
+}
+
 const TvtMatchRecordSkin = skin('TvtMatchRecordSkin', {
   frame: 'dialog',
   title: '匹配记录',
   w: 480,
   h: 400,
-  parts: { btn_close: {}, txt_desc: { kind: 'longText', at: [24, 64], w: 432, h: 316, size: 15, pitch: 24 } },
+  parts: {
+    btn_close: {},
+    scro_list: { at: [20, 64], w: RECORD, h: 316 },
+    list: { kind: 'list', in: 'scro_list', cell: MatchRecord, layout: vertical({ gap: 6 }), empty: '当前暂无匹配记录' },
+  },
 });
 
 /** Who had the team look for opponents, and who was ready. */
@@ -138,12 +169,7 @@ export class TvtMatchRecord extends withSkin(PopUpBase, TvtMatchRecordSkin) {
     if (id === Changed.records) this.showRecords();
   }
   private showRecords(): void {
-    const named = (name: string) => Html.str(Html.esc(name), Html.New161);
-    const records = (gd.tvt.tvtMatchRecordInfo ?? []).map(({ matchTime, name, readyStatusList }) => {
-      const others = present(readyStatusList).map(one => `，${named(one.roleName)}${one.readyStatus ? '已准备' : '未准备'}`);
-      return `${DateUtil.getTimeStrYMDHM(matchTime, DateUtil.font_5)} ${named(name)}发起匹配成功${others.join('')}。`;
-    });
-    this.txt_desc.html = records.join('\n') || '当前暂无匹配记录';
+    this.list.data = gd.tvt.tvtMatchRecordInfo ?? [];
   }
 }
 
