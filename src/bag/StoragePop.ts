@@ -83,7 +83,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
       if (place >= 0 && place < PAGE) page[place] = stackRecord(entry, From.warehouse);
     }
     this.list_items.data = page;
-    this.txt_room.text = `容量 ${entries.length}/${cells}`;
+    this.txt_room.text = `第${this.currSelectRadioIndex + 1}页  容量 ${entries.length}/${cells}`;
   }
 
   private tapped(record: BagRecord): void {

@@ -4,8 +4,9 @@ import { cm, gd, uim } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { Point } from '../engine/DisplayObject';
 import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
 import { ItemRenderer } from '../engine/List';
-import { horizontal, places, tile, vertical } from '../engine/layouts';
+import { places, tile, vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
@@ -15,6 +16,7 @@ import { pieceAt, slotRecord } from '../ui/item/wornPieces';
 import { type Figure, fullFigure } from './figures';
 import { holds } from './gates';
 import { OwnFigure, SLOT } from './OwnFigure';
+import { attributeLines } from './RolePop_role';
 import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './series/SeriesPage';
 import { thunderSuits, thunderTab } from './thunderSuits';
 
@@ -25,24 +27,27 @@ const EVERYTHING: readonly number[] = [61, 62];
 /** The second layout: pieces of the tribulation. 0 is a hole. */
 const TRIBULATION = { equipItems: [0, 981, 0, 982, 983, 984, 985, 986], equipItems0: [991, 987, 992, 988, 993], equipItems1: [989, 990] };
 
-/** A button to a window of further slots: its caption and the window, for the own character and for another player; null for none. */
-type Way = readonly [button: string, text: string, own: number | null, others?: number | null, setting?: number];
+/** A button to a window of further slots: its caption, its picture and the window, for the own character and for another player; null for none. */
+type Way = readonly [button: string, text: string, icon: string, own: number | null, others?: number | null, setting?: number];
 const WINDOWS = [
-  ['btn_liudao', '六道', 626],
-  ['btn_sixiang', '四象', 502, null],
-  ['btn_sq', '神器', 764, 627],
-  ['btn_tj', '阵眼', 3044],
-  ['btn_ky', '刻印', 7690, 7830],
-  ['btn_sh', '守护', 3015],
-  ['btn_xz', '生肖', 642, 643],
-  ['btn_baGua', '八卦', 3002],
-  ['btn_wz', '纹章', 3043],
-  ['btn_xf', '心法', 495],
-  ['btn_jh', '剑魂', 3053],
-  ['btn_lh', '轮回', 3018, 3018, 423002],
-  ['btn_genQi', '根器', 3011, 3011, 370014],
-  ['btn_sx', '神选', divineSelection.type, null],
+  ['btn_liudao', '六道', 'cycle', 626],
+  ['btn_sixiang', '四象', 'sea-turtle', 502, null],
+  ['btn_sq', '神器', 'shining-sword', 764, 627],
+  ['btn_tj', '阵眼', 'sheikah-eye', 3044],
+  ['btn_ky', '刻印', 'wax-seal', 7690, 7830],
+  ['btn_sh', '守护', 'healing-shield', 3015],
+  ['btn_xz', '生肖', 'rabbit', 642, 643],
+  ['btn_baGua', '八卦', 'yin-yang', 3002],
+  ['btn_wz', '纹章', 'rune-stone', 3043],
+  ['btn_xf', '心法', 'secret-book', 495],
+  ['btn_jh', '剑魂', 'spinning-sword', 3053],
+  ['btn_lh', '轮回', 'hourglass', 3018, 3018, 423002],
+  ['btn_genQi', '根器', 'plant-roots', 3011, 3011, 370014],
+  ['btn_sx', '神选', 'polar-star', divineSelection.type, null],
 ] as const satisfies readonly Way[];
+/** Attributes beside the figure, and what tells of their change. */
+const MAIN = 4;
+const NUMBERS = [43, 357, 358];
 const LAYOUT_GATE = 425001;
 const BESIDE = [626, 627, 764, 7970];
 
@@ -51,12 +56,11 @@ const STEP = 66;
 const RIGHT = 334;
 const cell = { cell: LingbaoGridItemRender } as const;
 const bigCell = { w: CELL, h: CELL } as const;
-const wayIn = { kind: 'button', look: 'quiet', w: 64, in: 'grp_windows' } as const;
+const wayIn = { kind: 'button', look: 'quiet', w: 48, h: 46, iconSize: 22, in: 'grp_windows' } as const;
 
-const waysIn = Object.fromEntries(WINDOWS.map(([name, text]) => [name, { ...wayIn, text }])) as unknown as Record<
-  (typeof WINDOWS)[number][0],
-  typeof wayIn
->;
+const waysIn = Object.fromEntries(
+  WINDOWS.map(([name, , icon]) => [name, { ...wayIn, icon: `ui:icon:${icon}:F4EAD3` }]),
+) as unknown as Record<(typeof WINDOWS)[number][0], typeof wayIn>;
 
 /** Two columns beside the figure; the holes at the upper left are weapon and clothes. */
 const beside = places(Array.from({ length: 8 }, (_, i) => [(i % 2) * RIGHT, Math.floor(i / 2) * STEP] as const));
@@ -117,13 +121,15 @@ const RolePop_zbSkin = skin('RolePop_zbSkin', {
     img_panel: { at: [404, 0], source: 'ui:inset', w: 224, h: 396 },
     txt_caption: { at: [418, 18], style: 'heading', text: '战力' },
     txt_power: { at: [462, 10], style: 'number', w: 152, h: 36, valign: 'middle', fit: true },
-    img_heading: { at: [416, 60], source: 'ui:heading.4', w: 200, h: 20 },
-    hint: { kind: 'image', at: [608, 62], source: 'h_hint', w: 12, h: 12, visible: false },
-    txt_windows: { at: [430, 60], style: 'heading', text: '其他部位' },
-    grp_windows: { at: [414, 94], w: 204, layout: tile({ columns: 3, gap: 6, rowGap: 16 }) },
+    txt_names: { at: [418, 54], w: 70, pitch: 25, size: 15, color: '#9AA7A3' },
+    txt_values: { at: [488, 54], w: 126, pitch: 25, size: 15, align: 'right' },
+    img_heading: { at: [416, 162], source: 'ui:heading.4', w: 200, h: 20 },
+    hint: { kind: 'image', at: [608, 164], source: 'h_hint', w: 12, h: 12, visible: false },
+    txt_windows: { at: [430, 162], style: 'heading', text: '其他部位' },
+    grp_windows: { at: [413, 190], w: 208, layout: tile({ columns: 4, gap: 4, rowGap: 5 }) },
     ...waysIn,
-    btn_thunder: { at: [414, 352], text: '雷神', look: 'quiet', w: 64 },
-    leishenList: { kind: 'list', at: [486, 356], cell: RoleLeiShenRender, layout: horizontal({ gap: 6 }) },
+    btn_thunder: { at: [414, 60], text: '雷神', look: 'quiet', w: 64 },
+    leishenList: { kind: 'list', at: [486, 62], cell: RoleLeiShenRender, layout: tile({ columns: 3, gap: 6, rowGap: 6 }) },
     btn_dj: { at: [508, below.y + 4], look: 'next', text: '渡劫', w: 120 },
     limit_rect: { kind: 'rect', in: 'equipGro', at: [64, 0], w: 260, h: 396, visible: false },
     checkbox: { kind: 'check', visible: false },
@@ -164,7 +170,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     ] as const;
   }
   protected override waysIn(): WayIn[] {
-    return WINDOWS.map(([name, , own, others, setting = 0]: Way) => ({
+    return WINDOWS.map(([name, , , own, others, setting = 0]: Way) => ({
       button: this[name as (typeof WINDOWS)[number][0]],
       window: own,
       others,
@@ -184,6 +190,10 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
         this.bigCells[name] = shown;
       }
       this.taps.onPlace(this[name], dragged => this.itemOn(name, dragged));
+    }
+    for (const [name, text] of WINDOWS) {
+      const caption = this[name].addChild(new Label({ text, size: 12, align: 'center', stroke: 1.5 }));
+      caption.setPosition(0, 31).setSize(wayIn.w, 14);
     }
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
     this.addAutoEventListener(() => othersThunder.toggle(null, thunderTab() ?? 0), this.btn_thunder);
@@ -206,18 +216,27 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.btn_dj.visible = holds(LAYOUT_GATE);
     const isOwn = this.wearer === OWN_WORN;
     this.txt_caption.text = isOwn ? '战力' : '等级';
-    this.txt_power.text = isOwn ? gd.player.power : gd.player.otherPlayer?.level;
     this.leishenList.data = isOwn ? [] : thunderSuits();
     this.btn_thunder.visible = !isOwn && thunderTab() !== undefined;
     this.showHint();
+    this.showNumbers();
   }
 
   override update(id: number, data?: unknown): void {
     if (id === 25) this.updateEquip(changedSlots(data));
     else if (id === 151) this.showHint();
+    else if (NUMBERS.includes(id)) this.showNumbers();
     else if (id === 625) this.showFigure();
     else if (id === 1067) this.fill();
     else super.update(id);
+  }
+  /** The power with the first attributes; of another player only his level. */
+  private showNumbers(): void {
+    const isOwn = this.wearer === OWN_WORN;
+    this.txt_power.text = isOwn ? gd.player.power : gd.player.otherPlayer?.level;
+    const lines = isOwn ? attributeLines().slice(0, MAIN) : [];
+    this.txt_names.text = lines.map(({ name }) => name).join('\n');
+    this.txt_values.text = lines.map(({ value }) => value).join('\n');
   }
   private showHint(): void {
     this.hint.visible = this.wearer === OWN_WORN && gd.angler.checkShenQiHint();

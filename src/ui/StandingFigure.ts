@@ -26,9 +26,9 @@ export class StandingFigure {
     this.animal.init2(gd.player.sex, 0, 0, 0, 0, 0, look, 0, this.size);
     this.place();
   }
-  /** In what it wears, perhaps with the effect of a guardian, or an appearance below its feet. */
-  showWorn({ guardian = 0, below = 0 } = {}): void {
-    const { sex, fashionId, weaponId, equipInfo } = gd.player;
+  /** In what it wears, perhaps with the effect of a guardian, or an appearance below its feet, or in other looks. */
+  showWorn({ guardian = 0, below = 0, fashionId = gd.player.fashionId, weaponId = gd.player.weaponId } = {}): void {
+    const { sex, equipInfo } = gd.player;
     const at = (slot: number): number => equipInfo[slot]?.itemId ?? 0;
     const head = at(SLOT.hat) || at(SLOT.helmet);
     const worn = [at(SLOT.weapon), at(SLOT.clothes), 0, head, at(SLOT.veil)] as const;

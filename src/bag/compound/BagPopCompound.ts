@@ -7,7 +7,7 @@ import { alerts, cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
-import { horizontal, tile, vertical } from '../../engine/layouts';
+import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Recipe } from '../store/recipes';
@@ -136,8 +136,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     const [first, ...others] = sums;
     const isPaid = ([itemId]: [number, number]) => isCurrency(itemId) || itemId === SUIT_COIN;
     const cells = [...(first ? [first] : []), ...others.filter(part => !isPaid(part))];
-    this.list_cost.layout =
-      cells.length > 5 ? tile({ columns: 4, columnWidth: 94, rowHeight: 80, gap: 0 }) : horizontal({ gap: 26, align: 'center' });
+    this.list_cost.layout = horizontal({ gap: cells.length > 5 ? 10 : 26, align: 'center' });
     return { cells, cost: others.filter(isPaid).reverse() };
   }
 

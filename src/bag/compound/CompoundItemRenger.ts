@@ -13,6 +13,7 @@ export interface Material extends CellRecord {
 }
 
 const WIDTH = 84;
+const LINE = 18;
 const ENOUGH = '#62E06A';
 const SHORT = '#FF6A55';
 
@@ -23,9 +24,11 @@ export class CompoundItemRenger extends BagEquipRender {
   protected override createChildren(): void {
     super.createChildren();
     this.addChild(this.nameLine)
-      .setSize(WIDTH, 18)
+      .setSize(WIDTH, LINE)
       .setPosition((60 - WIDTH) / 2, 62);
-    this.nameLine.includeInLayout = false;
+    this.nameLine.includeInLayout = this.count.includeInLayout = false;
+    this.count.style({ align: 'center', size: 14 });
+    this.count.setSize(WIDTH, LINE).setPosition((60 - WIDTH) / 2, 62 + LINE);
   }
 
   protected override dataChanged(): void {

@@ -40,7 +40,7 @@ const redDot: Record<number, () => unknown> = {
 export class HechengPop extends withSkin(PopCommon, HechengSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.comVerticalGap = -20;
+    this.comVerticalGap = -31;
     for (const [tab, [name]] of Object.entries(TABS)) this.radioName[Number(tab)] = name;
   }
 

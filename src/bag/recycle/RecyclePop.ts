@@ -1,21 +1,45 @@
 import { rowsOf } from '../../config/cm';
+import { Item } from '../../config/item';
 import { cm, gd, sounds, uim } from '../../core/live';
 import { TaskState } from '../../core/tasks';
-import { tile } from '../../engine/layouts';
+import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
+import { cellRecord } from '../../ui/item/CellRecord';
+import { BagEquipRender50 } from '../../ui/item/cells';
 import { PopCommon } from '../../ui/PopCommon';
 import { Logic } from '../../util/Logic';
 import { Recycled } from '../store/recycle';
 import { GroupSwitch } from './GroupSwitch';
 
 const CLICK = 100;
-const ROW = 54;
-const ROWS = 6;
+const ROW = 64;
+const ROWS = 5;
 
-class RecycleSwitch extends GroupSwitch {
+const SwitchRowSkin = skin('RecycleSwitchRowSkin', {
+  w: 474,
+  h: ROW - 6,
+  parts: {
+    img_ground: { source: 'ui:plate', left: 0, top: 0, right: 0, bottom: 0 },
+    check_on: { at: [14, (ROW - 30) / 2] },
+    item: { kind: 'item', at: [52, 4], cell: BagEquipRender50, touch: false },
+    btn_name: { look: 'bare', at: [112, 0], w: 220, h: ROW - 6 },
+    txt_held: { at: [332, 0], w: 126, h: ROW - 6, align: 'right', valign: 'middle', style: 'dim', touch: false },
+  },
+});
+
+/** A group with a typical piece of it, and how many the player has. */
+class RecycleSwitch extends withSkin(GroupSwitch, SwitchRowSkin) {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const items = gd.bag.recycleCfg[this.data ?? 0] ?? new Set();
+    const counts = ({ itemId }: { itemId: number }) => items.has(itemId) || items.has(cm.item[itemId]?.[Item.base] ?? 0);
+    const [first = 0] = items;
+    this.item.data = cellRecord(first);
+    this.txt_held.text = `背包 ${Object.values(gd.bag.bagDic).filter(counts).length} 件`;
+  }
   protected override change(): void {
-    sounds.playSound(CLICK);
+    sounds?.playSound(CLICK);
     super.change();
   }
 }
@@ -32,13 +56,13 @@ const RecycleSkin = skin('RecyclePopSkin', {
     group_page: { left: 15, right: 59, top: 58, bottom: 12 },
     txt_desc: { in: 'group_page', at: [0, 2], w: 474, style: 'dim', text: '选中已开启的类别，点名称可逐件挑选' },
     scro_list: { in: 'group_page', at: [0, 28], w: 474, h: ROWS * ROW },
-    list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: tile({ columns: 2, gap: 2, columnWidth: 236, rowHeight: 48, rowGap: 6 }) },
+    list_groups: { in: 'scro_list', cell: RecycleSwitch, layout: vertical({ gap: 6 }) },
     btn_left: { in: 'group_page', look: 'bare', icon: 'ui:arrow.up', iconSize: 16, at: [400, 356], w: 36, h: 36 },
     btn_right: { in: 'group_page', look: 'bare', icon: 'ui:arrow.down', iconSize: 16, at: [438, 356], w: 36, h: 36 },
-    txt_count: { in: 'group_page', at: [0, 364], style: 'strong', w: 200 },
+    txt_count: { in: 'group_page', at: [194, 424], style: 'strong', w: 128, h: 44, align: 'right', valign: 'middle' },
     img_rule: { in: 'group_page', at: [0, 410], source: 'ui:rule', w: 474, h: 2 },
     check_auto: { in: 'group_page', look: 'switch', at: [0, 430], text: '自动回收' },
-    txt_tip: { in: 'group_page', at: [132, 432], w: 170, color: '#7FC8F0', size: 14, text: '特权可自动回收 ›' },
+    txt_tip: { in: 'group_page', at: [0, 366], w: 300, color: '#7FC8F0', size: 14, text: '特权可自动回收 ›' },
     btn_oneKey: { in: 'group_page', at: [334, 424], text: '一键回收', look: 'main', w: 140 },
   },
 });
@@ -86,7 +110,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.list_groups.data = this.groups.filter(({ group }) => group === tab + 1).map(({ id }) => id);
     const { length } = this.list_groups.data;
     this.scro_list.scrollV = 0;
-    this.btn_left.visible = this.btn_right.visible = length > 2 * ROWS;
+    this.btn_left.visible = this.btn_right.visible = length > ROWS;
     const task = gd.task.currentMainTask;
     if (task?.state === TaskState.Accepted && LESSONS.includes(task.id)) gd.task.sendNotif(196, task);
   }
@@ -100,6 +124,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
   private forgetGone(): void {
     for (const lid of Object.keys(gd.bag.recycleLids)) if (!(lid in gd.bag.bagDic)) delete gd.bag.recycleLids[lid];
+    this.list_groups.redraw();
     this.showCount();
   }
   private showCount(): void {

@@ -7,7 +7,7 @@ import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquip
 import { offered, type Picked, PickFor, rateOf, Synthesis } from './materials';
 
 const COLUMNS = 5;
-const FEWEST = 10;
+const FEWEST = 15;
 const MOST = 8;
 
 const PickerSkin = skin('RefineEquipUpSkin', {
@@ -15,16 +15,18 @@ const PickerSkin = skin('RefineEquipUpSkin', {
   title: '选择材料',
   w: 364,
   parts: {
-    scro_list: { w: 324, h: 258 },
+    scro_list: { w: 324, h: 192 },
     item_list: {
       kind: 'list',
       in: 'scro_list',
       cell: RealBagEquipRender,
       layout: tile({ columns: COLUMNS, gap: 6, columnWidth: 60, rowHeight: 60 }),
     },
+    txt_rate: { w: 324, align: 'center', style: 'strong' },
     addBtn: { kind: 'button', look: 'main', text: '放 入', w: 150 },
   },
   rows: `scro_list
+         txt_rate
          ~ addBtn ~`,
 });
 
@@ -60,6 +62,8 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
     const room = Math.max(FEWEST, Math.ceil(cells.length / COLUMNS) * COLUMNS);
     while (cells.length < room) cells.push({ isNull: true, showgird: true });
     this.item_list.data = cells;
+    const raising = this.mode === PickFor.extra ? this.picked : (this.opd!.args[2] as Picked[]);
+    this.txt_rate.text = `成功率 ${Math.min(100, rateOf(this.recipe, raising) / 100)}%`;
   }
 
   private toggle({ lid, itemId = 0, count = 1 }: BagRecord): void {

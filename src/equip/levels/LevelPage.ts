@@ -77,6 +77,8 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected abstract entries(): LevelEntry[];
   protected abstract tell(entry: LevelEntry): LevelView;
   protected abstract raise(entry: LevelEntry): void;
+  /** Where the cost stands. */
+  protected readonly costY: number = 438;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -128,7 +130,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.btn_update.label = next ? '升 级' : LAST;
     this.btn_update.filter = isClosed ? 'grey' : null;
     this.updateHint(this.btn_update, entry?.canRise && !!next);
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, 438);
+    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, this.costY);
   }
 
   /** Five at a time: the page of the last one that the level has passed, or the end when fewer follow. */

@@ -90,6 +90,16 @@ const ShengHunEquipSkin = skin('ShengHunEquipPanelSkin', {
     img_bag: { at: [BAG, 0], source: 'ui:inset', w: 190, h: 412 },
     scro_bag: { at: [BAG + 3, 8], w: 186, h: 396 },
     bagList: { kind: 'list', in: 'scro_bag', cell: BagEquipRender, layout: tile({ columns: 3, gap: 1, rowGap: 4 }) },
+    txt_empty: {
+      at: [BAG, 180],
+      w: 190,
+      align: 'center',
+      wrap: true,
+      stroke: 1.5,
+      style: 'strong',
+      text: '还没有境界装备\n可通过合成获得',
+      touch: false,
+    },
     btn_compound: { at: [X, 436], look: 'quiet', text: '合成', w: 92, h: 36 },
     btn_sort: { at: [X + 100, 436], look: 'quiet', text: '整理', w: 92, h: 36 },
     btn_strengthen: { at: [484, 432], look: 'main', text: '淬 炼', w: 120 },
@@ -98,6 +108,8 @@ const ShengHunEquipSkin = skin('ShengHunEquipPanelSkin', {
 
 const BAG_GROUP = 2001;
 const FROM_REALM_BAG = 51;
+/** Cells that stand there before the size of the bag has come. */
+const FEWEST = 18;
 const RECIPES = 530;
 const RECIPE_OF_SLOT = 500_201;
 const COMPOUND = 518;
@@ -163,13 +175,14 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.slot = slot;
     this.equipList.selectedIndex = this.tier ? slotsOf(this.tier.id).indexOf(slot) : -1;
     this.list_special.selectedIndex = this.equipList.selectedIndex < 0 ? 0 : -1;
-    const cells = Array.from({ length: gd.bag.SpecMaxCnt[BAG_GROUP] ?? 0 }, (_, at): CellRecord => {
+    const cells = Array.from({ length: Math.max(FEWEST, gd.bag.SpecMaxCnt[BAG_GROUP] ?? 0) }, (_, at): CellRecord => {
       const entry = gd.bag.SpecBagList[BAG_GROUP]?.[at];
       if (!entry) return { isNull: true, showgird: true };
       const { itemId, count, lid } = entry;
       return { itemId, count, lid, config: cm.item[itemId], gridIndex: at, from: FROM_REALM_BAG, notip: true };
     });
     this.bagList.data = sortedFor(cells, slot);
+    this.txt_empty.visible = cells.every(({ isNull }) => isNull);
     this.updateHint(this.btn_compound, gd.bag.checkCompound(cm.compound[RECIPES]));
   }
 

@@ -15,6 +15,8 @@ const NEXT = 200;
 
 /** Strengthens the realm pieces in turn, always the one with the lowest level. A held button goes on, and so does the automatic one. */
 export class ShengHunQiangHuaPanel extends LevelPage {
+  /** Above the two buttons. */
+  protected override readonly costY = 402;
   private readonly btn_auto = new Button({ text: AUTO, look: 'next', w: 116 });
   private held!: HeldButton<LevelEntry>;
   private isAuto = false;

@@ -188,7 +188,8 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     const cost = this.column(next, 'cost');
     const isPaid = !!next && splitCosts(cost).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
     this.txt_cost.style({ color: getCol(SHORT) }).text = next ? '' : LAST_LEVEL;
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 0, 440);
+    const line = cost ? new UseConsumptionOb(String(cost), null, null, false, true, false) : null;
+    this.addUseConsumption(line, 0, 440);
     const [protection] = splitCosts(this.column(next, 'choiceCost'));
     const item = protection && cm.item[protection[0]];
     this.checkGro.visible = !!item;

@@ -19,6 +19,8 @@ import { KindCell } from '../forge/KindCell';
 interface Pair {
   mid0: number;
   mid1: number;
+  /** The zone has told when they are back. */
+  isTold: boolean;
 }
 
 const BossSkin = skin('DragonShenXuanBossAlertRenderSkin', {
@@ -50,8 +52,8 @@ export class XgBossInfoRender extends withSkin(ItemRenderer<Pair>, BossSkin) {
   private showBoss(monster: number, time: Label, check: CheckBox): void {
     time.visible = check.visible = monster > 0;
     const left = Math.ceil((gd.xuanShang.mapMonster1Time[monster]?.reliveTime ?? 0) - DateUtil.serverNow() / 1000);
-    time.color = getCol(left > 0 ? 49 : 50);
-    time.text = left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
+    time.color = getCol(!this.data?.isTold ? 46 : left > 0 ? 49 : 50);
+    time.text = !this.data?.isTold ? '查询中…' : left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
     check.selected = gd.setting.allChuangShiRemind[monster]?.state === 1;
   }
   private follow(check: CheckBox, monster: number): void {
@@ -79,6 +81,7 @@ const TIMES = 274;
 /** The bosses of the star palace: when they are back, and the way there. */
 export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
   private rows: BossTiaoZhanRow[] = [];
+  private isTold = false;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -92,10 +95,13 @@ export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
     this.rows = all.filter(({ openCondition }) => Logic.checkCondition(openCondition));
     this.list_types.data = this.rows.map(({ typeName = '' }, type) => ({ name: typeName, type }));
     this.list_types.selectedIndex = 0;
+    this.showBosses();
     if (all[0]) XuanshangModel.ins().send3(all[0].type);
   }
   override update(id: number): void {
-    if (id === TIMES) this.showBosses();
+    if (id !== TIMES) return;
+    this.isTold = true;
+    this.showBosses();
   }
 
   private get row(): BossTiaoZhanRow | undefined {
@@ -103,7 +109,7 @@ export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
   }
   private showBosses(): void {
     const [first, second] = splitText(this.row?.showid, '|').map(list => splitNum(list));
-    this.list_bosses.data = (first ?? []).map((mid0, i): Pair => ({ mid0, mid1: second?.[i] ?? 0 }));
+    this.list_bosses.data = (first ?? []).map((mid0, i): Pair => ({ mid0, mid1: second?.[i] ?? 0, isTold: this.isTold }));
     this.scro_bosses.scrollV = 0;
   }
   private go(): void {

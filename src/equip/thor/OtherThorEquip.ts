@@ -13,6 +13,10 @@ export class OtherThorEquip extends ThorEquip {
   protected override wire(): void {
     for (const part of [this.txt_dissolve, this.btn_sj, this.grp_cost]) part.visible = false;
     this.img_attr.visible = true;
+    // Nothing stands below the rule: the page ends with its content.
+    this.img_rule.visible = false;
+    this.img_stage.height = this.img_side.height = this.height;
+    this.img_attr.setPosition(159, 424);
     this.addAutoEventListener(({ stageX, stageY }) => tips.showTips(ATTRIBUTES, this.selectRadioValue, 3, stageX, stageY), this.img_attr);
   }
   protected override watch(): void {}

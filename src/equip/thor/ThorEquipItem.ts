@@ -21,14 +21,14 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
   w: 76,
   h: 78,
   parts: {
-    img_ground: { at: [10, 0], source: 'ui:disc.off', w: 56, h: 56 },
-    img_sel: { at: [6, -4], source: 'ui:select', w: 64, h: 64, visible: false, touch: false },
-    bit_icon: { at: [19, 9], w: 38, h: 38 },
-    group_eff: { at: [38, 28], touch: false },
-    img_lv: { at: [14, 40], source: 'ui:plate', w: 48, h: 18 },
-    lab_lv: { at: [14, 40], w: 48, h: 18, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
-    txt_desc: { at: [0, 58], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
-    bit_hint: { at: [56, 0], source: 'h_hint', w: 12, h: 12, visible: false },
+    img_ground: { at: [15, 0], source: 'ui:disc.off', w: 46, h: 46 },
+    img_sel: { at: [11, -4], source: 'ui:select', w: 54, h: 54, visible: false, touch: false },
+    bit_icon: { at: [22, 7], w: 32, h: 32 },
+    group_eff: { at: [38, 23], touch: false },
+    img_lv: { at: [16, 46], source: 'ui:tag', w: 44, h: 16 },
+    lab_lv: { at: [16, 46], w: 44, h: 16, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
+    txt_desc: { at: [0, 61], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
+    bit_hint: { at: [52, 0], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
 

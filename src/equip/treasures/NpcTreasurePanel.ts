@@ -11,22 +11,26 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 
+/** The treasure stands above what it gives. */
+const HIGH = 150;
 const text = { w: 180, pitch: 22, size: 15, wrap: true } as const;
 
 const NpcTreasureSkin = skin('NpcTreasurePanelSkin', {
   frame: 'dialog',
   w: 460,
-  h: 380,
+  h: 380 + HIGH,
   parts: {
     txt_title: {},
-    list_roles: { at: [20, 62], cell: KindCell, layout: horizontal({ gap: 6 }) },
-    img_now: { at: [20, 106], source: 'ui:inset', w: 206, h: 190 },
-    img_next: { at: [234, 106], source: 'ui:inset', w: 206, h: 190 },
-    txt_now: { at: [32, 114], style: 'heading', text: '当前' },
-    txt_next: { at: [246, 114], style: 'heading', text: '下一级' },
-    txt_attr00: { at: [32, 142], ...text },
-    txt_attr10: { at: [246, 142], ...text },
-    btn_up: { at: [320, 318], look: 'main', text: '提 升', w: 120 },
+    img_stage: { at: [20, 62], source: 'ui:stage', w: 420, h: HIGH - 8, touch: false },
+    img_treasure: { at: [178, 62 + 20], w: 104, h: 104, touch: false },
+    list_roles: { at: [20, 62 + HIGH], cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_now: { at: [20, 106 + HIGH], source: 'ui:inset', w: 206, h: 190 },
+    img_next: { at: [234, 106 + HIGH], source: 'ui:inset', w: 206, h: 190 },
+    txt_now: { at: [32, 114 + HIGH], style: 'heading', text: '当前' },
+    txt_next: { at: [246, 114 + HIGH], style: 'heading', text: '下一级' },
+    txt_attr00: { at: [32, 142 + HIGH], ...text },
+    txt_attr10: { at: [246, 142 + HIGH], ...text },
+    btn_up: { at: [320, 318 + HIGH], look: 'main', text: '提 升', w: 120 },
   },
 });
 
@@ -35,6 +39,7 @@ const ROLES: readonly Kind[] = [
   { type: 2, name: '英雄' },
 ];
 const TITLES: Readonly<Record<number, string>> = { 1: '血魔圣体', 2: '金刚神体' };
+const PICTURES: Readonly<Record<number, string>> = { 1: 'ui:icon:hearts:E0533F', 2: 'ui:icon:meditation:F4C566' };
 const HERO = 2;
 const DIALOG = 617;
 const CLOSED = 48;
@@ -66,7 +71,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     if (Changed.includes(id)) this.showLevel();
   }
   override onResize(): void {
-    this.setPosition(220, 181);
+    this.setPosition(220, 181 - HIGH);
   }
 
   private showLevel(): void {
@@ -77,12 +82,17 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
         CommonUtils.attrText(row?.attribute, { nameColor: getCol(NAME), valueColor: getCol(color), levelShare: this.heroType === HERO }),
       );
     this.txt_title.text = TITLES[this.curType];
+    this.img_treasure.source = PICTURES[this.curType] ?? null;
     this.txt_attr00.runs = gains(now, NOW);
     this.txt_attr10.runs = gains(next ?? now, NEXT);
     this.btn_up.enabled = !!next && Logic.checkCondition(now?.condition);
     this.btn_up.label = next ? '提 升' : '已满级';
     this.updateHint(this.btn_up, next && gd.trea.checkAngerByType(this.curType));
-    this.addUseConsumption(next && now?.cost ? new UseConsumptionOb(String(now.cost), null, null, false, false, false) : null, 24, 326);
+    this.addUseConsumption(
+      next && now?.cost ? new UseConsumptionOb(String(now.cost), null, null, false, false, false) : null,
+      24,
+      326 + HIGH,
+    );
   }
 
   override dispose(): void {

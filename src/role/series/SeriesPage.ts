@@ -1,6 +1,7 @@
 import { gd, sounds, uim } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Point } from '../../engine/DisplayObject';
+import type { Group } from '../../engine/Group';
 import type { List } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
@@ -71,7 +72,17 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     }
     for (const way of this.waysIn()) way.button.visible = way.button.includeInLayout = !!this.windowOf(way) && (way.isOpen?.() ?? true);
     this.fill();
+    this.useStrip();
     this.showFigure(true);
+  }
+
+  /** Where nothing stands below the rule the stage takes the room. */
+  private useStrip(): void {
+    const strip = (this as { group_strip?: Group }).group_strip;
+    if (!strip) return;
+    const isUsed = strip.visible && strip.children.some(part => part.visible);
+    this.img_rule.visible = isUsed;
+    this.img_stage.height = isUsed ? stageParts.img_stage.h : PAGE.h;
   }
 
   override update(id: number): void {

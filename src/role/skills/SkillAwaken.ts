@@ -11,6 +11,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
+import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -160,14 +161,13 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.glow();
   }
 
-  /** Lights run round the button of the totals; drawn ones are stretched to it. */
+  /** Lights run round the button of the totals, or its outline glows. */
   private glow(): void {
+    if (!NameMovieClipResManager.Instance.hasFile(GLOW)) return this.updateUIEff(this.btn_suitAtt, UIEffect.BUTTON_EFF_RED);
     const lights = this.btn_suitAtt.addChild(new NameMovieClip());
     lights.touchEnabled = false;
     NameMovieClipResManager.Instance.getMcByRes(GLOW, lights);
-    if (NameMovieClipResManager.Instance.hasFile(GLOW)) lights.setPosition(-16, -20);
-    else Object.assign(lights.setPosition(75, 22), { scaleX: 2.6, scaleY: 0.85 });
-    lights.play(-1);
+    lights.setPosition(-16, -20).play(-1);
   }
 
   override refr(): void {

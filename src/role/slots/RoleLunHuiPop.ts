@@ -1,15 +1,18 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
+import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import type { MergesuitRow } from '../../tips/rows';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { pieceAt, wearerOf } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
+import { StandingFigure } from '../../ui/StandingFigure';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 
@@ -55,6 +58,7 @@ const RoleLunHuiPopSkin = skin('RoleLunHuiPopSkin', {
     grp_text: { in: 'scro_text' },
     lab_att: { in: 'grp_text', w: 296, pitch: 23, wrap: true },
     img_stage: { at: [472, 60], source: 'ui:stage', w: 272, h: 444, touch: false },
+    grp_figure: { at: [608, 320], touch: false },
     grp_model: { at: [608, 320], touch: false },
     lab_tip: { at: [484, 452], w: 248, align: 'center', wrap: true, stroke: 1.5, color: '#F4EAD3' },
     img_sel: { kind: 'check', at: [548, 460], text: '幻化套装外观' },
@@ -69,11 +73,14 @@ const LOOKS_CHANGED = [191, 192];
 export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
   private wearer = OWN_WORN;
   private model: UISceneEffectAnimation | null = null;
+  /** Wears the looks of the suit while the operator has no effect for it. */
+  private figure!: StandingFigure;
   /** Appearances of clothes and weapon that the reached tier gives. */
   private looks: number[] = [];
 
   protected override myCreated(): void {
     super.myCreated();
+    this.figure = new StandingFigure(this, this.grp_figure as Group, 0, 80, 1.2);
     this.listen(this.itemList, 'change', () => this.showSuit());
     this.addAutoEventListener(this.changeLook, this.img_sel);
   }
@@ -99,9 +106,13 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
     this.showText(rows, count, full);
     this.model?.die();
     const effect = splitNum(shown.effects)[gd.player.sex - 1];
-    this.model = effect ? new UISceneEffectAnimation() : null;
-    this.model?.init(this.grp_model, effect!);
+    const row = cm.effect[effect ?? 0];
     this.looks = splitNum(shown.model);
+    this.model = row && hasFiles(row) ? new UISceneEffectAnimation() : null;
+    this.model?.init(this.grp_model, effect!);
+    this.grp_figure.visible = !this.model;
+    const [fashionId, weaponId] = this.looks;
+    this.figure.showWorn({ fashionId, weaponId });
     const isOwn = this.wearer === OWN_WORN;
     this.lab_tip.visible = isOwn && count < full;
     this.img_sel.visible = isOwn && count >= full;
