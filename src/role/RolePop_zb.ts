@@ -56,7 +56,7 @@ const STEP = 66;
 const RIGHT = 334;
 const cell = { cell: LingbaoGridItemRender } as const;
 const bigCell = { w: CELL, h: CELL } as const;
-const wayIn = { kind: 'button', look: 'quiet', w: 48, h: 46, iconSize: 22, in: 'grp_windows' } as const;
+const wayIn = { kind: 'button', look: 'quiet', w: 48, h: 46, iconSize: 20, in: 'grp_windows' } as const;
 
 const waysIn = Object.fromEntries(
   WINDOWS.map(([name, , icon]) => [name, { ...wayIn, icon: `ui:icon:${icon}:F4EAD3` }]),
@@ -192,8 +192,13 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
       this.taps.onPlace(this[name], dragged => this.itemOn(name, dragged));
     }
     for (const [name, text] of WINDOWS) {
-      const caption = this[name].addChild(new Label({ text, size: 12, align: 'center', stroke: 1.5 }));
-      caption.setPosition(0, 31).setSize(wayIn.w, 14);
+      const button = this[name];
+      // The picture moves up, the caption stands below it.
+      button.icon!.anchorOffsetY = 8;
+      button
+        .addChild(new Label({ text, size: 13, align: 'center' }))
+        .setPosition(0, 24)
+        .setSize(wayIn.w, 18);
     }
     this.addAutoEventListener(this.changeLayout, this.btn_dj);
     this.addAutoEventListener(() => othersThunder.toggle(null, thunderTab() ?? 0), this.btn_thunder);

@@ -25,7 +25,7 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
     img_sel: { at: [11, -4], source: 'ui:select', w: 54, h: 54, visible: false, touch: false },
     bit_icon: { at: [22, 7], w: 32, h: 32 },
     group_eff: { at: [38, 23], touch: false },
-    img_lv: { at: [16, 46], source: 'ui:tag', w: 44, h: 16 },
+    img_lv: { at: [16, 46], source: 'ui:inset', w: 44, h: 16 },
     lab_lv: { at: [16, 46], w: 44, h: 16, align: 'center', valign: 'middle', size: 13, color: '#62E06A', fit: true },
     txt_desc: { at: [0, 61], w: 76, align: 'center', fit: true, size: 13, stroke: 1 },
     bit_hint: { at: [52, 0], source: 'h_hint', w: 12, h: 12, visible: false },

@@ -39,7 +39,7 @@ const ROLES: readonly Kind[] = [
   { type: 2, name: '英雄' },
 ];
 const TITLES: Readonly<Record<number, string>> = { 1: '血魔圣体', 2: '金刚神体' };
-const PICTURES: Readonly<Record<number, string>> = { 1: 'ui:icon:hearts:E0533F', 2: 'ui:icon:meditation:F4C566' };
+const PICTURES: Readonly<Record<number, string>> = { 1: 'ui:icon:daemon-skull:E0533F', 2: 'ui:icon:meditation:F4C566' };
 const HERO = 2;
 const DIALOG = 617;
 const CLOSED = 48;
