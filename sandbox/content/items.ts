@@ -133,6 +133,7 @@ const modelOf = (slot: number, tier: number, career: number): number | undefined
 const CURRENCIES: [number, string, string, string][] = [
   [1, '铜钱', 'coins', '镇上人人都用的钱。'],
   [2, '灵符', 'tied-scroll', '稀罕的符箓，能换来奇物。'],
+  [22, '代币', 'coins', '特惠里得来的钱。'],
   [6, '绑定灵符', 'tied-scroll', '只能自己用的符箓。'],
   [20, '元宝', 'gold-bar', '商铺认的金锭，妖物身上也有。'],
   [222, '盟约令', 'wax-seal', '为盟会征战所得。'],

@@ -18,6 +18,9 @@ interface Tier {
 }
 
 const PREMIUM = 2;
+/** What the special offers credit. */
+const TOKEN = 22;
+const USUAL = 1;
 const ALL_TIERS = 8;
 const ALL_PAID = 350012;
 
@@ -54,11 +57,12 @@ export const paymentHandlers: Handlers = {
       return;
     }
     if (!pay(player, tier.cost)) return;
-    gain(player, PREMIUM, tier.yuanbao);
+    const isUsual = tier.type === USUAL;
+    gain(player, isUsual ? PREMIUM : TOKEN, tier.yuanbao);
     countPayment(player, tier.rmb);
-    if (!paid.includes(id)) {
-      paid.push(id);
-      const box = rowsOf<{ items: string }>(player, 'box')[splitNum(tier.give.split('|')[1])[0]!];
+    if (!isUsual || !paid.includes(id)) {
+      if (isUsual) paid.push(id);
+      const box = rowsOf<{ items: string }>(player, 'box')[splitNum(tier.give.split('|')[Number(isUsual)])[0]!];
       for (const [itemId, each] of splitText(box?.items, ';').map(part => splitNum(part, '-'))) gain(player, itemId!, each!);
     }
     sendTiers(player);

@@ -16,6 +16,13 @@ const PACKS: [name: string, price: number, reward: string, limit: number][] = [
   ['小礼包', 6, '20#60&强化石#20&灵羽#5', 1],
   ['大礼包', 30, '20#300&赤晶#5&经验丹#1', 2],
 ];
+/** Special offers: yuan, tokens, and what comes with them each time. */
+const OFFERS: [rmb: number, tokens: number, gifts: string][] = [
+  [12, 120, '强化石-40;灵羽-10'],
+  [68, 750, '赤晶-10;经验丹-2'],
+  [198, 2200, '龙骨-2;山君宝箱-2'],
+];
+const SPECIAL = { type: 16, first: 951 } as const;
 const DAILY = 21000;
 const FIRST_BOX = 90_000;
 const ALL_PAID = 350012;
@@ -29,6 +36,12 @@ export function write(c: Content): void {
     c.row('box', box, { items: numbered(gifts) });
     const row = { id: at + 1, index: at, type: 1, rmb, yuanbao, name: `${yuanbao} 灵符`, give: `0#|${box}#` };
     c.row('recharge', at + 1, { ...row, cost: `${voucher}#${rmb}`, cost2: `${voucher}#${rmb}` });
+  }
+  for (const [at, [rmb, yuanbao, gifts]] of OFFERS.entries()) {
+    const [id, box] = [SPECIAL.first + at, FIRST_BOX + TIERS.length + at];
+    c.row('box', box, { items: numbered(gifts) });
+    const row = { id, index: at, type: SPECIAL.type, rmb, yuanbao, name: `${yuanbao} 代币`, give: `${box}#` };
+    c.row('recharge', id, { ...row, cost: `${voucher}#${rmb}` });
   }
   c.row('activitys', DAILY, { id: DAILY, group: 0, name: '每日礼包', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
   const rows = PACKS.map(([name, buy, reward, limit], at) => {

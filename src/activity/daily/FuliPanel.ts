@@ -17,9 +17,11 @@ const AnnouncementSkin = skin('FuliPopAnnouncementSkin', {
   w: 432,
   h: 484,
   parts: {
-    scro_text: { at: [12, 4], w: 420, h: 480 },
+    img_text: { source: 'ui:inset', at: [8, 4], w: 424, h: 480 },
+    txt_title: { at: [24, 16], style: 'heading', text: '公告' },
+    scro_text: { at: [24, 52], w: 392, h: 420 },
     grp_text: { in: 'scro_text' },
-    txt_desc: { in: 'grp_text', w: 412, wrap: true, size: 15, pitch: 24 },
+    txt_desc: { in: 'grp_text', w: 392, wrap: true, size: 15, pitch: 24 },
   },
 });
 

@@ -56,17 +56,18 @@ const colorOf = (money: number, price: number): number => Logic.getCol(gd.bag.ge
 export const totalOf = (missed: readonly Missed[], money: number): number =>
   missed.reduce((sum, { left, row }) => sum + (priceOf(row)[0] === money ? priceOf(row)[1] * left : 0), 0);
 
+const W = 424;
 const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
-  w: 428,
+  w: W,
   h: 86,
   parts: {
-    img_ground: { source: 'ui:plate', w: 428, h: 86 },
+    img_ground: { source: 'ui:plate', w: W, h: 86 },
     txt_name: { at: [12, 6], w: 180, h: 22, style: 'strong', valign: 'middle', fit: true },
     txt_left: { at: [196, 6], w: 120, h: 22, size: 13, valign: 'middle', fit: true },
     list_item: { at: [12, 31], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },
     img_money: { at: [332, 12], w: 20, h: 20 },
     txt_price: { at: [356, 10], w: 62, h: 24, valign: 'middle' },
-    btn_get: { at: [318, 40], w: 100, h: 38, look: 'main' },
+    btn_get: { at: [314, 40], w: 100, h: 38, look: 'main' },
   },
 });
 
@@ -112,12 +113,14 @@ const FuliRetrieveSkin = skin('FuliRetrieveSkin', {
   w: 432,
   h: 484,
   parts: {
-    txt_desc: { w: 428, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
-    scro_list: { at: [0, 44], w: 432, h: 376 },
+    txt_desc: { at: [8, 0], w: W, h: 40, wrap: true, size: 14, color: '#9AA7A3' },
+    scro_list: { at: [8, 44], w: W, h: 376 },
     list_rows: { in: 'scro_list', cell: FuliRetrieveItem, layout: vertical({ gap: 6 }), empty: '没有可以找回的资源' },
-    txt_free: { at: [4, 434], w: 84, h: 44, valign: 'middle', align: 'right', fit: true },
+    img_free: { at: [10, 446], w: 20, h: 20 },
+    txt_free: { at: [34, 434], w: 58, h: 44, valign: 'middle', fit: true },
     btn_free: { at: [94, 434], w: 112, h: 44, text: '全部找回', look: 'next' },
-    txt_asked: { at: [216, 434], w: 90, h: 44, valign: 'middle', align: 'right', fit: true },
+    img_asked: { at: [224, 446], w: 20, h: 20 },
+    txt_asked: { at: [248, 434], w: 62, h: 44, valign: 'middle', fit: true },
     btn_asked: { at: [312, 434], w: 118, h: 44, text: '全部找回', look: 'main' },
   },
 });
@@ -153,14 +156,15 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
     );
     this.missed.sort((one, other) => one.row.show - other.row.show);
     this.list_rows.data = this.missed;
-    this.showTotal(Money.free, this.txt_free, this.btn_free);
-    this.showTotal(Money.asked, this.txt_asked, this.btn_asked);
+    this.showTotal(Money.free, this.img_free, this.txt_free, this.btn_free);
+    this.showTotal(Money.asked, this.img_asked, this.txt_asked, this.btn_asked);
     this.showDots();
   }
 
-  private showTotal(money: number, label: typeof this.txt_free, button: typeof this.btn_free): void {
+  private showTotal(money: number, icon: typeof this.img_free, label: typeof this.txt_free, button: typeof this.btn_free): void {
     const total = totalOf(this.missed, money);
-    label.visible = button.visible = total > 0;
+    icon.visible = label.visible = button.visible = total > 0;
+    icon.source = CommonUtils.getMoneyIcon(money);
     label.text = Html.numToWan3(total);
     label.color = colorOf(money, total);
   }

@@ -42,6 +42,8 @@ declare module '../../config/cm' {
 }
 
 const SIZE = { w: 432, h: 484 };
+/** For a line of text. */
+const ROOM = SIZE.w - 40;
 
 /** A page of a guide book; once it was read it no longer reminds of itself. */
 class GuidePage extends UIBase {
@@ -59,7 +61,9 @@ class GuidePage extends UIBase {
 }
 
 const textParts = {
-  scro_text: { at: [12, 4], w: SIZE.w - 12, h: SIZE.h - 4 },
+  img_text: { source: 'ui:inset', at: [8, 4], w: SIZE.w - 8, h: SIZE.h - 4 },
+  txt_title: { at: [24, 16], style: 'heading' },
+  scro_text: { at: [24, 52], w: ROOM, h: SIZE.h - 68 },
   grp_text: { in: 'scro_text', layout: vertical({ gap: 8 }) },
 } as const;
 
@@ -75,6 +79,7 @@ export function guideLines(text: string): (string | number)[][] {
 export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin', { ...SIZE, parts: textParts })) {
   override refr(): void {
     super.refr();
+    this.txt_title.text = this.row.typeName;
     this.grp_text.disposeChildren();
     this.grp_text.layout = vertical({ gap: this.row.range ?? 8 });
     for (const line of guideLines(this.row.text ?? '')) this.addLine(line);
@@ -89,7 +94,8 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
       if (typeof piece === 'number') line.addChild(new BagEquipRender()).data = cellRecord(piece, 1);
       else line.addChild(new Label({ size: 15, wrap: pieces.length === 1 })).runs = Html.toEle(piece);
     }
-    if (pieces.length === 1 && typeof pieces[0] === 'string') line.children[0]!.width = SIZE.w - 20;
+    if (pieces.length === 1 && typeof pieces[0] === 'string') line.children[0]!.width = ROOM;
+    else if (line.width > ROOM) line.scale = ROOM / line.width;
   }
 
   protected addModels(): void {}

@@ -9,5 +9,5 @@ export * from '../../ui/RewardRow';
 export const rewardPageParts = {
   ...headParts,
   scro_list: LIST,
-  list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
+  list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }), empty: '暂时没有奖励' },
 } as const satisfies Record<string, Part>;

@@ -54,14 +54,15 @@ export function ring(g: Canvas, w: number, h: number, color: string): void {
 const MOODS: readonly Mood[] = ['dawn', 'night', 'ember'];
 const moodOf = (name = ''): Mood => MOODS.find(mood => mood === name) ?? 'dawn';
 
-/** The ground of a page or a banner, with somebody small in front of the light. Words can lie on its left. */
-export function scene(g: Canvas, w: number, h: number, mood: string | undefined, seed: number): void {
+/** The ground of a page or a banner, with somebody small in front of the light, or empty. Words can lie on its left. */
+export function scene(g: Canvas, w: number, h: number, mood: string | undefined, seed: number, isEmpty = false): void {
   const isBanner = w > h * 3;
   const outline = notch(0, 0, w, h, 8);
   const moon = isBanner ? ([w * 0.86, h * 0.5, h * 0.5] as const) : ([w * 0.72, h * 0.34, h * 0.18] as const);
   const tall = Math.min(h * (isBanner ? 0.92 : 0.62), 150);
   within(g, outline, () => {
     drawLampSky(g, w, h, moodOf(mood), seed, moon, 0.4);
+    if (isEmpty) return;
     g.translate(moon[0] - tall * 0.4, h - tall * 1.08);
     person(g, tall * 0.8, tall, (seed % 3) + 1, (seed % 2) + 1);
   });

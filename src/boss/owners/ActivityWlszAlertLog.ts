@@ -18,14 +18,19 @@ const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
   h: 46,
   parts: {
     img_ground: { source: 'ui:plate', w: PAGE.w, h: 46 },
-    img_pin: { source: 'ui:icon:pin', at: [10, 13], w: 20, h: 20, touch: false },
-    txt_time: { at: [36, 15], w: 134, fit: true },
+    img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, touch: false },
+    txt_time: { at: [44, 15], w: 126, fit: true },
     txt_desc: { size: 14, at: [176, 15] },
     txt_arm: { size: 14, at: [176, 15], touch: true },
   },
 });
 
 class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.img_pin.caption = '置顶';
+  }
+
   protected override dataChanged(): void {
     if (!this.data) return;
     const { top, time, rName, mapId, monsterId, itemId } = this.data.data;

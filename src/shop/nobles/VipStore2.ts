@@ -54,7 +54,7 @@ const VipStore2Skin = skin('VipStore2Skin', {
   parts: {
     img_stage: { source: 'ui:stage', w: 236, h: 484 },
     img_level: { at: [58, 90], w: 120, h: 120 },
-    txt_level: { at: [0, 226], w: 236, align: 'center', style: 'heading', stroke: 1.5 },
+    txt_level: { at: [0, 16], w: 236, align: 'center', style: 'heading', stroke: 1.5 },
     btn_left: { at: [14, 420], w: 96, h: 44, look: 'quiet', text: '上一档' },
     btn_right: { at: [126, 420], w: 96, h: 44, look: 'quiet', text: '下一档' },
     img_words: { source: 'ui:inset', at: [252, 0], w: 404, h: 130 },

@@ -25,6 +25,8 @@ const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
     cap_more: { kind: 'label', style: 'dim', at: [30, 236], text: '更多特权' },
     list_more: { at: [30, 260], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     txt_time: { at: [30, 342], w: 300, h: 40, valign: 'middle' },
+    img_stage: { source: 'ui:stage:present', at: [370, 138], w: 160, h: 188, touch: false },
+    prize: { kind: 'item', at: [396, 178] },
     btn_buy: { look: 'main', at: [370, 338], w: 160, h: 46 },
   },
 });
@@ -43,6 +45,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.tier?.rmb && Logic.toPayByCfg(this.tier), this.btn_buy);
+    this.prize.scale = 1.8;
     this.eachSecond(() => this.showTime());
   }
 
@@ -71,6 +74,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     this.txt_words.text = words;
     this.list_now.data = box ? [cellRecord(DIAMOND, tier?.yuanbao), ...BoxUtil.getBoxList(box)] : [];
     this.list_more.data = BoxUtil.getItemOrBox(cm.global[more]?.value);
+    this.prize.data = this.list_more.data.getItemAt(0) ?? this.list_now.data.getItemAt(0);
     this.cap_more.visible = this.list_more.data.length > 0;
     showYuan(this.btn_buy, tier?.rmb ?? '');
     this.btn_buy.enabled = tier !== undefined && !gd.recharge.firstRechargeIds.includes(tier.id);

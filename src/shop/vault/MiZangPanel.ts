@@ -144,7 +144,7 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
     this.timer ||= DateUtil.leftServerTime(refTime) > 0;
     this.showTime();
     const cost = cm.global[REFRESH_COST]?.value;
-    if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 500, 360);
+    if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 290, 432);
     this.updateHint(this.btn_refresh, firstOpen || gd.angler.miZangRefresh);
   }
   private showTime(): void {

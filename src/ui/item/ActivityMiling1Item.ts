@@ -21,10 +21,11 @@ const withMarks = (Cell: new () => BagEquipRender) =>
     protected override dataChanged(): void {
       super.dataChanged();
       const { miLingLock, miLingKlq, miLingYlq } = (this.data ?? {}) as PassRecord;
-      this.mark('lock', miLingLock ? 'sdfc_4' : null, 15, 15, 30, 30);
-      this.mark('klq', miLingKlq ? 'com_txt_klq' : null, 5, 20, 50, 22);
+      this.mark('lock', miLingLock ? 'sdfc_4' : null, 2, 2, 18, 18);
+      this.mark('klq', miLingKlq ? 'ui:select' : null, 0, 0, 60, 60);
       this.mark('dot', miLingKlq ? 'h_hint' : null, 47, 1, 12, 12);
-      this.mark('ylq', miLingYlq ? 'com_txt_ylq2' : null, 5, 18, 50, 24);
+      this.mark('ylq', miLingYlq ? 'hide_select' : null, 2, 2, 18, 18);
+      this.alpha = miLingYlq ? 0.5 : miLingLock ? 0.75 : 1;
     }
   };
 

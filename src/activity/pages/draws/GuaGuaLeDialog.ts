@@ -34,6 +34,7 @@ const GuaGuaLeSkin = skin('GuaGuaLeSkin', {
     img_won: { in: 'coverGroup', source: 'ui:scene.ember:3', ...CARD, touch: false },
     get_money: { kind: 'label', in: 'coverGroup', at: [100, 60], w: 240, h: 60, size: 40, font: 'title', color: '#FFF0C4', stroke: 2 },
     money_icon: { kind: 'image', in: 'coverGroup', at: [40, 64], w: 48, h: 48, touch: false },
+    txt_hint: { at: [20, 304], w: CARD.w, h: 44, text: '用手指刮开', align: 'center', valign: 'middle', style: 'dim' },
     btn_again: { horizontalCenter: 0, bottom: 22, w: 150, look: 'main', text: '再刮一张' },
   },
 });
@@ -85,6 +86,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   /** A new card: nothing of what lies below can be seen. */
   private cover(): void {
     this.over = this.btn_again.visible = false;
+    this.txt_hint.visible = true;
     this.preImage.visible = this.lab_scratch.visible = true;
     this.nowget = 0;
     this.get_money.text = '';
@@ -131,6 +133,7 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   }
   private offerAgain(): void {
     this.btn_again.visible = this.over && gd.bag.getCount(this.card.itemId!) > 0;
+    this.txt_hint.visible = !this.over;
   }
 
   private celebrate(): void {

@@ -47,7 +47,8 @@ export class ActivityRechargeReward extends withSkin(
 
   protected override updateInfo(): void {
     const { actMsg } = this;
-    const way = actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成' } as const);
+    const way =
+      actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成', color: 48 } as const);
     this.list.data = goalsOf(actMsg).map(goal => {
       const item = chargeItem(goal, actMsg, '领 取', way);
       return { ...item, ...(item.status === 3 && noneLeft), rewards: rewardCells(goal.showReward) };

@@ -110,7 +110,7 @@ const ActivityShengDianSkin = skin('ActivityShengDianSkin', {
     lab_floor: { at: [4, 98], w: 160, h: 26, valign: 'middle' },
     img_pro: { kind: 'progress', at: [0, 130], w: 604, h: 12 },
     scroll: { kind: 'scroller', at: [0, 152], w: 604, h: H, sideways: true },
-    itemList: { kind: 'list', in: 'scroll', cell: ActivityShengDianItemRender, layout: horizontal({ gap: 0 }) },
+    itemList: { kind: 'list', in: 'scroll', cell: ActivityShengDianItemRender, layout: horizontal({ gap: 0 }), empty: '盛典还未开启' },
   },
 });
 

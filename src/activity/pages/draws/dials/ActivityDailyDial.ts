@@ -110,8 +110,8 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
     const drawn = gd.activity.dailyDialData?.[id];
     for (const row of prizesOf(id, gd.activity.dailyDialTurn?.[id])) {
       const number = row.number ?? 0;
-      const selected = drawn?.[row.index ?? 0] === true;
-      fillCell(this, number - 1, { ...prizeCell(row), selected, ...(number > MIDDLE && { iconBg: 'sz_grid_bg' }) });
+      const isGone = drawn?.[row.index ?? 0] === true;
+      fillCell(this, number - 1, { ...prizeCell(row), isGone, ...(number > MIDDLE && { iconBg: 'sz_grid_bg' }) });
     }
   }
 

@@ -85,7 +85,7 @@ export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDial
   private loadListArr(): void {
     const drawn = this.record?.alreadyExtractIndex ?? [];
     for (const row of prizesOf(this.actMsg.id, this.record?.turn))
-      fillCell(this, (row.number ?? 0) - 1, { ...prizeCell(row), selected: drawn.includes(row.index ?? 0) });
+      fillCell(this, (row.number ?? 0) - 1, { ...prizeCell(row), isGone: drawn.includes(row.index ?? 0) });
   }
 
   override update(id: number): void {

@@ -22,6 +22,8 @@ const ShengdianbaoxiaIcon1Skin = skin('ShengdianbaoxiaIcon1Skin', {
     img_suo: { source: 'ui:cell.4', w: CELL, h: CELL, touch: false },
     img_lock: { source: 'ui:item.4:chest', at: [8, 8], w: 44, h: 44, touch: false },
     item: { kind: 'item' },
+    img_door: { source: 'ui:select', w: CELL, h: CELL, touch: false },
+    img_next: { source: 'ui:tag', at: [5, 41], w: 50, h: 18, touch: false },
     grp_door: { at: [CELL / 2, CELL / 2], touch: false },
     grp_eff: { at: [CELL / 2, CELL / 2], touch: false },
     img_baoji: { source: 'ui:title', at: [0, 16], w: CELL, h: 26, touch: false, visible: false },
@@ -33,6 +35,7 @@ export class ShengdianbaoxiaIcon1 extends withSkin(ItemRenderer<Hidden>, Shengdi
     super.createChildren();
     this.touchArea = true;
     this.img_baoji.caption = '暴击';
+    this.img_next.caption = '下一层';
   }
 
   protected override dataChanged(): void {
@@ -42,6 +45,7 @@ export class ShengdianbaoxiaIcon1 extends withSkin(ItemRenderer<Hidden>, Shengdi
     if (prize) this.item.data = cellOfGain(prize);
     // The door is touched as a whole; elsewhere the item tells about itself.
     this.item.touchEnabled = this.item.touchChildren = !isDoor;
+    this.img_door.visible = this.img_next.visible = isDoor === true;
     if (!isDoor) this.grp_door.disposeChildren();
     else if (this.grp_door.numChildren === 0) loop(this.grp_door, 'sdbx_eff0', [0, 0]);
   }

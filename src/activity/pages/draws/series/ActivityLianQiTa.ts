@@ -174,7 +174,7 @@ export class LianQiReward extends withSkin(
     w: 420,
     parts: {
       scro_items: { h: 132 },
-      list_items: { in: 'scro_items', cell: BagEquipRender, layout: tile({ columns: 5, gap: 12 }) },
+      list_items: { in: 'scro_items', w: 380, cell: BagEquipRender, layout: tile({ columns: 5, gap: 12, centered: true }) },
       grp_cost: { w: 220, h: 34 },
       btn_again: { look: 'main', w: 140 },
     },

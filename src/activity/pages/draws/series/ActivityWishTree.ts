@@ -7,9 +7,10 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { cellRecord } from '../../../../ui/item/CellRecord';
-import { SmeltBagEquipRender } from '../../../../ui/item/cells';
+
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { PAGE } from '../../head';
+import { BoardPrize } from '../board';
 import { DrawPage, foot, stageParts } from '../DrawPage';
 
 const RULES = 7901;
@@ -23,8 +24,7 @@ const CAPTION = 0xf1f1f1;
 const TIME = 0x01f801;
 
 /** The prizes of a floor, on its branch. */
-const floor = (x: number, y: number) =>
-  ({ kind: 'list', at: [x, y], cell: SmeltBagEquipRender, layout: horizontal({ gap: PITCH - 60 }) }) as const;
+const floor = (x: number, y: number) => ({ kind: 'list', at: [x, y], cell: BoardPrize, layout: horizontal({ gap: PITCH - 60 }) }) as const;
 const branch = (x: number, y: number) => ({ source: 'ui:plate', at: [x - 8, y - 5], w: 340, h: 70, touch: false }) as const;
 
 const treeParts = (left: readonly [number, number, number, number]) =>
@@ -91,7 +91,7 @@ export class ActivityWishTree extends withSkin(DrawPage, skin('ActivityWishTreeS
       const prizes = records.filter(({ floor }) => floor === at + 1).flatMap(record => present(record.list));
       list.data = prizes.map(({ ItemId, count, isHas, isSpecial }) => ({
         ...cellRecord(ItemId, count),
-        selected: isHas === 1,
+        isGone: isHas === 1,
         ...(isSpecial === 1 && { xieIcon: 'wish_xy' }),
       }));
       return prizes.length;
