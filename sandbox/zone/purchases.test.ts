@@ -11,7 +11,8 @@ beforeEach(async () => {
 afterEach(() => zone.close());
 
 const INGOT = 20;
-const coins = () => zone.online[0]!.character.coins[INGOT];
+const PREMIUM = 2;
+const coins = (money = INGOT) => zone.online[0]!.character.coins[money];
 
 it('sells what the purse pays for, up to the limit of the day', async () => {
   const client = await TestClient.play(zone, '甲');
@@ -34,7 +35,7 @@ it('takes vouchers for a tier once they are enough, and then gives the reward fo
   zone.give('代金券', 6);
   client.ask(39024, 1);
   expect(await client.hear(39002, ({ cfgId }) => cfgId.length > 0)).toMatchObject({ first: [1] });
-  expect(coins()).toBe(60);
+  expect(coins(PREMIUM)).toBe(60);
   client.ask(39025, 2);
   client.ask(39025, 1);
   expect(await client.hear(39026, claimed => claimed.length > 0)).toEqual([1]);

@@ -16,24 +16,23 @@ const WARNING = 49;
 const CALM = 46;
 export const ROW_WIDTH = 616;
 
-const PaimaiWorldRenderSkin = skin('PaimaiWorldRenderSkin', {
-  w: ROW_WIDTH,
-  h: 68,
-  parts: {
-    img_ground: { source: 'ui:plate', w: ROW_WIDTH, h: 68 },
+/** The columns of a row; `more` room is shared between them. */
+const rowParts = (more = 0) =>
+  ({
+    img_ground: { source: 'ui:plate', w: ROW_WIDTH + more, h: 68 },
     item: { kind: 'item', at: [6, 4] },
     img_arrow: { at: [46, 38], w: 18, h: 22, touch: false },
-    txt_name: { kind: 'ticker', at: [76, 10], w: 150, size: 16 },
+    txt_name: { kind: 'ticker', at: [76, 10], w: 150 + more / 3, size: 16 },
     txt_time: { at: [76, 38], w: 150, h: 20, valign: 'middle', size: 13, fit: true },
-    img_now: { at: [234, 10], w: 22, h: 22 },
-    txt_now: { at: [260, 10], w: 92, h: 22, valign: 'middle', style: 'strong', fit: true },
-    txt_bidder: { at: [236, 38], w: 116, h: 20, valign: 'middle', style: 'small', fit: true },
-    img_once: { at: [360, 22], w: 22, h: 22 },
-    txt_once: { at: [386, 22], w: 82, h: 22, valign: 'middle', style: 'strong', fit: true },
-    btn_up: { at: [472, 16], w: 66, h: 36, look: 'next', text: '竞拍' },
-    btn_once: { at: [543, 16], w: 66, h: 36, look: 'main', text: '买下' },
-  },
-});
+    img_now: { at: [234 + more / 3, 10], w: 22, h: 22 },
+    txt_now: { at: [260 + more / 3, 10], w: 92, h: 22, valign: 'middle', style: 'strong', fit: true },
+    txt_bidder: { at: [236 + more / 3, 38], w: 116, h: 20, valign: 'middle', style: 'small', fit: true },
+    img_once: { at: [360 + (2 * more) / 3, 22], w: 22, h: 22 },
+    txt_once: { at: [386 + (2 * more) / 3, 22], w: 82, h: 22, valign: 'middle', style: 'strong', fit: true },
+    btn_up: { at: [472 + more, 16], w: 66, h: 36, look: 'next', text: '竞拍' },
+    btn_once: { at: [543 + more, 16], w: 66, h: 36, look: 'main', text: '买下' },
+  }) as const;
+const PaimaiWorldRenderSkin = skin('PaimaiWorldRenderSkin', { w: ROW_WIDTH, h: 68, parts: rowParts() });
 
 /** How long an auction still lasts, in words. */
 export function timeText(product: PaimaiProduct): { text: string; isCalm: boolean } {
@@ -81,3 +80,8 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
     this.btn_up.enabled = this.btn_once.enabled = phase !== 'over' && phase !== 'preparation';
   }
 }
+
+/** The same where nothing stands beside the list. */
+const MORE = 126;
+const WideRowSkin = skin('PaimaiWideRowSkin', { w: ROW_WIDTH + MORE, h: 68, parts: rowParts(MORE) });
+export class PaimaiWideRow extends withSkin(PaimaiWorldRender, WideRowSkin) {}

@@ -42,6 +42,8 @@ export class PaimaiCoinRender extends withSkin(ItemRenderer<number>, PaimaiCoinR
   }
 }
 
+/** Where the player's money stands in a column beside the lists. */
+const COINS_Y = 372;
 /** A tab by its value: its list, its page, and whether the player's money is shown beside it. */
 const SUB_TABS: Readonly<Record<number, { kind: number; Page: new () => UIBase; money?: boolean }>> = {
   0: { kind: PaimaiRadio.WORLD, Page: PaimaiWorldPop, money: true },
@@ -78,7 +80,7 @@ const PaimaiSkin = skin('PaimaiSkin', {
     btn_shangjia: tab(3, '上架'),
     btn_record: tab(4, '记录'),
     btn_market: { at: [SUB_PAGE.w - 100, 0], w: 100, h: 38, text: '黑市', look: 'next' },
-    coinList: { kind: 'list', at: [8, 372], cell: PaimaiCoinRender, layout: vertical({ gap: 0 }) },
+    coinList: { kind: 'list', at: [8, COINS_Y], cell: PaimaiCoinRender, layout: vertical({ gap: 0 }) },
     group_page: { at: [0, 46], ...SUB_PAGE },
   },
 });
@@ -127,6 +129,9 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
     this.endPage();
     gd.paimai.selectTab = kind;
     this.coinList.visible = money;
+    const isLine = Page === PaimaiMyDoingPop;
+    this.coinList.layout = isLine ? horizontal({ gap: 12 }) : vertical({ gap: 0 });
+    this.coinList.y = isLine ? SUB_PAGE.h + 14 : COINS_Y;
     this.sub = this.group_page.addChild(new Page());
     this.sub.show(this.opd);
   }

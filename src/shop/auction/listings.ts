@@ -9,7 +9,7 @@ import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { PaimaiRadio } from '../PaimaiData';
 import { DropDown } from './DropDown';
-import { PaimaiWorldRender, ROW_WIDTH } from './ListingRow';
+import { PaimaiWideRow, PaimaiWorldRender, ROW_WIDTH } from './ListingRow';
 import { buyoutOf, endOf, type PaimaiProduct } from './terms';
 
 /** The place of the pages below their tabs. */
@@ -26,8 +26,14 @@ const listParts = {
   list: { kind: 'list', in: 'scro_list', cell: PaimaiWorldRender, layout: vertical({ gap: 6 }), empty: '眼下没有拍品' },
 } as const;
 
+/** A list of auctions; that of the player's own bids has the whole width, above his money. */
+const bidParts = {
+  scro_list: { ...listParts.scro_list, at: [0, 0], w: SUB_PAGE.w, h: SUB_PAGE.h - 40 },
+  list: { ...listParts.list, cell: PaimaiWideRow },
+} as const;
+
 /** What the player has bid on. */
-export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSkin', { ...SUB_PAGE, parts: listParts })) {
+export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSkin', { ...SUB_PAGE, parts: bidParts })) {
   override refr(): void {
     super.refr();
     this.bindSubject(gd.paimai);

@@ -97,6 +97,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     if (isFree || !first) this.show(icon, isFree ? '' : `￥${row.buy}`, row.name ?? '', 0, first ? [first, ...others] : []);
     else this.show(icon, `￥${row.buy}`, first.count ?? 1, first.itemId ?? 0, others);
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: isFree ? '' : `${row.buy}0TT` });
+    this.img_button.caption = isFree ? '领 取' : '';
     this.txt_limit.visible = row.limit < NO_LIMIT;
     this.txt_limit.text = `${PERIODS[row.limittype ?? 0]}：${left}`;
     this.txt_limit.color = Logic.getCol(left > 0 ? 50 : 49);
@@ -115,6 +116,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     const icon = isUsual ? `vip_rech${picture}` : 'vip_rech_other';
     this.show(icon, `￥${row.rmb}`, row.yuanbao ?? 0, isUsual ? PREMIUM : TOKEN, gifts(row, part));
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: `${row.rmb}0TT` });
+    this.img_button.caption = '';
     this.img_first.visible = isUsual && isFirst;
     if (!isUsual || isFirst) this.img_remark.source = row.FirstRemark ?? null;
   }

@@ -9,11 +9,14 @@ import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { NameMovieClip } from '../../../util/NameMovieClip';
+import { NameMovieClipResManager } from '../../../util/NameMovieClip';
 import { showOpening } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { LoginPage, stateOf } from './LoginPage';
 
 /** The day with a card of its own look. */
+/** Runs around a card that can be claimed. */
+const LIGHT = 'f_signEff';
 const GREAT = 10;
 const CARD = { w: 92, h: 257 } as const;
 const PITCH = 100;
@@ -68,7 +71,8 @@ export class ActivityFestivalSignItem extends withSkin(
     this.list_item.alpha = state === 2 ? 0.5 : 1;
     // While the day can be claimed all of it is one button; else its items explain themselves.
     this.list_item.touchChildren = state !== 1;
-    if (state === 1) this.light = loop(this.grp_item, 'f_signEff', [-39, -60], [CARD.w / 2, CARD.h / 2]);
+    // The lit ground is light enough where the operator has no animation around the card.
+    if (state === 1 && NameMovieClipResManager.Instance.hasFile(LIGHT)) this.light = loop(this.grp_item, LIGHT, [-39, -60]);
   }
 
   private claim(): void {

@@ -5,6 +5,7 @@ import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { hasFiles } from '../../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -29,6 +30,9 @@ const PLACES: Readonly<Record<number, readonly [x: number, y: number, scale: num
   58: [170, 250, 65],
   98: [70, 240, 100],
 };
+
+/** A drawing stands in the middle of the stage. */
+const MIDDLE = [117, 246, 100] as const;
 
 /** A reward for so many days with a payment of a sum; those of type 1 are small ones. */
 interface SevenPayRow {
@@ -83,8 +87,8 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
     list: { kind: 'list', in: 'scroller', cell: ActivityNewLianChongRender, layout: vertical({ gap: 6 }) },
     img_stage: { source: 'ui:stage', at: [392, 144], w: 212, h: 340, touch: false },
     model_grp: { at: [381, 14], w: 212, h: 250, touch: false },
-    title_img: { kind: 'image', at: [412, 152], w: 172, h: 36, touch: false },
-    hint_day: { kind: 'label', at: [392, 336], w: 212, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
+    title_img: { kind: 'image', at: [412, 178], w: 172, h: 36, touch: false },
+    hint_day: { kind: 'label', at: [392, 152], w: 212, h: 24, align: 'center', valign: 'middle', stroke: 1.4 },
     big_item: { kind: 'item', at: [468, 364] },
     btn_get: { at: [434, 432], w: 128, h: 42, look: 'main' },
     img_ylq: { source: 'ui:seal', at: [448, 430], w: 100, h: 46, touch: false },
@@ -161,8 +165,10 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     this.img_ylq.visible = state === 2;
     this.updateUIEff(this.btn_get, state === 1 ? UIEffect.BUTTON_EFF_RED : null);
     if (!row?.model) return;
-    const [x, y, scale] = PLACES[Number(this.choice.selectedValue)] ?? [106, 240, 100];
-    this.look.setPosition(x, y).init(this.model_grp, Logic.getModleBySex(gd.player.sex, row.model), scale);
+    const effect = Logic.getModleBySex(gd.player.sex, row.model);
+    const isFile = cm.effect[effect] !== undefined && hasFiles(cm.effect[effect]);
+    const [x, y, scale] = (isFile && PLACES[Number(this.choice.selectedValue)]) || MIDDLE;
+    this.look.setPosition(x, y).init(this.model_grp, effect, scale);
   }
 
   protected override showTime(): void {

@@ -23,15 +23,16 @@ import { exchangeState } from './exchangeState';
 const Told = { list: 114, row: 116 } as const;
 const BUY = 711;
 
-export const CARD = { w: 145, h: 186 } as const;
+/** Two lines of cards fill a page. */
+export const CARD = { w: 145, h: 167 } as const;
 export const exchangeCardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
-  txt_name: { at: [6, 6], w: 133, h: 24, align: 'center', valign: 'middle', fit: true },
-  item: { kind: 'item', at: [42, 32] },
-  txt_limit: { at: [4, 94], w: 137, h: 22, size: 13, align: 'center', valign: 'middle', fit: true },
-  img_money: { at: [34, 116], w: 26, h: 26, touch: false },
-  txt_price: { at: [62, 116], w: 80, h: 26, valign: 'middle' },
-  btn_buy: { at: [20, 144], w: 105, h: 34, look: 'main' },
+  txt_name: { at: [6, 3], w: 133, h: 22, align: 'center', valign: 'middle', fit: true },
+  item: { kind: 'item', at: [42, 26] },
+  txt_limit: { at: [4, 87], w: 137, h: 18, size: 13, align: 'center', valign: 'middle', fit: true },
+  img_money: { at: [38, 105], w: 22, h: 22, touch: false },
+  txt_price: { at: [64, 104], w: 78, h: 24, valign: 'middle' },
+  btn_buy: { at: [20, 130], w: 105, h: 32, look: 'main' },
 } as const satisfies Record<string, Part>;
 
 /** What a store takes for one of its goods. */

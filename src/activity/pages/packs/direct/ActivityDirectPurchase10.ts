@@ -1,4 +1,5 @@
 import { skin, withSkin } from '../../../../engine/skin';
+import { NameMovieClipResManager } from '../../../../util/NameMovieClip';
 import { PAGE } from '../../head';
 import { loopClip } from '../loopClip';
 import { packPageParts } from '../PackPage';
@@ -21,6 +22,13 @@ const LANTERNS = [
   [340, -120, 1],
 ] as const;
 
+/** Drawn ones hang only where no words stand. */
+const BESIDE_WORDS = [
+  [218, -100, 0.6],
+  [326, -104, 0.5],
+] as const;
+const LANTERN = 'dengLongAni';
+
 /** The packs of a festival, under lanterns. */
 export class ActivityDirectPurchase10 extends withSkin(ActivityDirectPurchase, ActivityDirectPurchase10Skin) {
   protected override get scenery(): string {
@@ -29,10 +37,11 @@ export class ActivityDirectPurchase10 extends withSkin(ActivityDirectPurchase, A
 
   protected override showPage(): void {
     super.showPage();
-    for (const [index, [x, y, scale]] of LANTERNS.entries()) {
+    const places = NameMovieClipResManager.Instance.hasFile(LANTERN) ? LANTERNS : BESIDE_WORDS;
+    for (const [index, [x, y, scale]] of places.entries()) {
       const name = `ani${index}`;
       if (this.grp_ani.getChildByName(name)) continue;
-      const lantern = loopClip('dengLongAni', this.grp_ani).setPosition(x, y);
+      const lantern = loopClip(LANTERN, this.grp_ani).setPosition(x, y);
       Object.assign(lantern, { name, scale });
     }
   }

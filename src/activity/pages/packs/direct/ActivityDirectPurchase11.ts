@@ -17,15 +17,15 @@ export class ActivityDirectPurchaseRender11 extends withSkin(
     ...CELL,
     parts: {
       img_ground: { source: 'ui:plate', ...CELL },
-      prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [27, 12] },
-      scro_item: { at: [8, 106], w: 129, h: 40, sideways: true },
+      prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [33, 8] },
+      scro_item: { at: [8, 95], w: 129, h: 40, sideways: true },
       item_list: { kind: 'list', in: 'scro_item', cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },
-      btn_get: { at: [10, 148], w: 125, h: 36, look: 'main' },
+      btn_get: { at: [10, 144], w: 125, h: 36, look: 'main' },
     },
   }),
 ) {
   protected override showPack(_pack: PurchaseRow, [first, ...others]: readonly GridData[]): void {
-    this.prize.scale = 1.5;
+    this.prize.scale = 1.3;
     this.prize.data = first && Object.assign(first, { iconBg: 'sz_grid_bg' });
     this.item_list.data = others;
   }

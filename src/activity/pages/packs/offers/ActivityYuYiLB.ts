@@ -20,7 +20,7 @@ const CHANGES = [14, 116];
 const CAPTION = 50;
 /** Where the effect stands in its group, and the cost line on the page. */
 const EFFECT = { x: -50, y: -50 };
-const COST = { x: 320, y: 330 };
+const COST = { x: 312, y: 433 };
 
 const ActivityYuYiLBSkin = skin('ActivityYuYiLBSkin', {
   ...PAGE,

@@ -1,6 +1,7 @@
 import type { GridData } from '../../../../core/GridData';
 import { gd } from '../../../../core/live';
 import { horizontal, vertical } from '../../../../engine/layouts';
+import { addresses } from '../../../../engine/resources';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
@@ -85,7 +86,8 @@ export class ActivityAllGetFree1 extends ActivityAllGetFree {
 
   protected override showPage(): void {
     super.showPage();
-    this.img_bg.source = 'resource/jpg/bg_qmds3.png';
+    const own = addresses.of('resource/jpg/bg_qmds3.png');
+    if (own) this.img_bg.source = own;
   }
 
   protected override showSet(): void {

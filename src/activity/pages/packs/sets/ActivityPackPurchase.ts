@@ -24,13 +24,14 @@ const CARD = { w: 196, h: 292 } as const;
 const setCardParts = {
   img_ground: { source: 'ui:plate', ...CARD },
   txt_name: { ...cardParts.txt_name, at: [10, 10] },
-  scro_item: { ...cardParts.scro_item, at: [16, 46], h: 160 },
+  prize: { ...cardParts.prize, at: [53, 46] },
+  scro_item: { ...cardParts.scro_item, at: [16, 146], h: 56 },
   item_list: cardParts.item_list,
   txt_limit: { ...cardParts.txt_limit, at: [8, 212] },
   btn_get: { ...cardParts.btn_get, at: [23, 240] },
 } as const satisfies Record<string, Part>;
 
-/** One pack of the set. It is asked for before it is paid, since it closes the bundle. */
+/** One pack of the set, its first item in large. It is asked for before it is paid, since it closes the bundle. */
 export class ActivityPackPurchaseRender extends withSkin(
   PackCell,
   skin('ActivityPackPurchaseRenderSkin', { ...CARD, parts: setCardParts }),
@@ -40,7 +41,7 @@ export class ActivityPackPurchaseRender extends withSkin(
   }
 
   protected override showPack(pack: SetPack, items: readonly GridData[]): void {
-    super.showPack(pack, items);
+    super.showPack(pack, showPrize(this.prize, items, false));
     this.txt_name.text = pack.desc ?? '';
     this.txt_limit.runs = setLimit(pack);
   }
@@ -50,20 +51,10 @@ export class ActivityPackPurchaseRender extends withSkin(
   }
 }
 
-const THREE = 3;
-
-/** Of three items the first stands in large. */
 export class ActivityPackPurchaseRender2 extends withSkin(
   ActivityPackPurchaseRender,
-  skin('ActivityPackPurchaseRender2Skin', { ...CARD, parts: { ...setCardParts, prize: { ...cardParts.prize, at: [53, 52] } } }),
-) {
-  protected override showPack(pack: SetPack, items: readonly GridData[]): void {
-    const isThree = items.length === THREE;
-    this.prize.visible = isThree;
-    this.scro_item.y = isThree ? 154 : 46;
-    super.showPack(pack, isThree ? showPrize(this.prize, items, false) : items);
-  }
-}
+  skin('ActivityPackPurchaseRender2Skin', { ...CARD, parts: setCardParts }),
+) {}
 
 const setPageParts = {
   ...packPageParts,
