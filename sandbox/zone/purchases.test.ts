@@ -31,11 +31,12 @@ it('sells what the purse pays for, up to the limit of the day', async () => {
 
 it('takes vouchers for a tier once they are enough, and then gives the reward for what was paid', async () => {
   const client = await TestClient.play(zone, '甲');
+  const purse = coins(PREMIUM)!;
   client.ask(39024, 1);
   zone.give('代金券', 6);
   client.ask(39024, 1);
   expect(await client.hear(39002, ({ cfgId }) => cfgId.length > 0)).toMatchObject({ first: [1] });
-  expect(coins(PREMIUM)).toBe(60);
+  expect(coins(PREMIUM)).toBe(purse + 60);
   client.ask(39025, 2);
   client.ask(39025, 1);
   expect(await client.hear(39026, claimed => claimed.length > 0)).toEqual([1]);
