@@ -1,4 +1,4 @@
-import { agreed } from '../core/Answer';
+import { agreed, STAYING } from '../core/Answer';
 import { bridge } from '../core/bridge';
 import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
@@ -25,8 +25,6 @@ const GRACE = 3200;
 const LATE = 2000;
 const MOST_PRESSES = 3;
 const CREATE_ROLE_WINDOW = 2000;
-/** A question that only its buttons close: no close button, a backdrop that takes no taps. */
-export const STAYING = [false, true, false, '', 0, true] as const;
 
 /** The page object of the host. */
 const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');

@@ -1,3 +1,4 @@
+import { STAYING } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, game, gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
@@ -5,7 +6,6 @@ import { js_gameVars, Vars } from '../core/settings';
 import { login } from '../net/MessageHandler';
 import { UserModel } from '../net/modules/UserModel';
 import type { In } from '../net/records';
-import { STAYING } from './Reconnection';
 
 /** What the zone says of the account while the game runs. */
 const answers: Record<number, (record: never) => void> = {

@@ -4,6 +4,7 @@ import { Label } from '../engine/Label';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import { ProgressBar } from '../engine/ProgressBar';
+import { addresses } from '../engine/resources';
 import { Scroller } from '../engine/Scroller';
 import { UISceneEffectAnimation } from '../scene/preview/UISceneEffectAnimation';
 import { gameHeight } from '../ui/gameHeight';
@@ -22,7 +23,7 @@ export interface Section {
   icon?: string;
   /** How far something has come. */
   bar?: readonly [value: number, limit: number];
-  /** So many of ten stars are lit; the picture of a lit one. */
+  /** So many stars, and their picture. */
   stars?: readonly [count: number, picture: string];
   cells?: readonly CellRecord[];
   /** It lasts until then, in seconds of the server's time. */
@@ -82,7 +83,8 @@ function heading(title: string, note: string, width: number): Group {
 
 function starRow([count, picture]: NonNullable<Section['stars']>, width: number): Group {
   const row = new Group();
-  for (let i = 0; i < 10; i++) row.addChild(new Image(i < count ? picture : 'icon_lvse_00', STAR, STAR)).x = i * (STAR + 4);
+  const lit = addresses.of(picture) ? picture : 'ui:star.on';
+  for (let i = 0; i < count; i++) row.addChild(new Image(lit, STAR, STAR)).x = i * (STAR + 4);
   row.setSize(width, STAR + 4);
   return row;
 }

@@ -45,7 +45,7 @@ test.each([
 
 test.each([
   ['closes one that can be closed', true, false, true],
-  ['leaves one that has to be answered', false, false, false],
+  ['closes one without a cross', false, false, true],
   ['leaves one that asked for it', true, true, false],
 ])('a tap beside the question %s', (_, closable, stays, closes) => {
   const dialog = ask('真的吗？', '', undefined, answer(), closable, true, false, '', 0, stays);

@@ -165,9 +165,9 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     this._rect?.on('tap', this.onRectClick, this);
   }
 
-  /** A tap beside the question closes it without an answer, when it can be closed at all. */
+  /** A tap beside the question closes it without an answer. */
   private onRectClick(): void {
-    if (!this.offRect && this.showClose) this.closeUI();
+    if (!this.offRect) this.closeUI();
   }
 
   bgRectDispose(): void {

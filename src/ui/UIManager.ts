@@ -193,13 +193,13 @@ export class UIManager implements Windows, IEventListener {
   checkOpenUi(uiType: number, opens = true): void {
     const { stageWidth: W, stageHeight: H } = mStage;
     const remember = (type: number, x: number, y: number) => {
-      this.uiPoint[type] = { x: Math.max(0, x), y };
+      this.uiPoint[type] = { x, y };
     };
     /** Puts the bag beside the opened window, or opens it there. */
     const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
       const bag = this._views[BAG];
       if (!bag || !keep || !opens) remember(BAG, x, y);
-      if (bag) bag.setPosition(Math.max(0, x), y);
+      if (bag) bag.setPosition(x, y);
       else if (opens) this.show(BAG, data);
     };
     const replaces = (other: number) => {
@@ -217,8 +217,8 @@ export class UIManager implements Windows, IEventListener {
         withBag(W / 2 - 575, H / 2 - 232);
       },
       625: () => {
-        remember(625, W / 2, H / 2 - 232);
-        withBag(W / 2 - 575, H / 2 - 232, { data: new UIData(1), keep: true });
+        remember(625, W / 2, H / 2 - 202.5);
+        withBag(W / 2 - 575, H / 2 - 202.5, { data: new UIData(1), keep: true });
       },
       543: () => {
         remember(543, W / 2 + 20, Math.max(TRADE_TOP, H / 2 - 337));

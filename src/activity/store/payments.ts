@@ -234,6 +234,7 @@ export const payments = {
   checkNowVipTired(): void {
     const reached = entriesOf(cm.viptired).filter(([, { tabs, money = 0 }]) => Logic.checkCondition(tabs) && money <= this.vipTiredTotal);
     this.curRechargeVip = Math.max(this.curRechargeVip, Number(reached.at(-1)?.[0] ?? 0));
+    gd.angler.immediatelyCheck('checkVipTiredHint');
   },
   checkVipTiredHint(): boolean {
     return entriesOf(cm.viptired).some(

@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
+import { agreed, STAYING } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
@@ -207,7 +207,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
 
   private askAgain(): void {
     const answer = (choice: number): void => (agreed(choice) ? this.reset() : this.closeUI());
-    alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer));
+    alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), ...STAYING);
   }
 
   /** The last level is won: the first time of a day is paid. */

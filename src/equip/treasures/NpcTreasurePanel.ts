@@ -11,26 +11,23 @@ import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { type Kind, KindCell } from '../forge/KindCell';
 
-/** The treasure stands above what it gives. */
-const HIGH = 150;
-const text = { w: 180, pitch: 22, size: 15, wrap: true } as const;
+const text = { w: 214, pitch: 22, size: 15, wrap: true } as const;
 
 const NpcTreasureSkin = skin('NpcTreasurePanelSkin', {
   frame: 'dialog',
-  w: 460,
-  h: 380 + HIGH,
+  w: 620,
+  h: 420,
   parts: {
     txt_title: {},
-    img_stage: { at: [20, 62], source: 'ui:stage', w: 420, h: HIGH - 8, touch: false },
-    img_treasure: { at: [178, 62 + 20], w: 104, h: 104, touch: false },
-    list_roles: { at: [20, 62 + HIGH], cell: KindCell, layout: horizontal({ gap: 6 }) },
-    img_now: { at: [20, 106 + HIGH], source: 'ui:inset', w: 206, h: 190 },
-    img_next: { at: [234, 106 + HIGH], source: 'ui:inset', w: 206, h: 190 },
-    txt_now: { at: [32, 114 + HIGH], style: 'heading', text: '当前' },
-    txt_next: { at: [246, 114 + HIGH], style: 'heading', text: '下一级' },
-    txt_attr00: { at: [32, 142 + HIGH], ...text },
-    txt_attr10: { at: [246, 142 + HIGH], ...text },
-    btn_up: { at: [320, 318 + HIGH], look: 'main', text: '提 升', w: 120 },
+    list_roles: { at: [20, 62], cell: KindCell, layout: horizontal({ gap: 6 }) },
+    img_stage: { at: [20, 106], source: 'ui:stage.temple', w: 330, h: 236, touch: false },
+    img_body: { at: [105, 144], w: 160, h: 160, touch: false },
+    img_side: { at: [358, 106], source: 'ui:inset', w: 242, h: 236 },
+    txt_now: { at: [372, 116], style: 'heading', text: '当前' },
+    txt_next: { at: [372, 230], style: 'heading', text: '下一级' },
+    txt_attr00: { at: [372, 144], ...text },
+    txt_attr10: { at: [372, 258], ...text },
+    btn_up: { at: [480, 358], look: 'main', text: '提 升', w: 120 },
   },
 });
 
@@ -38,8 +35,11 @@ const ROLES: readonly Kind[] = [
   { type: 1, name: '主角' },
   { type: 2, name: '英雄' },
 ];
-const TITLES: Readonly<Record<number, string>> = { 1: '血魔圣体', 2: '金刚神体' };
-const PICTURES: Readonly<Record<number, string>> = { 1: 'ui:icon:daemon-skull:E0533F', 2: 'ui:icon:meditation:F4C566' };
+/** The body treasures and what stands for them. */
+const BODIES: Readonly<Record<number, readonly [title: string, picture: string]>> = {
+  1: ['血魔圣体', 'ui:subject:daemon-skull:E0533F'],
+  2: ['金刚神体', 'ui:subject:meditation:F4C566'],
+};
 const HERO = 2;
 const DIALOG = 617;
 const CLOSED = 48;
@@ -71,7 +71,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     if (Changed.includes(id)) this.showLevel();
   }
   override onResize(): void {
-    this.setPosition(220, 181 - HIGH);
+    this.setPosition(220, 181);
   }
 
   private showLevel(): void {
@@ -81,18 +81,15 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
       Html.toEle(
         CommonUtils.attrText(row?.attribute, { nameColor: getCol(NAME), valueColor: getCol(color), levelShare: this.heroType === HERO }),
       );
-    this.txt_title.text = TITLES[this.curType];
-    this.img_treasure.source = PICTURES[this.curType] ?? null;
+    const [title, picture] = BODIES[this.curType] ?? BODIES[1]!;
+    this.txt_title.text = title;
+    this.img_body.source = picture;
     this.txt_attr00.runs = gains(now, NOW);
     this.txt_attr10.runs = gains(next ?? now, NEXT);
     this.btn_up.enabled = !!next && Logic.checkCondition(now?.condition);
     this.btn_up.label = next ? '提 升' : '已满级';
     this.updateHint(this.btn_up, next && gd.trea.checkAngerByType(this.curType));
-    this.addUseConsumption(
-      next && now?.cost ? new UseConsumptionOb(String(now.cost), null, null, false, false, false) : null,
-      24,
-      326 + HIGH,
-    );
+    this.addUseConsumption(next && now?.cost ? new UseConsumptionOb(String(now.cost), null, null, false, false, false) : null, 24, 364);
   }
 
   override dispose(): void {

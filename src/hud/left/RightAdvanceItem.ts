@@ -2,6 +2,7 @@ import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { showFeatureIcon } from '../../ui/featureIcon';
 
 const DAILY = { window: 604, previews: 9 } as const;
 const SIZE = { w: 84, h: 92 } as const;
@@ -32,6 +33,6 @@ export class RightAdvanceItem extends withSkin(
     if (!this.data) return;
     const days = this.data.overTime - gd.serv.openDay;
     if (days > 0) this.startTime.text = days === 1 ? '明天开启' : `${days}天后开启`;
-    this.img_icon.source = `actbtn_up_${this.data.button}`;
+    showFeatureIcon(this.img_icon, this.data);
   }
 }

@@ -1,74 +1,69 @@
+import type { DeliverRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { Button } from '../../engine/Button';
+import { cm } from '../../core/live';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { HEIGHT, NpcPanel, placeName, placesOf, speaker } from './NpcPanel';
+import { getCol } from '../../util/logic/colours';
+import { mapPicture } from '../mapPicture';
+import { footButton, NpcPanel, offering, placeName, placesOf, WIDTH } from './NpcPanel';
 
-/** Buttons stand this far apart. */
-const STEP = 130;
-const BACK = 3;
-/** Room for five of them. */
-const ROOM = 5 * STEP - 10;
+const CARD = { w: WIDTH, h: 74 };
+const [MET, MISSING] = [50, 49];
 
-const NpcLostLandDialogSkin = skin('NpcLostLandDialogSkin', {
-  frame: 'drawer',
-  w: ROOM + 32,
-  h: HEIGHT,
+const NpcLostLandItemSkin = skin('NpcLostLandItemSkin', {
+  ...CARD,
   parts: {
-    ...speaker,
-    grp_npc: { ...speaker.grp_npc, w: ROOM },
-    img_stage: { ...speaker.img_stage, w: ROOM },
-    txt_name: { ...speaker.txt_name, w: ROOM },
-    txt_desc: { ...speaker.txt_desc, w: ROOM },
-    btn_grp: { kind: 'group', w: ROOM, h: 44 },
+    img_ground: { source: 'ui:plate', ...CARD },
+    img_map: { at: [7, 7], w: 96, h: 60 },
+    txt_place: { at: [114, 12], w: 150, style: 'heading', fit: true },
+    txt_needs: { at: [114, 42], w: 150, size: 14, fit: true },
+    img_go: { at: [WIDTH - 24, 28], source: 'ui:arrow.right', w: 18, h: 18 },
   },
+});
+
+/** A way into the lost land, with what it asks for. */
+export class NpcLostLandItem extends withSkin(ItemRenderer<DeliverRow>, NpcLostLandItemSkin) {
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const map = cm.map[data.toMapId ?? 0];
+    this.img_map.source = map ? mapPicture(map, this.img_map.width, this.img_map.height) : null;
+    this.txt_place.text = placeName(data);
+    this.txt_needs.text = Logic.getConditionListShow(data.condition) || '无要求';
+    this.txt_needs.color = getCol(Logic.checkCondition(data.condition) ? MET : MISSING);
+  }
+}
+
+const offers = offering(NpcLostLandItem);
+const NpcLostLandDialogSkin = skin('NpcLostLandDialogSkin', {
+  ...offers,
+  parts: { ...offers.parts, btn_back: { ...footButton, look: 'quiet', text: '返回' } },
   rows: `grp_npc
          txt_name
          txt_desc
-         btn_grp`,
+         scro_offers
+         btn_back`,
 });
-
-/** One way out of the talk: back, or to a place. */
-export class NpcLostLandItem extends Button {
-  constructor(
-    caption: string,
-    readonly deliver = 0,
-    readonly index = 0,
-  ) {
-    super({ text: caption, look: index === BACK ? 'quiet' : 'next', w: STEP - 10 });
-  }
-}
 
 /** Opens the ways into the lost land. */
 export class NpcLostLandDialog extends withSkin(NpcPanel, NpcLostLandDialogSkin) {
   protected override readonly hasLeave = true;
-  private btnArr: NpcLostLandItem[] = [];
 
+  protected override initBase(): void {
+    super.initBase();
+    this.list_offers.layout = vertical({ gap: 6 });
+    this.list_offers.selectable = false;
+    this.list_offers.on('itemTap', ({ item }) => Logic.deliverToFindNpc((item as DeliverRow).id, true));
+    this.btn_back.on('tap', () => this.closeUI());
+  }
   override refresh(): void {
     super.refresh();
-    this.showMapData();
-  }
-
-  private showMapData(): void {
     if (!this.npcCfg?.deliver) return;
     const [words = '', ...ids] = splitText(splitText(this.npcCfg.deliver, '|')[1]);
     this.txt_desc.runs = Html.toEle(words);
-    this.clearBtn();
-    const places = placesOf(ids.join('#'));
-    this.btnArr = [new NpcLostLandItem('返回', 0, BACK), ...places.map(place => new NpcLostLandItem(placeName(place), place.id))];
-    for (const [i, button] of this.btnArr.entries()) {
-      button.on('tap', () => this.choose(button));
-      this.btn_grp.addChild(button).x = STEP * i;
-    }
-  }
-
-  private choose({ index, deliver }: NpcLostLandItem): void {
-    if (index === BACK) this.closeUI();
-    else Logic.deliverToFindNpc(deliver, true);
-  }
-
-  private clearBtn(): void {
-    for (const button of this.btnArr.splice(0)) button.dispose();
+    this.list_offers.data = placesOf(ids.join('#'));
   }
 }

@@ -1,9 +1,42 @@
-import { NpcPanel } from './NpcPanel';
+import { ItemRenderer } from '../../engine/List';
+import { vertical } from '../../engine/layouts';
+import { skin, withSkin } from '../../engine/skin';
+import { NpcPanel, offering, WIDTH } from './NpcPanel';
 
-/** Shows a text as it stands, such as a list of ranks. */
-export class NpcRankDialog extends NpcPanel {
+const ROW = { w: WIDTH, h: 44 };
+const MEDALS = ['一', '二', '三'];
+
+const NpcRankItemSkin = skin('NpcRankItemSkin', {
+  ...ROW,
+  parts: {
+    img_ground: { source: 'ui:plate', ...ROW },
+    img_rank: { at: [8, 4], w: 36, h: 36 },
+    txt_line: { at: [56, 0], w: WIDTH - 66, h: ROW.h, valign: 'middle', size: 16, fit: true },
+  },
+});
+
+/** A line of the text; those of the first three places have a medal. */
+class NpcRankItem extends withSkin(ItemRenderer<string>, NpcRankItemSkin) {
+  protected override dataChanged(): void {
+    const { data = '' } = this;
+    const medal = MEDALS.indexOf(/第(.)名/.exec(data)?.[1] ?? '');
+    this.img_rank.source = medal < 0 ? null : `rk_r${medal + 1}`;
+    this.txt_line.text = data;
+  }
+}
+
+const NpcRankDialogSkin = skin('NpcRankDialogSkin', offering(NpcRankItem));
+
+/** Shows a text as it stands, such as a list of ranks, line by line. */
+export class NpcRankDialog extends withSkin(NpcPanel, NpcRankDialogSkin) {
+  protected override initBase(): void {
+    super.initBase();
+    this.list_offers.layout = vertical({ gap: 4 });
+    this.list_offers.selectable = false;
+  }
   override refresh(): void {
     super.refresh();
-    if (this.npcCfg) this.txt_desc.text = this.npcCfg.depiction;
+    this.txt_desc.text = '';
+    this.list_offers.data = (this.npcCfg?.depiction ?? '').split(/\n|<br>/).filter(Boolean);
   }
 }

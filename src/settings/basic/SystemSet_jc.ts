@@ -17,30 +17,34 @@ import { PrivacyUsage } from './PrivacyUsage';
 import { RoleCard } from './RoleCard';
 import { SWITCHES } from './switches';
 
-const heading = (x: number, y: number, w: number) => ({ kind: 'image', source: 'ui:heading.4', at: [x, y], w, h: 20 }) as const;
-const title = (x: number, y: number, text: string) => ({ kind: 'label', style: 'heading', at: [x + 17, y], text }) as const;
-const caption = (y: number, text: string) => ({ kind: 'label', at: [0, y], w: 80, h: 44, valign: 'middle', text }) as const;
-const slider = (y: number) => ({ kind: 'slider', at: [82, y], w: 257 }) as const;
-const service = (text: string) => ({ kind: 'button', in: 'grp_services', text, look: 'quiet', w: 112, h: 34 }) as const;
+const PAGE = { w: 604, h: 484 };
+const COLUMN = 310;
+const heading = (y: number) => ({ kind: 'image', in: 'grp_page', source: 'ui:heading.4', at: [0, y], w: PAGE.w, h: 20 }) as const;
+const title = (y: number, text: string) => ({ kind: 'label', in: 'grp_page', style: 'heading', at: [17, y], text }) as const;
+const caption = (x: number, y: number, text: string) =>
+  ({ kind: 'label', in: 'grp_page', at: [x, y], w: 80, h: 44, valign: 'middle', text }) as const;
+const slider = (x: number, y: number) => ({ kind: 'slider', in: 'grp_page', at: [x + 82, y], w: 200 }) as const;
+const service = (text: string) => ({ kind: 'button', in: 'grp_services', text, look: 'quiet', w: 112, h: 38 }) as const;
 
 const BasicSkin = skin('guajiSkinrenderjichu', {
-  w: 604,
-  h: 484,
+  ...PAGE,
   parts: {
-    heading0: heading(0, 2, 604),
-    title0: title(0, 2, '显示与行为'),
-    grp_checks: { at: [0, 30], layout: tile({ columns: 4, gap: 0, columnWidth: 151, rowHeight: 31 }) },
-    heading1: heading(0, 228, 340),
-    title1: title(0, 228, '声音与画面'),
-    cap_slider: caption(258, '游戏音效'),
-    slider: slider(258),
-    cap_slider1: caption(312, '城镇音乐'),
-    slider1: slider(312),
-    cap_slider3: caption(366, '画面大小'),
-    slider3: slider(366),
-    heading2: heading(368, 228, 236),
-    title2: title(368, 228, '账号与隐私'),
-    grp_services: { at: [368, 258], layout: tile({ columns: 2, gap: 10, rowGap: 4 }) },
+    scro_page: { ...PAGE },
+    grp_page: { in: 'scro_page' },
+    heading0: heading(2),
+    title0: title(2, '显示与行为'),
+    grp_checks: { in: 'grp_page', at: [0, 34], layout: tile({ columns: 4, gap: 0, columnWidth: 151, rowHeight: 31 }) },
+    heading1: heading(234),
+    title1: title(234, '声音与画面'),
+    cap_slider: caption(0, 266, '游戏音效'),
+    slider: slider(0, 266),
+    cap_slider1: caption(COLUMN, 266, '城镇音乐'),
+    slider1: slider(COLUMN, 266),
+    cap_slider3: caption(0, 314, '画面大小'),
+    slider3: slider(0, 314),
+    heading2: heading(370),
+    title2: title(370, '账号与隐私'),
+    grp_services: { in: 'grp_page', at: [0, 402], w: PAGE.w, layout: tile({ columns: 5, gap: 11, rowGap: 8 }) },
     btn4: service('用户协议'),
     btn7: service('隐私协议'),
     btn5: service('儿童隐私'),

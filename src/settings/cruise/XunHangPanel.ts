@@ -154,7 +154,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     const { state, highstate, mapSetNum } = xunhang;
     this.mapList.data = Array.from({ length: mapSetNum }, (_, slot) => slot);
     this.grp_buy.visible = state === 0 && !js_gameVars.WXGS;
-    for (const part of [this.mapList, this.sel_num, this.xunhang_btn, this.cancel_map]) part.visible = state > 0;
+    for (const part of [this.xunhang_btn, this.cancel_map]) part.visible = state > 0;
     this.grp_mask.visible = state === Cruise.running;
     this.xunhang_btn.label = state === Cruise.running ? '停止巡航' : '开始巡航';
     this.sel_num.text = `已选地图\n(${xunhang.getNowMapNum()}/${mapSetNum})`;

@@ -12,24 +12,25 @@ const XunHangItemSkin = skin('XunHangItemSkin', {
     img_ground: { source: 'ui:plate', w: 176, h: 40 },
     txt_name: { at: [8, 0], w: 130, h: 40, valign: 'middle', fit: true },
     btn_remove: { look: 'minus', at: [138, 5], w: 30, h: 30 },
+    img_lock: { source: 'ui:icon:padlock:9AA7A3', at: [144, 9], w: 22, h: 22, touch: false },
   },
 });
 
-/** One slot of the cruise: the map in it, which can be taken out. */
+/** One slot of the cruise: the map in it, which can be taken out. It is closed until the cruise is bought. */
 export class XunHangItem extends withSkin(ItemRenderer<number>, XunHangItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.btn_remove.on('tap', () => {
-      if (gd.xunhang.state === 0) gd.xunhang.activeXunHang();
-      else gd.xunhang.setMap(this.data!, 0);
-    });
+    this.btn_remove.on('tap', () => gd.xunhang.setMap(this.data!, 0));
+    this.on('tap', () => gd.xunhang.state === 0 && gd.xunhang.activeXunHang());
   }
 
   protected override dataChanged(): void {
     const map = gd.xunhang.setlist[this.data ?? 0] ?? 0;
-    this.txt_name.text = cm.map[map]?.name ?? '未选择';
+    const isClosed = gd.xunhang.state === 0;
+    this.txt_name.text = isClosed ? '未激活' : (cm.map[map]?.name ?? '未选择');
     this.txt_name.color = map ? '#F4EAD3' : '#84949A';
-    this.btn_remove.visible = map > 0;
+    this.btn_remove.visible = map > 0 && !isClosed;
+    this.img_lock.visible = isClosed;
   }
 }
 

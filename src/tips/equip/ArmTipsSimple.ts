@@ -29,10 +29,11 @@ function needsOf(row: ItemRow): string {
   const met = (yes: boolean) => Logic.getCol(yes ? 50 : 49);
   const levels = [level > 0 ? `${level}级` : '', Logic.getReinLvStr(rebirth)].filter(Boolean).join('或') || '无要求';
   const plain = rebirth === 0 && level === 1 ? '' : levels;
-  const wanted = row[Item.wearCondition] ? Logic.getConditionListShow1(row[Item.wearCondition]) : plain;
+  const color = met(Logic.itemConditon(row));
+  const condition = row[Item.wearCondition];
   return lines(
     career && fact('需要职业：', Logic.getCareerName(career), met(career === gd.player.career)),
-    wanted && fact('需要等级：', wanted, met(Logic.itemConditon(row))),
+    condition ? Html.str(Logic.getConditionListShow1(condition), color) : plain && fact('需要等级：', plain, color),
     row[Item.durability] && fact('持久：', `${row[Item.durability]}/${row[Item.durability]}`),
   );
 }
@@ -59,7 +60,7 @@ export function piecePanel(piece: Piece): Panel {
     ],
   });
   const attributes = pieceAttributes(piece);
-  const stars = [level % 10 || 10, `icon_lvse_0${Math.min(5, Math.ceil(level / 10))}`] as const;
+  const stars = [level % 10 || 10, `icon_lvse_0${Math.floor((level - 1) / 10)}`] as const;
   return {
     width: WIDTH,
     quality: row[Item.quality],

@@ -3,10 +3,13 @@ import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { Equipsuit2Row } from '../../util/common/comparison';
+import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { Piece } from '../equip/Piece';
 import { faded } from '../lines';
 import type { Suit, Tier } from './suit';
+
+const RED = 0xff0000;
 
 /** The columns that the tables of suits share. */
 type Row = Partial<Equipsuit2Row>;
@@ -24,8 +27,11 @@ function familyOf(table: Table<Row>, ids: readonly number[], found = new Set<num
   return found;
 }
 
-/** A suit of the rows that `ids` names. A piece counts when one of its first two suits belongs to the family. */
-function suitOf(table: Table<Row>, ids: readonly number[], idsAt: IdsAt, career = 0): Suit | null {
+/**
+ * A suit of the rows that `ids` names. A piece counts when one of its first two suits belongs to the family. `ofPiece`: the tooltip
+ * of equipment tells more than that of an item.
+ */
+function suitOf(table: Table<Row>, ids: readonly number[], idsAt: IdsAt, { ofPiece = true, career = 0 } = {}): Suit | null {
   const rows = ids.map(id => table[id]).filter(row => row !== undefined);
   const [first] = rows;
   if (!first) return null;
@@ -40,8 +46,17 @@ function suitOf(table: Table<Row>, ids: readonly number[], idsAt: IdsAt, career 
     const met = count >= (row.num ?? Number.POSITIVE_INFINITY);
     const buff = cm.buff[Number(row.buffid) || 0]?.tipstxt;
     const words = [row.desc2, buff && (met ? buff : faded(buff))].filter(Boolean).join('\n');
-    const above = [row.teshudesc, row.desc1].filter(Boolean).join('\n');
-    return { met, above, attribute: row.att, percentage: row.percentage, ranger: row.youxiaatt, text: words };
+    const special = ofPiece && row.teshudesc ? [row.suit_name && Html.str(row.suit_name, RED), row.teshudesc] : [];
+    const above = [...special, row.desc1].filter(Boolean).join('\n');
+    return {
+      met,
+      above,
+      attribute: row.att,
+      percentage: row.percentage,
+      ranger: row.youxiaatt,
+      sacred: ofPiece ? row.syatt : undefined,
+      text: words,
+    };
   });
   const names = splitText(first.name);
   return {
@@ -61,7 +76,8 @@ const kept = (ids: readonly number[]): number[] =>
 const ownSuits: IdsAt = slot => gd.player.equipInfo[slot]?.config?.[Item.suits];
 
 /** The suit of an item that makes equipment, by what the player wears. */
-export const suitOfItem = (row: ItemRow): Suit | null => suitOf(cm.equipsuit2, kept(splitNum(row[Item.suits])), ownSuits);
+export const suitOfItem = (row: ItemRow): Suit | null =>
+  suitOf(cm.equipsuit2, kept(splitNum(row[Item.suits])), ownSuits, { ofPiece: false });
 
 /** Another player's pieces stand in two lists. */
 function seenSuits(slot: number): IdsAt {
@@ -78,7 +94,7 @@ export function equipSuit({ row, slot, others, career }: Piece): Suit | null {
   const ids = splitNum(row[Item.suits]).filter(id => cm.equipsuit2[id] && Logic.checkCondition(cm.equipsuit2[id].showcondition));
   if (row[Item.bigType] === BigType.trigram) return suitOf(cm.baguasuit, ids, trigramSuits);
   const worn: IdsAt = Logic.isNewXZ(slot) ? at => gd.player.getEquipByPos(at)?.config?.[Item.suits] : ownSuits;
-  return suitOf(cm.equipsuit2, kept(ids), others ? seenSuits(slot) : worn, career);
+  return suitOf(cm.equipsuit2, kept(ids), others ? seenSuits(slot) : worn, { career });
 }
 
 const trigramSuits: IdsAt = slot => {
@@ -93,5 +109,5 @@ export function starSuit(piece: Piece): Suit | null {
     const worn = piece.wornIn(slot);
     return cm.star[gd.bag.getStarArmId(worn?.extraType, worn?.extraValue)]?.suitID;
   };
-  return suitOf(cm.mergesuit, splitNum(star?.suitID), suitsOf, piece.career);
+  return suitOf(cm.mergesuit, splitNum(star?.suitID), suitsOf, { career: piece.career });
 }

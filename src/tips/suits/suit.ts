@@ -14,6 +14,8 @@ export interface Tier {
   percentage?: Cell;
   /** In the words of the ranger. */
   ranger?: Cell;
+  /** In the sacred realm. */
+  sacred?: Cell;
   text?: string;
 }
 
@@ -37,13 +39,14 @@ const COUNT = 0x28ef01;
 export function suitSections({ name, count, total, pieces = [], perLine = 2, tiers, colors = [LIT, UNLIT], career }: Suit): Section[] {
   const colorOf = (on: boolean) => colors[on ? 0 : 1];
   const names = pieces.map(([piece, have], i) => Html.str(piece, colorOf(have)) + ((i + 1) % perLine === 0 ? '\n' : '　　'));
-  const told = tiers.map(({ met, above, caption, attribute, percentage, ranger, text }) => {
+  const told = tiers.map(({ met, above, caption, attribute, percentage, ranger, sacred, text }) => {
     const color = colorOf(met);
     const body = lines(
       caption,
       attributeLines(attribute, color, career),
       percentLines(percentage, color),
       ranger && CommonUtils.getXianLingAttr(ranger, true, color, color),
+      attributeLines(sacred, color, career),
       text,
     );
     return lines(above, body && Html.str(body, color));

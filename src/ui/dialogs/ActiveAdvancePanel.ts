@@ -1,4 +1,5 @@
-import { type Cell, type Cm, rowsOf } from '../../config/cm';
+import { type Cell, rowsOf } from '../../config/cm';
+import type { AdvancetowRow } from '../../config/rows';
 import { cm, gd, uim } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -7,12 +8,12 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { showFeatureIcon } from '../featureIcon';
 import { BagEquipRender40 } from '../item/cells';
 import { UIBase } from '../UIBase';
 
 /** A feature that opens soon, with a reward for reaching it. It is listed, and open, when its conditions hold. */
-type AdvanceRow = NonNullable<Cm['advancetow'][number]> & {
-  button?: Cell;
+type AdvanceRow = AdvancetowRow & {
   daytxt?: string;
   txt?: string;
   rewardPew?: Cell;
@@ -62,7 +63,7 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
     const open = isOpen(row);
     const claimed = isClaimed(row);
     this.bg.source = open && !claimed ? 'ui:plate.lit' : 'ui:plate';
-    this.img_icon.source = `actbtn_up_${row.button}`;
+    showFeatureIcon(this.img_icon, row);
     this.txt_time.text = row.daytxt;
     this.txt_time.color = Logic.getCol(open ? 50 : 49);
     this.txt_tip.runs = Html.toEle(row.txt);

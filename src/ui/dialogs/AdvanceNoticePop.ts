@@ -19,6 +19,9 @@ export interface Notice {
   cfg: Announcement;
 }
 
+/** What the button of an announcement says: whether another one follows. */
+export const goOnLabel = (bNext: boolean): string => (bNext && gd.player.showCfg[gd.player.showIdx + 1] ? '下一个' : '知道了');
+
 /** Closes an announcement and opens the next one of its chain. */
 export function goOn(uiType: number, bNext: boolean): void {
   uim.hide(uiType);
@@ -35,15 +38,22 @@ const AdvanceNoticeSkin = skin('AdvanceNoticeSkin', {
     img_bg: { w: 520, h: 240, touch: false },
     lab_condition: { style: 'heading', w: 520, align: 'center' },
     lab_tip: { w: 520, h: 44, wrap: true, align: 'center', size: 15 },
+    btn_ok: { look: 'main', w: 150 },
   },
   rows: `img_bg
          lab_condition
-         lab_tip`,
+         lab_tip
+         ~ btn_ok ~`,
 });
 
 /** Announces a feature that opens soon. */
 export class AdvanceNoticePop extends withSkin(PopUpBase, AdvanceNoticeSkin) {
   private bNext = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
+  }
 
   override refr(): void {
     super.refr();
@@ -51,6 +61,7 @@ export class AdvanceNoticePop extends withSkin(PopUpBase, AdvanceNoticeSkin) {
     if (!notice) return;
     const { bNext = false, cfg } = notice;
     this.bNext = bNext;
+    this.btn_ok.label = goOnLabel(bNext);
     this.img_bg.source = `resource/jpg/advance${cfg.picture}.png`;
     this.lab_condition.text = cfg.config1;
     this.lab_tip.text = cfg.config2;

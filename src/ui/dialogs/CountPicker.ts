@@ -43,7 +43,7 @@ export class CountPicker {
   /** A cleared field counts as 1 and stays cleared while the player types. */
   private typed(): void {
     const typed = this.parts.input.numberOr(1);
-    if (typed > this.maxNum) return this.set(this.maxNum);
+    if (typed > this.maxNum) return this.set(typed);
     this.count = Math.max(1, typed);
     this.changed(this.count);
   }

@@ -10,10 +10,10 @@ const GameMemorySkin = skin('GameMemorySkin', {
   h: 600,
   parts: {
     img_bg: { source: 'resource/jpg/memory.jpg', left: 0, right: 0, top: 0, bottom: 0, touch: false },
-    grp_eff: { at: [277, 520], touch: false },
-    txt_title: { at: [0, 60], w: 554, style: 'screenTitle', text: '前尘旧梦' },
-    txt_time: { at: [0, 120], w: 554, align: 'center', stroke: 1.5 },
-    btn_ok: { at: [192, 498], w: 170, look: 'main', text: '确定' },
+    grp_eff: { at: [400, 520], touch: false },
+    txt_title: { at: [0, 78], w: 800, style: 'screenTitle', text: '前尘旧梦' },
+    txt_time: { at: [0, 130], w: 800, align: 'center', stroke: 1.5 },
+    btn_ok: { at: [315, 498], w: 170, look: 'main', text: '确定' },
   },
 });
 

@@ -13,7 +13,7 @@ const GameStartSkin = skin('GameStartDialogSkin', {
     img_bg: { left: 0, right: 0, top: 0, bottom: 0 },
     gp_classic: { kind: 'group', visible: false, touch: false },
     grp_eff: { touch: false },
-    txt_begin: { style: 'screenTitle', at: [0, 96], w: 770, text: '故事由此开始' },
+    txt_begin: { style: 'screenTitle', at: [0, 96], w: 460, text: '故事由此开始' },
     img_sure: { source: 'ui:button.main', horizontalCenter: 0, at: [0, 408], w: 190, h: 58 },
     txt_sure: {
       horizontalCenter: 0,

@@ -64,9 +64,10 @@ const BAG_CHANGED = 14;
 const PRIZES_CHANGED = 1008;
 const SLOW = 200;
 const FAST = 50;
-/** Milliseconds of the run after which the frame moves fast, and slow again until it stops. */
+/** Milliseconds of moves after which the light runs fast, and slow again until it stops. The tick that changes its pace moves nothing. */
 const SPEED_UP = 600;
 const SLOW_DOWN = 2300;
+const Pace = { start: 0, fast: 1, end: 2 } as const;
 
 /** Twelve prizes, one for each draw: a light runs round them and stops on the one that was won. */
 export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
@@ -75,6 +76,7 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   private isMoving = false;
   private index = 0;
   private moveTime = 0;
+  private pace: number = Pace.start;
   private timer = 0;
 
   private part<T>(name: 'item' | 'img_ylq', i: number): T {
@@ -142,6 +144,7 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
     this.isMoving = true;
     this.index = 0;
     this.moveTime = 0;
+    this.pace = Pace.start;
     this.img_select.visible = true;
     this.img_select.alpha = 1;
     stopTweens(this.img_select);
@@ -150,14 +153,17 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   }
 
   private step(won: number): void {
-    const slowing = this.moveTime >= SLOW_DOWN;
-    if (slowing && this.index % PRIZES === (won + 1) % PRIZES) return this.blink();
-    const pause = this.moveTime < SPEED_UP || slowing ? SLOW : FAST;
+    if (this.pace === Pace.end && this.index % PRIZES === (won + 1) % PRIZES) return this.blink();
+    const reached = this.moveTime >= SLOW_DOWN ? Pace.end : this.moveTime >= SPEED_UP ? Pace.fast : Pace.start;
+    const changes = reached !== this.pace;
+    this.pace = reached;
+    const pause = reached === Pace.fast ? FAST : SLOW;
+    this.timer = this.after(pause, () => this.step(won));
+    if (changes) return;
     const { x, y } = this.part<BagEquipRender>('item', this.index % PRIZES);
     this.img_select.setPosition(x - 2, y - 2);
     this.index++;
     this.moveTime += pause;
-    this.timer = this.after(pause, () => this.step(won));
   }
 
   /** The light blinks four times on the prize. */

@@ -6,7 +6,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { BagEquipRender48 } from '../item/cells';
 import { PopUpBase } from '../PopUpBase';
-import { goodsOf, type Purchase, PurchaseCount, purchaseParts } from './StoreBuyItemAlert';
+import { fullPriceOf, goodsOf, type Purchase, PurchaseCount, purchaseParts } from './StoreBuyItemAlert';
 
 const StoreBuyGiftSkin = skin('StoreBuyGiftAlertSkin', {
   frame: 'dialog',
@@ -36,7 +36,7 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this._count = new PurchaseCount(this);
+    this._count = new PurchaseCount(this, fullPriceOf);
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
   }
 

@@ -72,16 +72,17 @@ const StoreBuySkin = skin('StoreBuyItemAlertSkin', {
          ~ totalCaption costImg1 totalPrice ~`,
 });
 
+/** The price of one piece as the row has it. */
+export const fullPriceOf = (row: StoreRow): number => Number.parseInt(String(row.price), 10) || 0;
+
 /** The price of one piece. The spirit store has a discount of the player's own, in ten-thousandths. */
 export function priceOf(row: StoreRow): number {
   const share = row.sellId === SPIRIT_STORE ? gd.player.attribute[DISCOUNT] : 0;
-  const price = Number.parseInt(String(row.price), 10) || 0;
-  return share ? (price * share) / 10_000 : price;
+  return share ? (fullPriceOf(row) * share) / 10_000 : fullPriceOf(row);
 }
 
 /** The highest count: what may still be bought and what the purse pays for. */
-export function mostOf(row: StoreRow, { limitNum = -1 }: Purchase): number {
-  const price = priceOf(row);
+function mostOf(row: StoreRow, price: number, { limitNum = -1 }: Purchase): number {
   const paid = price > 0 ? Math.floor(gd.bag.getCount(row.moneyType, true) / price) : MOST;
   return Math.max(0, Math.min(limitNum < 0 ? MOST : limitNum, paid, MOST));
 }
@@ -95,9 +96,12 @@ export class PurchaseCount {
   private row!: StoreRow;
   private gate?: Gate;
 
-  constructor(private readonly dialog: PartsOf<typeof purchaseParts>) {
+  constructor(
+    private readonly dialog: PartsOf<typeof purchaseParts>,
+    private readonly priceOf: (row: StoreRow) => number,
+  ) {
     const { buyNum: input, jianBtn: less, jiaBtn: more, maxBtn: most } = dialog;
-    this.picker = new CountPicker({ input, less, more, most }, count => this.show(dialog.totalPrice, count * priceOf(this.row)));
+    this.picker = new CountPicker({ input, less, more, most }, count => this.show(dialog.totalPrice, count * this.priceOf(this.row)));
   }
 
   begin(row: StoreRow, purchase: Purchase): void {
@@ -105,9 +109,9 @@ export class PurchaseCount {
     this.row = row;
     this.gate = purchase.gate;
     dialog.costImg.source = dialog.costImg1.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.show(dialog.priceLabel, priceOf(row));
+    this.show(dialog.priceLabel, this.priceOf(row));
     picker.fixed = Boolean(purchase.noadd) || splitNum(row.singleLimit)[0] === DAILY_PRICES;
-    picker.maxNum = mostOf(row, purchase);
+    picker.maxNum = mostOf(row, this.priceOf(row), purchase);
     picker.set(purchase.initNum ?? 1);
   }
 
@@ -118,7 +122,7 @@ export class PurchaseCount {
 
   /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */
   buy(): boolean {
-    if (this.picker.value * priceOf(this.row) === 0) {
+    if (this.picker.value * this.priceOf(this.row) === 0) {
       uim.show(792, new UIData(null, this.row.moneyType));
       return false;
     }
@@ -133,7 +137,7 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this._count = new PurchaseCount(this);
+    this._count = new PurchaseCount(this, priceOf);
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
   }
 

@@ -9,10 +9,10 @@ import { standRight } from './standRight';
 const UnionBossPromptSkin = skin('UnionBossPromptDialogSkin', {
   frame: 'dialog',
   title: '行会试炼',
-  w: 300,
+  w: 380,
   parts: {
-    bg: { kind: 'image' },
-    txt_name: { w: 260, h: 46, wrap: true, align: 'center', size: 15, color: '#F4EAD3' },
+    bg: { kind: 'image', left: 0, right: 0, top: 0, bottom: 0 },
+    txt_name: { w: 340, h: 46, wrap: true, align: 'center', size: 15, color: '#F4EAD3' },
     btn_qx: { text: '取消', look: 'quiet', w: 120 },
     btn_tz: { text: '挑战', look: 'main', w: 120 },
   },

@@ -18,16 +18,16 @@ const UnionCreateSkin = skin('UnionCreateDialogSkin', {
   h: 376,
   parts: {
     textinput: { kind: 'input', at: [24, 66], w: 392, h: 40, maxChars: 7, prompt: PROMPT },
-    txt_costCaption: { at: [24, 143], style: 'dim', text: '创建消耗' },
-    txt_conditionCaption: { at: [24, 114], style: 'dim', text: '创建条件' },
-    txt_condition: { at: [100, 114], w: 316, fit: true },
-    txt_limitCaption: { at: [24, 214], style: 'dim', h: 34, valign: 'middle', text: '入会等级' },
-    grp_limit: { at: [100, 214] },
+    txt_costCaption: { at: [24, 166], style: 'dim', text: '创建消耗' },
+    txt_conditionCaption: { at: [24, 124], style: 'dim', text: '创建条件' },
+    txt_condition: { at: [100, 124], w: 316, fit: true },
+    txt_limitCaption: { at: [24, 202], style: 'dim', h: 34, valign: 'middle', text: '入会等级' },
+    grp_limit: { at: [100, 202] },
     btn_less: { in: 'grp_limit', look: 'minus' },
     txt_limit: { in: 'grp_limit', at: [40, 0], w: 90, h: 34, align: 'center', valign: 'middle', style: 'strong' },
     btn_more: { in: 'grp_limit', at: [136, 0], look: 'plus' },
-    cbox_auto: { kind: 'check', at: [24, 264], text: '自动同意入会申请' },
-    btn_buy: { right: 24, at: [0, 138], text: '获取材料', look: 'quiet', w: 96, h: 30 },
+    cbox_auto: { kind: 'check', at: [24, 250], text: '自动同意入会申请' },
+    btn_buy: { right: 24, at: [0, 204], text: '获取材料', look: 'quiet', w: 96, h: 30 },
     btn_create: { horizontalCenter: 0, bottom: 20, text: '创建', look: 'main', w: 170 },
   },
 });
@@ -72,7 +72,7 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
   }
 
   private updateCost(): void {
-    this.addUseConsumption(new UseConsumptionOb(cm.global[COST]?.value ?? '', ' ', null, false, true, false), 100, 135);
+    this.addUseConsumption(new UseConsumptionOb(cm.global[COST]?.value ?? '', ' ', null, true, false, false), 100, 160);
   }
 
   private showLevelGrp(level: number): void {

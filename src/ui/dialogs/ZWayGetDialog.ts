@@ -48,9 +48,10 @@ const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
     txt_cost: { at: [106, 44], size: 15 },
     grp_num: { at: [166, 40] },
     input_buy: { in: 'grp_num', digits: true, maxChars: 4, align: 'center', w: 62, h: 30 },
-    txt_waring: { at: [80, 44], size: 13 },
+    txt_waring: { at: [80, 62], size: 13 },
     buy_condition: { kind: 'label', at: [166, 46], w: 70, size: 13, fit: true, color: '#FF6A55' },
     btn_buy: { right: 10, verticalCenter: 0, text: '购买', look: 'next', w: 100, h: 40 },
+    buy_hint: { kind: 'image', source: 'h_hint', at: [INNER - 20, 16], w: 12, h: 12, visible: false, touch: false },
   },
 });
 
@@ -102,9 +103,11 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     this.buyMax = maxCount;
     this.btn_buy.enabled = !limited || maxCount > 0;
     this.txt_waring.visible = limited;
-    this.img_costIcon.visible = this.txt_cost.visible = !limited;
     this.grp_num.visible = !limited && !this.buy_condition.visible;
     if (limited) this.txt_waring.runs = Html.toEle(`今日还可购买${Html.str(maxCount, Logic.getCol(maxCount > 0 ? 50 : 49))}次`);
+    const { callDragonItem } = gd.boss;
+    const calls = splitNum(this.storeCfg!.itemId)[0] === callDragonItem && gd.angler.dragoncCallHint;
+    this.buy_hint.visible = !!calls && this.btn_buy.enabled && Logic.checkCondition(this.storeCfg!.buyCondition);
   }
 
   private updateCostNum(): void {

@@ -45,4 +45,4 @@ export interface CellRecord extends Partial<GridData> {
 }
 
 /** The record of an item that a window only shows. */
-export const cellRecord = (itemId: number, count = 1): CellRecord => ({ itemId, count, config: cm.item[itemId] });
+export const cellRecord = (itemId: number, count = 1): CellRecord => ({ itemId, count, config: cm.item[itemId], showeff: true });
