@@ -124,6 +124,14 @@ test.each<[action: number, windows: number[], lines: number]>([
   expect([opened.map(([type]) => type), lines.length]).toEqual([windows, count]);
 });
 
+test('a question after a change names the gains in the order of their lines', () => {
+  const asked = vi.fn();
+  goLive({ alerts: { showAlertById: asked } as never });
+  fill(stack(1, SCROLL, 1));
+  change({ action: 134, coinList: [{ itemId: COIN, count: long(52) }], itemList: [stack(2, STONE, 30)], removedIdList: [long(1)] });
+  expect([asked.mock.calls.map(([id, , texts]) => [id, texts]), lines]).toEqual([[[60, ['铜钱 *2强化石*30']]], []]);
+});
+
 test('counts of equipment can leave out what carries upgrades', () => {
   const fused = { extraType: [1], extraValue: [7] };
   fill(stack(1, SWORD, 1), stack(2, SWORD, 1, fused), stack(3, SWORD, 1, { extraType: [5], extraValue: [9] }));

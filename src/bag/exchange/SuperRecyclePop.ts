@@ -15,7 +15,8 @@ import { SideTab } from '../../ui/SideTab';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { CARD, juexuePopCompoundItem } from './juexuePopCompoundItem';
+import { CARD, juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
+import { ProductStage } from './ProductStage';
 
 declare module '../../config/rows' {
   interface HuishouQuanFuRow {
@@ -114,7 +115,7 @@ const SuperRecycleSkin = skin('SuperRecyclePopSkin', {
     btn_close: {},
     group_page: { left: 16, right: 60, top: 62, bottom: 16 },
     btn_list: { kind: 'list', in: 'group_page', at: [0, 0], cell: SideTab, layout: horizontal({ gap: 8 }) },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 60, bottom: 0 },
+    scro_list: { in: 'group_page', left: 0, right: 0, top: 60, bottom: 118 },
     list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 6 }) },
   },
 });
@@ -124,6 +125,10 @@ export function isFirstPiece({ recycleCfgId }: Claim): boolean {
   const row = cm.huishouQuanFu[recycleCfgId];
   return row?.activityId === ACTIVITY && Logic.checkCondition(row.condition);
 }
+
+/** The piece of a claim, or what a recipe gives. */
+const broughtBy = (row: Claim | CompoundRow): number | undefined =>
+  'recycleCfgId' in row ? splitNum(cm.huishouQuanFu[row.recycleCfgId]?.showId)[0] : productOf(row);
 
 const EXCHANGE = 999;
 const RECIPES = 998;
@@ -147,11 +152,14 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
     },
   ];
   private offer = 0;
+  private readonly product = new ProductStage();
 
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['兑换'];
     this.list.selectable = false;
+    this.group_page.addChild(this.product).setPosition(0, 356);
+    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(broughtBy(item as Claim | CompoundRow)));
     this.listen(this.btn_list, 'itemTap', ({ index }) => this.showOffer(index));
   }
 
@@ -183,7 +191,9 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
     this.showTabs();
     const { cell, rows } = this.offers[index]!;
     this.list.renderer = cell;
-    this.list.data = rows();
+    const shown = rows();
+    this.list.data = shown;
+    this.product.show(shown[0] && broughtBy(shown[0]));
   }
 
   private showTabs(): void {

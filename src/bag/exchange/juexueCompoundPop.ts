@@ -1,9 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
+import type { CompoundRow } from '../../data/player/prompts';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopCommon } from '../../ui/PopCommon';
-import { juexuePopCompoundItem } from './juexuePopCompoundItem';
+import { juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
+import { ProductStage } from './ProductStage';
 
 const SecretsSkin = skin('juexueCompoundPopSkin', {
   frame: 'tabbed',
@@ -15,7 +17,7 @@ const SecretsSkin = skin('juexueCompoundPopSkin', {
     txt_title: {},
     btn_close: {},
     group_page: { left: 16, right: 60, top: 62, bottom: 16 },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: 0 },
+    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: 118 },
     list: { kind: 'list', in: 'scro_list', cell: juexuePopCompoundItem, layout: vertical({ gap: 6 }) },
   },
 });
@@ -25,10 +27,14 @@ const CHANGES = [14, 25, 555];
 
 /** The recipes of the secret skills, whether they can be made or not. */
 export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
+  private readonly product = new ProductStage();
+
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['合成'];
     this.list.selectable = false;
+    this.group_page.addChild(this.product).setPosition(0, 356);
+    this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item as CompoundRow)));
   }
 
   override refr(): void {
@@ -42,6 +48,8 @@ export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
   }
 
   protected override onRadioSelected(): void {
-    this.list.data = rowsOf(cm.compound[SECRETS]).flat();
+    const recipes = rowsOf(cm.compound[SECRETS]).flat();
+    this.list.data = recipes;
+    this.product.show(recipes[0] && productOf(recipes[0]));
   }
 }

@@ -31,6 +31,9 @@ const CardSkin = skin('juexuePopCompoundItemSkin', {
 const Colour = { short: 49, enough: 50 } as const;
 const BATCH = 634;
 
+/** What a recipe gives: an item, or the first one that a box holds. */
+export const productOf = ({ product }: CompoundRow): number | undefined => BoxUtil.getItemOrBox(product)[0]?.itemId ?? splitNum(product)[0];
+
 /** A recipe on a card of its own: its materials in words, its price, and its button. */
 export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, CardSkin) {
   protected override createChildren(): void {

@@ -76,6 +76,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
     this.addAutoEventListener(() => this.chooseGroove(NOTHING), this.group_ground);
     this.addAutoEventListener(() => this.scrollGems(-STEP), this.btn_left);
     this.addAutoEventListener(() => this.scrollGems(STEP), this.btn_right);
+    this.listen(this.scro_gems, 'scrollEnd', () => this.showEnds());
     offerHelp(this, this.btn_question, () => (this.kind === 3 ? 6050 : 6045));
     const showSuit = () => {
       const { x, y } = this.btn_suit.localToGlobal();

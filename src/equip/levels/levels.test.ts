@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
 import { Long } from '../../net/Long';
@@ -88,6 +88,19 @@ it('casts the first worn piece that can rise, in the order of the table', () => 
   expect(page.equipList.data.items.map(entry => (entry as { slot: number }).slot)).toEqual([4, 5, 1]);
   game.tap(page.btn_update);
   expect(sent).toEqual([5]);
+});
+
+it.each([
+  ['the first five', 0, 12, 0],
+  ['the five around the last one that was passed', 7, 12, 380],
+  ['the end, when fewer follow', 10, 12, 532],
+])('shows of the milestones %s', (_, level, count, place) => {
+  const { zhuhun } = cm;
+  const levels = Array.from({ length: count }, (_row, i) => ({ level: i + 1, type: 404, specialTips: '技' }));
+  Object.assign(cm, { zhuhun: { 404: Object.fromEntries(levels.map(row => [row.level, row])) } });
+  gd.forge.zhuHunData = { 404: { type: 404, level } };
+  expect(game.open(JueXingEquipPanel).scro_marks.scrollH).toBeCloseTo(place);
+  Object.assign(cm, { zhuhun });
 });
 
 it('casts souls on fixed parts from the one that the window names, and on awakening slots that are worn', () => {

@@ -2,7 +2,6 @@ import type { Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { cm, gd, tips } from '../../core/live';
-import type { EquipGridData } from '../../data/EquipGridData';
 import type { Touch } from '../../engine/events';
 import { Logic } from '../../util/Logic';
 import { DragManager } from '../DragManager';
@@ -113,10 +112,9 @@ export class EquipItemRender extends BagEquipRender {
   override soulFrame(level: number): number | undefined {
     return level;
   }
+  /** The runes of other players aren't told. */
   override runeAt(slot: number, place: number): number | undefined {
-    const { from, fuwenList } = this.data as SlotRecord & Pick<EquipGridData, 'fuwenList'>;
-    if (from !== OTHERS_WORN) return gd.player.getEquipFuwenByPos(slot, place).itemId;
-    return fuwenList?.find(rune => rune?.place === place)?.itemId;
+    return this.data?.from === OTHERS_WORN ? undefined : gd.player.getEquipFuwenByPos(slot, place).itemId;
   }
   protected override framePlace(code: number): EffectPlace {
     return slotEffectPlace(code);
