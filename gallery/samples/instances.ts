@@ -33,7 +33,7 @@ function inHall(): void {
       votbZhizunBossId: king,
       votbBossLid: long(71),
     },
-    ...{ ownerDic: { 71: owner }, ownerData: owner, duplicateTime: { time: 520, mnum: 4 }, crownFallInfo: owner },
+    ...{ ownerDic: { 71: owner }, ownerData: owner, duplicateTime: { end: now() + 520, mnum: 4 }, crownFallInfo: owner },
     ...{
       getVOTBBossId: () => followed,
       getVOTBBossLidAndId: () => void (followed = king),

@@ -73,7 +73,7 @@ it.each([
   expect(faceOf({ freeRewardState, payRewardState }, isReached, hasPass)).toMatchObject(face);
 });
 
-it('shows the levels when the zone has told of them, the emptied ones last, and claims both sides with the pass', () => {
+it('shows the levels that are known at once, the emptied ones last, and claims both sides with the pass', () => {
   const sent = requests(ActivityModel.ins(), 'send3', 'send293');
   gd.activity.buyKaoshangDic = { [PASS]: true };
   gd.activity.KaoshangdDic = {
@@ -85,10 +85,9 @@ it('shows the levels when the zone has told of them, the emptied ones last, and 
   };
   const window = world.open(XiuLuoBossRewardPanel);
   const before = window.list_item.data.length;
-  window.update(881);
   asuraLevels()[0]!.tap!();
   expect([before, asuraLevels().map(({ text, progress }) => [text, progress]), window.btn_active.visible, sent]).toEqual([
-    0,
+    3,
     [
       ['目标2', [20, 20]],
       ['目标3', [25, 30]],

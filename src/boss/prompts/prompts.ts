@@ -141,11 +141,15 @@ export class JindiBossPromptDialog extends RevivalPrompt {
   }
 }
 
+/** The room of the box for those who wish to hear no more. */
+const TICK = 32;
+
 /** A personal boss is back. */
 export class PersonBossPromptDialog extends RevivalPrompt {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_select.visible = this.btn_select.includeInLayout = false;
+    this.height -= TICK;
   }
   protected override take(): [string, number] {
     const { mapId = 0, monsterId } = cm.duplicate[Number(this.opd?.data)] ?? {};

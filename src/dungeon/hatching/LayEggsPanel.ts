@@ -22,6 +22,7 @@ const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
     img_ground: { source: 'ui:stage.nest', ...CELL },
     txt_index: { size: 15, font: 'title', stroke: 1, at: [12, 10] },
     img_egg: { at: [48, 44], w: 100, h: 100 },
+    txt_plus: { text: '+', size: 64, font: 'title', color: '#FFF0C4', stroke: 1.5, align: 'center', at: [0, 58], w: CELL.w },
     img_suo: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [68, 64], w: 60, h: 60 },
     txt_name: { size: 15, stroke: 1, align: 'center', at: [6, 160], w: CELL.w - 12, fit: true },
     txt_time: { size: 13, stroke: 1, align: 'center', at: [6, 186], w: CELL.w - 12, fit: true },
@@ -52,8 +53,8 @@ export class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderS
     const row = cm.item[platform?.queue[0] ?? 0];
     this.txt_index.text = `${this.index + 1}号台`;
     this.img_suo.visible = !platform;
-    this.img_egg.visible = !!platform;
-    this.img_egg.source = row ? iconOf(row) : 'btn_jiahao_01';
+    this.txt_plus.visible = !!platform && !row;
+    this.img_egg.source = row ? iconOf(row) : null;
     this.txt_name.text = row?.[Item.name] ?? (platform ? '放入玉胚' : '未开启');
     this.txt_time.text = '';
     if (row) this.countdown.from(gd.layeggs.getAllTime(this.index));

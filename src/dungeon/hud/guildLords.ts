@@ -97,8 +97,9 @@ const UNION_BOSS_PERSON = 2;
 const Ui = { inspire: 696, rewards: 709 } as const;
 
 const ROW = 24;
-/** So many rows are seen at once. */
+/** So many rows are seen at once; without any, one sentence. */
 const MOST = 6;
+const SENTENCE = 60;
 
 interface RankRow {
   readonly type: number;
@@ -196,7 +197,7 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
     const players = present(record?.rankInfos).map(one => ({ ...one, unionName: '', totalHurt: one.selfHurt }));
     const ranks = type === UNION_BOSS_UNION ? guilds : players;
     this.list_rank.data = ranks.map((msg): RankRow => ({ type, msg }));
-    this.scro_rank.height = Math.min(MOST, Math.max(1, ranks.length)) * ROW;
+    this.scro_rank.height = ranks.length ? Math.min(MOST, ranks.length) * ROW : SENTENCE;
   }
 }
 

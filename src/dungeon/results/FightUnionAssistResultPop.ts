@@ -16,6 +16,7 @@ const FightUnionAssistResultPopSkin = skin('FightUnionAssistResultPopSkin', {
   w: 420,
   h: 220,
   parts: {
+    img_light: { source: 'ui:light:F4C566', at: [30, 50], w: 360, h: 124, touch: false },
     grp_effect: { at: [62, -74], touch: false },
     list_items: { at: [20, 82], cell: BagEquipRender, layout: tile({ columns: 5, gap: 14 }), horizontalCenter: 0 },
     txt_time: { style: 'dim', at: [20, 176], w: 380, align: 'center' },
