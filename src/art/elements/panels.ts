@@ -34,11 +34,15 @@ export function flourish(g: Canvas, w: number, h: number, side: 1 | -1): void {
   box(g, Math.min(from, end), h / 2 - 0.5, Math.abs(end - from), 1, grad(g, start, 0, end, 0, COLORS.gilt, `${COLORS.gilt}00`));
 }
 
+/** Signs of headings grow on phones. */
+const PHONE_SIGN = 18.5;
+
 /** What stands around the words of a heading: a diamond before them and behind them a line that fades. */
 export function heading(g: Canvas, w: number, h: number, signs: number): void {
-  const wordsEnd = 24 + 17 * signs;
-  diamond(g, 5, h / 2, 4);
-  if (wordsEnd < w) box(g, wordsEnd, h / 2, w - wordsEnd, 1, grad(g, 0, 0, w, 0, `${COLORS.gilt}AA`, `${COLORS.gilt}00`));
+  const wordsEnd = 26 + PHONE_SIGN * signs;
+  const middle = h / 2 + 2;
+  diamond(g, 5, middle, 4);
+  if (wordsEnd < w) box(g, wordsEnd, middle, w - wordsEnd, 1, grad(g, 0, 0, w, 0, `${COLORS.gilt}AA`, `${COLORS.gilt}00`));
 }
 
 /** A line that fades at both ends. */

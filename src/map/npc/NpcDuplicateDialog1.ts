@@ -4,8 +4,6 @@ import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
-import { Html } from '../../util/Html';
-import { getCol } from '../../util/logic/colours';
 import { NpcDialogItem } from './NpcDialogItem';
 import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
 
@@ -13,7 +11,6 @@ const TREASURES = 699;
 const TREASURES_CLOSED = 48;
 const BAG_CHANGED = 14;
 const HINTS = 151;
-const LINK = 57;
 
 export type Instance = DuplicateRow | MapPlayRow;
 
@@ -40,7 +37,7 @@ class NpcDuplicateDialogItem extends NpcDialogItem<Instance> {
   }
 }
 
-const link = { w: WIDTH, h: 44, size: 16, align: 'center', valign: 'middle' } as const;
+const link = { kind: 'button', w: WIDTH, h: 44 } as const;
 
 const NpcDuplicateDialog1Skin = skin('NpcDuplicateDialog1Skin', {
   frame: 'drawer',
@@ -72,15 +69,13 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
   protected override initBase(): void {
     super.initBase();
     for (const [i, { caption, type }] of LINKS.entries()) {
-      const label = this.links[i]!;
-      label.runs = Html.getHTML(caption, getCol(LINK), true);
-      label.touchEnabled = true;
-      label.on('tap', () => {
+      const button = this.links[i]!;
+      button.label = caption;
+      button.on('tap', () => {
         uim.show(TREASURES, new UIData(null, type));
         this.checkvisible(false, false);
       });
     }
-    this.txt_close.touchEnabled = true;
     this.txt_close.on('tap', () => (this.checkbol ? this.closeUI() : this.checkvisible(true)));
   }
 
@@ -101,7 +96,7 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
   checkvisible(listed: boolean, closes = true): void {
     if (listed && closes) uim.hide(TREASURES);
     this.checkbol = listed;
-    this.txt_close.runs = Html.getHTML(listed ? '退出' : '返回', getCol(LINK), true);
+    this.txt_close.label = listed ? '退出' : '返回';
     this.bg1.visible = listed;
   }
 

@@ -114,6 +114,7 @@ export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
     this.list.selectable = false;
     this.img_banner.source = DAILY_BANNER;
     this.txt_banner.text = '每日礼包';
+    this.list.empty = '今天没有礼包，明天再来看看';
     for (const part of [this.btn_help, this.btn_activity, this.txt_platform, this.grp_first]) part.visible = false;
   }
 

@@ -49,8 +49,10 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   }
 
   private addEff(): void {
+    const name = this.isshow ? 'startEff' : 'ji_qing_eff';
+    if (!NameMovieClipResManager.Instance.hasFile(name)) return;
     const clip = this.grp_eff.addChild(new NameMovieClip());
-    NameMovieClipResManager.Instance.getMcByRes(this.isshow ? 'startEff' : 'ji_qing_eff', clip);
+    NameMovieClipResManager.Instance.getMcByRes(name, clip);
     clip.play(-1);
     if (this.isshow) this.grp_eff.setPosition(385, 374).scaleX = 1.3;
     else this.grp_eff.setPosition(240, 339);

@@ -17,7 +17,7 @@ declare module '../../../config/rows' {
 /** A page that is one picture: the prizes around the moon, above them what the activity is called and how long it lasts. */
 export const stageParts: Record<keyof typeof headParts, Part> = {
   ...headParts,
-  img_bg: { source: 'ui:stage', w: PAGE.w, h: PAGE.h, touch: false },
+  img_bg: { source: 'ui:stage:far', w: PAGE.w, h: PAGE.h, touch: false },
   txt_name: { ...headParts.txt_name, at: [18, 14], w: 230 },
   txt_time: { ...headParts.txt_time, at: [18, 50], w: 230, h: 24, size: 14 },
   txt_desc: { ...headParts.txt_desc, at: [18, 78], w: 150, h: 92, size: 13 },

@@ -43,7 +43,7 @@ const [one, ten, hundred] = [
 ];
 
 export const huntParts = {
-  img_bg: { source: 'ui:stage', ...HUNT, touch: false },
+  img_bg: { source: 'ui:stage:far', ...HUNT, touch: false },
   img_icon1: one.icon,
   price1: one.price,
   btn_yc: one.button,

@@ -5,8 +5,6 @@ import { RadioGroup } from '../../../engine/Button';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { hasFiles } from '../../../scene/effects/playEffect';
-import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
@@ -14,6 +12,7 @@ import { ActivityPage } from '../ActivityPage';
 import { Countdown } from '../Countdown';
 import type { GoalFace } from '../goalRows';
 import { headParts, PAGE } from '../head';
+import { CellEffect } from '../packs/CellEffect';
 import { showPrice } from '../purchase';
 import { halfRowParts, type RewardItem, RewardRow } from '../RewardRow';
 
@@ -98,7 +97,7 @@ const ActivityNewLianChongSkin = skin('ActivityNewLianChongSkin', {
 /** Payments on several days: each of up to four sums counts its own. */
 export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLianChongSkin) {
   private readonly choice = new RadioGroup();
-  private readonly look = new UISceneEffectAnimation();
+  private readonly look = new CellEffect();
   private countdown: Countdown | undefined;
 
   private get buttons() {
@@ -154,7 +153,6 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
 
   /** The great reward, and the look that it leads to. */
   private showGreat(row: SevenPayRow | undefined): void {
-    this.look.dispose();
     const state = row ? stateOf(this.actMsg.id, row) : 0;
     const [prize] = BoxUtil.getItemOrBox(row?.reward);
     this.big_item.data = prize && Object.assign(prize, state === 1 && { from: WINDOW_ACTS });
@@ -164,11 +162,9 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     this.btn_get.label = '领取';
     this.img_ylq.visible = state === 2;
     this.updateUIEff(this.btn_get, state === 1 ? UIEffect.BUTTON_EFF_RED : null);
-    if (!row?.model) return;
-    const effect = Logic.getModleBySex(gd.player.sex, row.model);
-    const isFile = cm.effect[effect] !== undefined && hasFiles(cm.effect[effect]);
-    const [x, y, scale] = (isFile && PLACES[Number(this.choice.selectedValue)]) || MIDDLE;
-    this.look.setPosition(x, y).init(this.model_grp, effect, scale);
+    const model = row?.model ? Logic.getModleBySex(gd.player.sex, row.model) : 0;
+    const [x, y, scale] = PLACES[Number(this.choice.selectedValue)] ?? [106, 240, 100];
+    this.look.setPosition(x, y).playOn(this.img_stage, this.model_grp, model, scale);
   }
 
   protected override showTime(): void {

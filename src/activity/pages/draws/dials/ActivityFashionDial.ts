@@ -18,7 +18,7 @@ const ActivityFashionDialSkin = skin('ActivityFashionDialSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
-    img_bg: { ...stageParts.img_bg, w: 240 },
+    img_bg: { ...stageParts.img_bg, source: 'ui:stage', w: 240 },
     model_grp: { at: [18, 130], w: 204, h: 284, touch: false },
     lab_tip: { at: [262, 14], w: 282, h: 50, wrap: true },
     img_prizes: { source: 'ui:inset', at: [250, 68], w: 354, h: 284 },

@@ -31,11 +31,11 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
   ...PAGE,
   parts: {
     ...stageParts,
-    txt_desc: { ...stageParts.txt_desc, w: 122, h: 110, size: 13 },
+    txt_desc: { ...stageParts.txt_desc, at: [254, 8], w: 292, h: 62, size: 13 },
     star_grp: { touch: false },
     ...stars,
     item_great: { kind: 'item', at: [272, 158] },
-    lab_great: { at: [222, 226], w: 160, h: 22, text: '全买必得', align: 'center', style: 'strong', color: '#3B2006' },
+    lab_great: { at: [222, 226], w: 160, h: 22, text: '全买必得', align: 'center', style: 'strong', stroke: 1.4 },
     txt_result: { at: [152, 256], w: 300, h: 28, align: 'center', size: 20, font: 'title', color: '#FFF0C4', stroke: 2 },
     txt_tip: { at: [12, 358], w: 580, h: 22, align: 'center', size: 13, stroke: 1.2, fit: true },
     img_pack: { source: 'ui:plate', at: [12, 388], w: 580, h: 84 },

@@ -98,7 +98,7 @@ export class ActivityLianQiTa extends withSkin(
     ...PAGE,
     parts: {
       ...stageParts,
-      img_bg: { ...stageParts.img_bg, source: 'ui:stage:cauldron', w: 330 },
+      img_bg: { ...stageParts.img_bg, source: 'ui:stage:cauldron', w: 330, h: 254 },
       txt_info: { at: [18, 300], w: 294, h: 44, size: 14, stroke: 1.2, wrap: true, align: 'center', valign: 'middle' },
       txt_zhufu: { at: [18, 262], w: 294, h: 32, style: 'heading', stroke: 1.2, align: 'center', valign: 'middle' },
       txt_count: { at: [18, 352], w: 294, h: 24, stroke: 1.2, align: 'center', valign: 'middle' },

@@ -70,7 +70,7 @@ const ActivityLuckKoiSkin = skin('ActivityLuckKoiSkin', {
   ...PAGE,
   parts: {
     ...headParts,
-    img_prize: { source: 'ui:stage', at: [0, 100], w: 222, h: 384, touch: false },
+    img_prize: { source: 'ui:stage:far', at: [0, 100], w: 222, h: 384, touch: false },
     big_item: { kind: 'item', at: [81, 196] },
     lab_prize: { at: [10, 112], w: 202, h: 28, style: 'heading', align: 'center', valign: 'middle', stroke: 1.2 },
     luck_time: { kind: 'label', at: [10, 142], w: 202, h: 22, align: 'center', stroke: 1.2, fit: true },

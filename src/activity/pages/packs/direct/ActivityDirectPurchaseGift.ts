@@ -6,7 +6,7 @@ import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
-import { PAGE } from '../../head';
+import { CORNER, headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 import { PackPage, packPageParts } from '../PackPage';
 import { boughtOf, packsOf } from '../packRows';
@@ -19,15 +19,16 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
   ...PAGE,
   parts: {
     ...packPageParts,
-    txt_desc: { ...packPageParts.txt_desc, w: 270 },
-    img_spent: { source: 'ui:glass', at: [296, 38], w: 300, h: 50, touch: false },
-    lab_num: { at: [306, 42], w: 212, h: 20, stroke: 1.2, valign: 'middle', fit: true },
-    img_pro: { kind: 'progress', at: [306, 66], w: 200, h: 16 },
-    progressBarTxt: { kind: 'label', at: [306, 66], w: 200, h: 16, size: 12, stroke: 1.2, align: 'center', valign: 'middle' },
-    grp_item: { at: [528, 10], w: 60, h: 60 },
+    txt_time: { ...headParts.txt_time, at: [16, 62], w: 316, h: 26 },
+    txt_desc: { ...packPageParts.txt_desc, at: [16, 40], w: 316, h: 24 },
+    img_corner: { ...CORNER, at: [340, 0], w: 264 },
+    lab_num: { at: [354, 20], w: 164, h: 20, stroke: 1.2, valign: 'middle', fit: true },
+    img_pro: { kind: 'progress', at: [354, 54], w: 160, h: 16 },
+    progressBarTxt: { kind: 'label', at: [354, 54], w: 160, h: 16, size: 12, stroke: 1.2, align: 'center', valign: 'middle' },
+    grp_item: { at: [528, 16], w: 60, h: 60 },
     reward: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
-    img_hint: { source: 'h_hint', at: [580, 6], w: 12, h: 12, touch: false },
-    grp_Click: { at: [528, 10], w: 60, h: 60 },
+    img_hint: { source: 'h_hint', at: [580, 12], w: 12, h: 12, touch: false },
+    grp_Click: { at: [528, 16], w: 60, h: 60 },
   },
 });
 
