@@ -75,7 +75,7 @@ Object.assign(scenes, {
   'a guide over a window'() {
     const window = uim.show(853, samples[853]!()) as NoticeBuyDialog;
     const pointer = new GuideView();
-    pointer.init1(GuideManager.Instance.toStep({ id: 1, direction: 1, showText: '点这里购买', layerid: 2001 }), window.buyBtn);
+    pointer.init1(GuideManager.Instance.toStep({ id: 1, direction: 4, showText: '点这里购买', layerid: 2001 }), window.buyBtn);
     return () => {
       pointer.destroy();
       uim.hide(853);

@@ -1,7 +1,7 @@
 import { cm, gd, uim } from '../../core/live';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import type { NameMovieClip } from '../../util/NameMovieClip';
+import { NameMovieClipResManager } from '../../util/NameMovieClip';
 import { loop } from '../loop';
 import { CloudOpening } from './CloudOpening';
 import { LauncherPage } from './LauncherPage';
@@ -95,13 +95,17 @@ export class KuaFuJumpTip2 extends JumpPage {
     () => gd.boss.qxRewardHint() || gd.angler.red_hjztFund,
     () => gd.angler.dujieBossHint,
   ];
-  private effects: NameMovieClip[] = [];
+  private isOpened = false;
 
   override refr(): void {
     this.bindSubject(gd.player);
     super.refr();
-    if (this.effects.length) return;
-    this.effects = this.tiles.map((tile, at) => loop(tile.aniGrp, `shengdian${at + 1}`, [0, 0]));
+    if (this.isOpened) return;
+    this.isOpened = true;
+    for (const [at, tile] of this.tiles.entries()) {
+      const name = `shengdian${at + 1}`;
+      if (NameMovieClipResManager.Instance.hasFile(name)) loop(tile.aniGrp, name, [0, 0]);
+    }
     this.addChild(new CloudOpening(this.room.w, this.room.h)).play();
   }
   override update(id: number): void {

@@ -124,8 +124,8 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
   /** The main page, or the answer to a question. */
   private showPage(answer?: string): void {
     const isMain = answer === undefined;
-    for (const part of [this.txt_name, this.txt_desc, this.list_wayget]) part.visible = part.includeInLayout = isMain;
-    for (const part of [this.txt_desc1, this.grp_return]) part.visible = part.includeInLayout = !isMain;
+    for (const part of [this.txt_name, this.txt_desc, this.list_wayget]) part.visible = isMain;
+    for (const part of [this.txt_desc1, this.grp_return]) part.visible = !isMain;
     this.txt_desc1.runs = Html.toEle(answer);
   }
 

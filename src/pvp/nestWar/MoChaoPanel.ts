@@ -47,7 +47,7 @@ const MoChaoPanelSkin = skin('MoChaoPanelSkin', {
     txt_type: { in: 'grp_own', at: [344, 92], w: 264, size: 25, font: 'title', stroke: 1.5, color: '#FFF0C4' },
     txt_time: { in: 'grp_own', at: [344, 136], w: 264, size: 20, stroke: 1.5 },
     txt_output: { in: 'grp_own', at: [344, 180], w: 264, size: 16, stroke: 1.5, wrap: true, pitch: 27, color: '#F4EAD3' },
-    img_none: { in: 'grp_own', source: 'ui:scene.ember:17', ...VIEW, touch: false },
+    img_none: { in: 'grp_own', source: 'ui:stage.forge:far', ...VIEW, touch: false },
     txt_none: { in: 'grp_own', style: 'screenTitle', size: 27, text: '尚未占领任何炼器', at: [0, 190], w: VIEW.w },
     scro_list: { at: [X + 46, 36], w: 2 * CELL.w + 53, h: VIEW.h - 44 },
     list_nests: { in: 'scro_list', cell: MoChaoItemRender, layout: uilayout.MoChaoItemLayout() },

@@ -34,7 +34,7 @@ class RaceLantern extends withSkin(
 }
 
 const parts = {
-  img_bg: { source: 'ui:scene.night:136', w: PAGE.w, h: 440, touch: false },
+  img_bg: { source: 'ui:stage.arena:far', w: PAGE.w, h: 440, touch: false },
   txt_head: { text: '跨服比武决战', at: [40, 44], size: 36, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 8 },
   list_groups: { at: [24, 130], cell: RaceLantern, layout: tile({ columns: 4, gap: 4 }), touch: false },
   img_text: { source: 'ui:inset', at: [0, 452], w: PAGE.w, h: 56 },
@@ -57,7 +57,8 @@ export class KuafuWzzbEightFinal extends withSkin(KuafuWzzbFourFinal, skin('Kuaf
     super.refr();
     const many = gd.peakRace.isMidKuafu() ? 'bg_8group_1' : 'bg_8group';
     const picture = `resource/jpg/${raceSize().groups === 6 ? 'bg_6group' : many}.png`;
-    this.img_bg.source = picture;
-    this.txt_head.visible = this.list_groups.visible = !addresses.of(picture); // the operator's own shows the groups
+    const isOwn = !!addresses.of(picture); // the operator's own shows the groups
+    if (isOwn) this.img_bg.source = picture;
+    this.txt_head.visible = this.list_groups.visible = !isOwn;
   }
 }

@@ -16,9 +16,9 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
   h: 96,
   parts: {
     img_ground: { w: 604, h: 96 },
-    txt_desc: { at: [18, 14], w: 176, h: 44, wrap: true, size: 15, pitch: 21 },
+    txt_desc: { at: [18, 14], w: 208, h: 44, wrap: true, size: 15, pitch: 21 },
     txt_money: { at: [18, 66], size: 13 },
-    scro_rewards: { at: [204, 18], w: 262, h: 60, sideways: true },
+    scro_rewards: { at: [234, 18], w: 232, h: 60, sideways: true },
     list_rewards: { in: 'scro_rewards', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [474, 27], w: 118, h: 42 },
     img_dot: { source: 'h_hint', at: [582, 23], w: 12, h: 12 },

@@ -21,6 +21,7 @@ const SponsorWingSkin = skin('SponsorVip2Skin', {
   w: 604,
   h: 484,
   parts: {
+    img_stage: { source: 'ui:stage.clouds', at: [0, 20], w: 348, h: 384, touch: false },
     grp_wing: { at: [44, 20], w: 260, h: 384 },
     btn_left: { look: 'bare', icon: 'ui:arrow.left', at: [0, 190], w: 44, h: 44 },
     btn_right: { look: 'bare', icon: 'ui:arrow.right', at: [304, 190], w: 44, h: 44 },

@@ -18,6 +18,7 @@ export class LuckDialBagEquipRender1 extends cellOf({ size: SIZE, effect: BEST }
 const parts = {
   ...stageParts,
   img_bg: { ...stageParts.img_bg, source: 'ui:stage:open-treasure-chest' },
+  img_words: { source: 'ui:glass', at: [8, 354], w: 452, h: 124, touch: false },
   ...boardParts(oval(10, 302, 205, 222, 130)),
   smoke_txt: { kind: 'label', at: [18, 360], w: 300, h: 24, style: 'strong', stroke: 1.4 },
   rechagre_txt: { kind: 'label', at: [18, 386], w: 340, h: 20, stroke: 1.2, fit: true },
