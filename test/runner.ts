@@ -49,10 +49,17 @@ export function browserTest(name: string, run: Run, seconds = 60, strict = false
   tests.push({ name, run, seconds, strict });
 }
 
-/** Each picture is drawn by the processor: half of them are enough to play by. */
+/** Each picture is drawn by the processor: half of them are enough to play by, and the game doesn't ask about the slow device. */
 function drawLess(): void {
   const next = window.requestAnimationFrame.bind(window);
   window.requestAnimationFrame = run => window.setTimeout(() => next(run), 25);
+  let game: object | undefined;
+  Object.defineProperty(window, 'game', {
+    get: () => game,
+    set: (started: object) => {
+      game = Object.assign(started, { setFastState() {} });
+    },
+  });
 }
 
 async function runOne(browser: Browser, client: ClientFiles, { run, seconds, strict }: BrowserTest): Promise<void> {

@@ -157,11 +157,11 @@ test('a scroll bar follows the content, and the content its buttons', () => {
 
 test('each line of a label gets its strip, and a new text gets new ones', () => {
   const parent = new Group();
-  const label = parent.addChild(new Label({ text: '一\n二\n三', size: 10, pitch: 20 }));
-  label.setPosition(4, 100).setSize(200, 60);
+  const label = parent.addChild(new Label({ text: '一\n二\n三', size: 20, pitch: 30 }));
+  label.setPosition(4, 100).setSize(200, 90);
   createAttrBgi(label, 'strip', false, true, 'mark', 0, [1, 0, 0]);
   const strips = () => parent.children.filter(child => child instanceof Image && child.source === 'strip');
-  expect(strips().map(strip => strip.y)).toEqual([90, 110, 130]);
+  expect(strips().map(strip => strip.y)).toEqual([95, 125, 155]);
   expect(parent.numChildren).toBe(5);
   label.text = '一';
   createAttrBgi(label, 'strip');

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd, tips, uim } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import { FeijianModel } from '../../net/modules/FeijianModel';
@@ -77,7 +77,7 @@ it('asks once for a level, however often the button is tapped while the bar fill
 
 it('locks skills above the level of the sword and tells what the next step of each one needs', () => {
   const told = vi.fn();
-  game.live({ tips: { ...tips, showTips: told } as never });
+  game.live({ tips: { showTips: told, closeTip() {} } as never });
   const page = game.open(FjlpFeiJianPanel);
   reach(2);
   game.pass();
