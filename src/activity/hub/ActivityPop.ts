@@ -257,11 +257,14 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   }
 }
 
+/** The width of the window without the menu. */
+const ALONE = 680;
+
 /** One page of packs that are bought at once, without the menu. */
 export class ZhiGouLiBaoPop extends ActivityPop {
   protected override placeMenu(): void {
     super.placeMenu(false);
-    this.group_page.width = this.img_page.width = 730;
+    this.width = ALONE;
   }
 
   override changeTab(id: number, sub = 0): void {

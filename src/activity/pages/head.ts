@@ -26,13 +26,13 @@ const LARGE = 35;
 const WORDS = 73;
 const TITLE = 'title';
 
+/** The page that counts where the figure stands in other heads. */
+const COUNTING = 467;
 /** Moods of the scenery behind the heads. */
-/** Pages that put something where the figure stands in other heads. */
-const FILLED = [467, 2003, 21_001, 35_019, 35_023, 200_009, 350_191];
 const SCENES = ['dawn', 'night', 'ember'];
 
-/** What an activity's `picture` is, by the kind of its page: the ground of the head, or its title. The head of others has none. */
 const JPG = (name: string | number) => `resource/jpg/${name}.png`;
+/** What an activity's `picture` is, by the kind of its page: the ground of the head, or its title. The head of others has none. */
 const GROUNDS: Readonly<Record<number, (name: string | number) => string>> = {
   501: name => ResUrl.url(name, LARGE, null, ResUrl.JPGExt),
   34000: JPG,
@@ -56,7 +56,7 @@ function showTitle({ txt_name }: { txt_name: Label }, { id, showType, picture }:
 
 export function showHead(page: { img_bg: Image; txt_name: Label; txt_desc: Label }, row: ActivityRow, ground?: string): void {
   const own = ground ? JPG(ground) : row.picture && GROUNDS[row.showType]?.(row.picture);
-  page.img_bg.source = own || `ui:scene.${SCENES[row.id % SCENES.length]}:${row.id}${FILLED.includes(row.showType) ? ':empty' : ''}`;
+  page.img_bg.source = own || `ui:scene.${SCENES[row.id % SCENES.length]}:${row.id}${row.showType === COUNTING ? ':empty' : ''}`;
   page.txt_name.text = row.name;
   showTitle(page, row);
   page.txt_desc.runs = Html.toEle(ActivityTimeUtil.getActivtyDesc(row));

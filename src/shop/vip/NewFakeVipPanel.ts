@@ -126,7 +126,8 @@ const PanelSkin = skin('NewFakeVipPanelSkin', {
     txt_soldOut: { in: 'grp_soldOut', at: [0, 168], w: 440, align: 'center', style: 'dim', text: '礼包已购买' },
     img_side: { source: 'ui:inset', at: [456, 70], w: 372, h: 414 },
     txt_reward: { at: [474, 86], style: 'heading', text: '升级奖励' },
-    scro_reward: { at: [474, 120], w: 340, h: 276 },
+    scro_reward: { at: [474, 120], w: 340, h: 134 },
+    img_level: { at: [582, 272], w: 120, h: 120, touch: false },
     list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) },
     btn_reward: { look: 'main', at: [562, 420], w: 160, h: 46 },
     img_taken: { source: 'goal_ylq', at: [602, 424], w: 84, h: 36 },
@@ -204,6 +205,8 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   private showLevel(): void {
     const { curSelectLv: level, row } = this;
     const { goalData } = gd.newFakeVipData;
+    this.img_level.source = `gVip_icon${level}`;
+    this.img_level.caption = String(level);
     this.txt_desc.runs = Html.toEle(splitText(row?.txt, '@')[0]);
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showReward);
     const goals = goalData[level - 1] && splitNum(cm.killSB[level - 1]?.goal).map(goalId => ({ lv: level - 1, goalId }));

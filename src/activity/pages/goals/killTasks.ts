@@ -1,6 +1,7 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { splitNum } from '../../../config/split';
 import { cm } from '../../../core/live';
+import { Image } from '../../../engine/Image';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
@@ -15,6 +16,7 @@ import { GoalRender } from './GoalRender';
 
 const Activity = { ancients: 601_001, abyss: 601_002 } as const;
 const TITLE = 60_003;
+const PLATE = { w: 200, h: 46 } as const;
 /** Effects of titles have so much room before them. */
 const SHOWN = { x: 800, y: 780 } as const;
 
@@ -99,8 +101,17 @@ export class ActivityGuiXuTask extends ActivityYuanGuTask {
     this.img_bg.source = 'resource/jpg/guixutask_bg.jpg';
     this.scro_prizes.visible = false;
     this.txt_prizes.text = '专属称号';
+    this.showPlate();
     this.title.setPosition(SHOWN.x, SHOWN.y).init(this.grp_title, Number(cm.title[TITLE]?.specially ?? 0));
   }
+  /** The words of the title, around which its effect plays. */
+  private showPlate(): void {
+    if (this.grp_title.numChildren > 0) return;
+    const plate = this.grp_title.addChild(new Image('ui:title', PLATE.w, PLATE.h));
+    plate.caption = cm.title[TITLE]?.name ?? '';
+    plate.setPosition(-PLATE.w / 2, -PLATE.h / 2);
+  }
+
   override dispose(): void {
     this.title.dispose();
     super.dispose();

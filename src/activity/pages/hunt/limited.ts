@@ -82,7 +82,7 @@ const LimitXunBaoPageSkin2 = skin('LimitXunBaoPageSkin2', {
   parts: {
     ...huntParts,
     ...boardParts(oval(PRIZES, 302, 186, 222, 122)),
-    img_chest: { source: 'ui:icon:open-treasure-chest', at: [242, 122], w: 120, h: 120, touch: false },
+    img_chest: { source: 'ui:icon:open-treasure-chest:FFF0C4:D08F32', at: [242, 122], w: 120, h: 120, touch: false },
     txt_time: { at: [16, 14], w: 260, h: 24, stroke: 1.2, valign: 'middle' },
     img_desc: { source: 'ui:key.off:help', at: [552, 10], w: 36, h: 36 },
   },

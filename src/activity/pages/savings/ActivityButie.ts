@@ -31,6 +31,7 @@ const ActivityButieSkin = skin('ActivityButieSkin', {
     img_stage: { ...prizeParts.img_stage, h: 246 },
     txt_goal: { ...prizeParts.txt_goal, at: [0, 106] },
     list_prize: { ...prizeParts.list_prize, at: [0, 168] },
+    img_give: { source: 'ui:inset', at: [242, 243], w: 120, h: 28, touch: false },
     txt_give: { at: [0, 246], w: 604, h: 24, size: 15, stroke: 1.4, align: 'center', valign: 'middle', text: '购买另赠' },
     list_give: { at: [0, 276], w: 604, h: 48, cell: BagEquipRender48, layout: horizontal({ gap: 10, align: 'center' }) },
     txt_now: { at: [18, 362], w: 400, h: 50, size: 15, pitch: 24 },
