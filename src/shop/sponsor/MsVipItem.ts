@@ -64,8 +64,8 @@ export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSki
     this.cost.visible = Boolean(tier?.text && isBuy);
     if (tier?.text) this.cost.data = new UseConsumptionOb(tier.text);
     this.btn_buy.visible = Boolean(isBuy);
-    const row0 = cm.store[tier?.store ?? 0];
-    this.btn_buy.setLook(tier && !(row0 && canPay(row0)) ? 'quiet' : 'main');
+    const goods = tier && cm.store[tier.store];
+    this.btn_buy.setLook(pack || (goods && canPay(goods)) ? 'main' : 'quiet');
     this.btn_buy.label = tier ? '激活' : `${pack!.rmb}元`;
     this.img_bought.visible = !isBuy;
     this.img_lit.visible = Boolean(isBuy) && tier?.level === gd.goalVipData.showEffLv;

@@ -95,23 +95,18 @@ export class ActivityYuanGuTask extends withSkin(ActivityGoal, TaskSkin) {
 export class ActivityGuiXuTask extends ActivityYuanGuTask {
   protected override readonly activityId = Activity.abyss;
   private readonly title = new UISceneEffectAnimation();
+  /** The words of the title, in front of its effect. */
+  private readonly plate = new Image('ui:title', PLATE.w, PLATE.h);
 
   protected override showPage(): void {
     super.showPage();
     this.img_bg.source = 'resource/jpg/guixutask_bg.jpg';
     this.scro_prizes.visible = false;
     this.txt_prizes.text = '专属称号';
-    this.showPlate();
     this.title.setPosition(SHOWN.x, SHOWN.y).init(this.grp_title, Number(cm.title[TITLE]?.specially ?? 0));
+    this.plate.caption = cm.title[TITLE]?.name ?? '';
+    this.grp_title.addChild(this.plate).setPosition(-PLATE.w / 2, -PLATE.h / 2);
   }
-  /** The words of the title, around which its effect plays. */
-  private showPlate(): void {
-    if (this.grp_title.numChildren > 0) return;
-    const plate = this.grp_title.addChild(new Image('ui:title', PLATE.w, PLATE.h));
-    plate.caption = cm.title[TITLE]?.name ?? '';
-    plate.setPosition(-PLATE.w / 2, -PLATE.h / 2);
-  }
-
   override dispose(): void {
     this.title.dispose();
     super.dispose();
