@@ -14,6 +14,7 @@ import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import type { DragEventData } from '../ui/DragManager';
+import { platformReward, sponsors } from '../ui/doors';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
@@ -327,7 +328,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     } else if (Object.keys(gd.player.TQData).some(card => cm.monthCard[Number(card)]?.recovery)) {
       if (!uim.getUI(Ui.recycle)) uim.show(Ui.recycle);
     } else if (js_gameVars.WXGS) Logic.deliverToFindNpc(Number(cm.global[10801]?.value));
-    else alerts.showAlertById(73, new CallBack3(answer => void (agreed(answer) && uim.show(448))));
+    else alerts.showAlertById(73, new CallBack3(answer => void (agreed(answer) && platformReward.open())));
   }
 
   private openWarehouse(): void {
@@ -335,7 +336,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     if ((gd.player.attribute[REMOTE_WAREHOUSE] ?? 0) > 0) {
       if (!uim.getUI(Ui.storage)) uim.show(Ui.storage);
     } else if (js_gameVars.WXGS) walk();
-    else alerts.showAlertById(81, new CallBack3(answer => void (agreed(answer) ? uim.show(546) : walk())));
+    else alerts.showAlertById(81, new CallBack3(answer => void (agreed(answer) ? sponsors.open() : walk())));
   }
 
   private updateBagsuo(): void {

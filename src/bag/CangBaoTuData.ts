@@ -2,15 +2,15 @@ import type { Cell, Table } from '../config/cm';
 import { Item } from '../config/item';
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
-import { alerts, cm, emIns, gd, ncm, uim } from '../core/live';
+import { alerts, cm, emIns, gd, ncm } from '../core/live';
 import { present } from '../core/present';
-import { UIData } from '../core/UIData';
 import type { Entity } from '../core/world';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import { ShangguModel } from '../net/modules/ShangguModel';
 import type { In } from '../net/records';
+import { purchase } from '../ui/doors';
 import { CommonUtils } from '../util/CommonUtils';
 import { Html } from '../util/Html';
 
@@ -77,7 +77,7 @@ export class CangBaoTuData extends DataBase {
   sendCaiji(entityId: Long, row: MonsterRow): boolean {
     const pick = this.checkCanPick(row, emIns.getEntity(entityId.toString()));
     if (pick === Pick.over) ncm.err('次数不足');
-    if (pick === Pick.dear) uim.show(711, new UIData({ storeId: SHOP_ROW, initNum: this.missing }));
+    if (pick === Pick.dear) purchase.open({ storeId: SHOP_ROW, initNum: this.missing });
     if (pick !== Pick.dig && pick !== Pick.gather) return false;
     gd.arpgInst.miningTargetUid = entityId;
     if (pick === Pick.dig && gd.map.curMapId === ANCIENT_MAP) ShangguModel.ins().send6(row.id, entityId);

@@ -4,13 +4,13 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform, uim } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars, Vars } from '../core/settings';
-import { UIData } from '../core/UIData';
 import { load } from '../engine/resources';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { FabaoModel } from '../net/modules/FabaoModel';
 import { RoleModel } from '../net/modules/RoleModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import type { In } from '../net/records';
+import { daily } from '../ui/doors';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
@@ -113,7 +113,7 @@ function addPet({ petId, type, master }: In<8013>): void {
 function offlineGains(record: In<8037>): void {
   gd.player.underlineinfo = { ...record, rewardList: present(record.rewardList) };
   gd.player.underlineState = record.rewardState;
-  if (record.rewardList.length > 0) uim.show(604, new UIData(null, OFFLINE_TAB));
+  if (record.rewardList.length > 0) daily.open(null, OFFLINE_TAB);
   gd.angler.checkUnderLine(true);
 }
 

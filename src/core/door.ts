@@ -1,7 +1,7 @@
 import { uim } from './live';
 import { UIData } from './UIData';
 
-const asData = (told: readonly unknown[]): UIData | null => (told.length > 0 ? new UIData(told[0] ?? null, ...told.slice(1)) : null);
+const asData = (told: readonly unknown[]): [] | [UIData] => (told.length > 0 ? [new UIData(told[0] ?? null, ...told.slice(1))] : []);
 
 /**
  * The way into a window: its type, and what it wants to be told. The first thing told is the window's value, the others are
@@ -11,10 +11,10 @@ export class Door<Told extends readonly unknown[] = []> {
   constructor(readonly type: number) {}
 
   open(...told: Told): void {
-    uim.show(this.type, asData(told));
+    uim.show(this.type, ...asData(told));
   }
   toggle(...told: Told): void {
-    uim.showOrHide(this.type, asData(told));
+    uim.showOrHide(this.type, ...asData(told));
   }
   close(): void {
     uim.hide(this.type);

@@ -9,6 +9,7 @@ import { login } from '../net/MessageHandler';
 import { RoleModel } from '../net/modules/RoleModel';
 import { NetManager } from '../net/NetManager';
 import { SceneManager } from '../shell/SceneManager';
+import { platformReward } from '../ui/doors';
 import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { GameState, GameStateManager } from './GameStateManager';
@@ -131,7 +132,7 @@ export class HomeState extends GameState {
     gd.task.sendNotif(570, gd.task.currentMainTask);
     if (js_gameVars.WXGS) {
       gd.player.waitToStart = false;
-      uim.show(448);
+      platformReward.open();
     } else uim.show(593);
   }
 

@@ -9,6 +9,7 @@ import { Shape } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { mapPicture } from '../map/mapPicture';
 import { entities } from '../scene/layers';
+import { areaMap } from '../ui/doors';
 import { baseLayer } from '../ui/MainLayer';
 import { UIBase } from '../ui/UIBase';
 import { LoadInfoTest } from './LoadInfoTest';
@@ -17,7 +18,6 @@ const WIDTH = 148;
 const HEIGHT = 112;
 /** One pixel of the small map is so many of the ground. */
 const SCALE = 1 / 9;
-const AREA_MAP = 547;
 const STORE = 520;
 const GUIDE = 604;
 /** Notification: the scene shows another map. */
@@ -88,7 +88,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     if (currentTarget === this.btn_active && js_gameVars.loadInfoTest)
       return void baseLayer.get('topLayer').addChild(new LoadInfoTest()).setPosition(50, 50);
     if (currentTarget !== this.img_0) return void uim.showOrHide(currentTarget === this.btn_store ? STORE : GUIDE);
-    uim.showOrHide(AREA_MAP);
+    areaMap.toggle();
     gd.newFakeVipData.clearGuide();
   }
 

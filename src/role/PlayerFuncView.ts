@@ -1,5 +1,4 @@
-import { gd, mStage, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd, mStage } from '../core/live';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { vertical } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
@@ -7,14 +6,15 @@ import type { Long } from '../net/Long';
 import { FriendModel } from '../net/modules/FriendModel';
 import { GroupModel } from '../net/modules/GroupModel';
 import { TradeModel } from '../net/modules/TradeModel';
+import { chatBox } from '../ui/doors';
 import { UIBase } from '../ui/UIBase';
 
-const CHAT = { window: 302, withPartner: 2 };
+const CHAT = { withPartner: 2 };
 
 /** What can be done with a player, by the button for it. */
 const CHOICES: Readonly<Record<string, (uid: Long, name: string) => void>> = {
   btn_look: uid => gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.chat_menu),
-  btn_talk: (uid, name) => void uim.show(CHAT.window, new UIData(null, CHAT.withPartner, uid, name)),
+  btn_talk: (uid, name) => void chatBox.open(null, CHAT.withPartner, uid, name),
   btn_team: uid => GroupModel.ins().send4(uid),
   btn_friend: uid => FriendModel.ins().send6(uid),
   btn_trade: uid => TradeModel.ins().send1(uid),

@@ -1,7 +1,6 @@
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { alerts, cm, gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { alerts, cm, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
@@ -14,10 +13,10 @@ import { PlayModel } from '../net/modules/PlayModel';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
+import { rules } from './doors';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 
-const RULES = 749;
 const QUESTION = 70;
 
 /** The room between the edges of a page. */
@@ -120,7 +119,7 @@ export class HudPage extends UIBase {
   }
 
   protected explain(text: number): void {
-    uim.showOrHide(RULES, new UIData(text));
+    rules.toggle(text);
   }
 
   override dispose(): void {

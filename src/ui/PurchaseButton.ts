@@ -1,10 +1,9 @@
-import { gd, uim } from '../core/live';
-import { UIData } from '../core/UIData';
+import { gd } from '../core/live';
 import type { Button } from '../engine/Button';
 import { hasPackLeft } from '../util/packs';
+import { packs } from './doors';
 import type { UIBase } from './UIBase';
 
-const PACKS = 488;
 /** What was bought has changed. */
 export const BOUGHT = 243;
 
@@ -17,7 +16,7 @@ export class PurchaseButton {
     private readonly hint: 'jianzhenGiftHint' | 'jianzhongGiftHint' | 'feijianGiftHint',
   ) {
     page.addAutoEventListener(() => {
-      uim.showOrHide(PACKS, new UIData(null, group));
+      packs.toggle(null, group);
       gd.player[hint] = false;
       this.refresh();
     }, button);

@@ -1,3 +1,4 @@
+import type { Cell } from '../config/cm';
 import { Door } from '../core/door';
 import type { NpcRow } from '../scene/rows';
 import type { Purchase } from './dialogs/StoreBuyItemAlert';
@@ -6,7 +7,7 @@ import type { Purchase } from './dialogs/StoreBuyItemAlert';
 export const rules = new Door<[text: number, ...filledIn: unknown[]]>(749);
 
 /** Asks how many pieces of a row of a store to buy. */
-export const purchase = new Door<[what: Purchase]>(711);
+export const purchase = new Door<[what: Purchase, more?: number]>(711);
 /** What a merchant sells: its row. */
 export const merchant = new Door<[npc: NpcRow]>(779);
 /** Equipment is melted into points. */
@@ -29,3 +30,33 @@ export const battleCountdown = new Door(7881);
 export const guildQuiz = new Door(578);
 /** The bosses of the field on which the character stands. */
 export const fieldBosses = new Door(838);
+
+/** Says where an item can be had. */
+export const waysToGet = new Door<[anItem: unknown, itemId?: Cell]>(792);
+
+/** Packs: of an offer, or all of a group. */
+export const packs = new Door<[offer?: unknown, group?: number]>(488);
+
+/** The shop, on a tab and one of its pages. */
+export const store = new Door<[page?: unknown, tab?: number]>(520);
+
+/** Sponsors and their privileges. */
+export const sponsors = new Door<[nothing?: null, tab?: number]>(546);
+
+/** The hub of the activities, on a group and one of its activities. */
+export const activities = new Door<[nothing: null, group?: number, activity?: number]>(536);
+
+/** The map of the area. */
+export const areaMap = new Door<[withPlaces?: unknown]>(547);
+
+/** What is on today. */
+export const daily = new Door<[nothing?: null, tab?: number]>(604);
+
+/** Shows what was gained: counts by item, or the items themselves, and how they come. */
+export const gained = new Door<[gains: unknown, more?: unknown]>(337);
+
+/** The chat, on a channel; private lines go to somebody. */
+export const chatBox = new Door<[nothing?: null, channel?: number, uid?: unknown, name?: string]>(302);
+
+/** Rewards of the platform. */
+export const platformReward = new Door(448);

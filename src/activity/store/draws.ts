@@ -5,6 +5,7 @@ import { activityTimes, cm, gd, ncm, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
+import { gained } from '../../ui/doors';
 import { covered } from '../../ui/hints/steps';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -97,7 +98,7 @@ declare module '../ActivityData' {
   }
 }
 
-const Window = { gained: 337, special: 704, cards: 455 } as const;
+const Window = { special: 704, cards: 455 } as const;
 const GAINED = 891;
 
 type Field = 'luckyTTInfo' | 'luckyTTResult' | 'baoJiGiftInfo' | 'baoJiGiftResult' | 'newBaoJiGiftInfo' | 'newBaoJiGiftResult';
@@ -245,10 +246,10 @@ export const draws = {
     return isShown(activityId) && covered(this.getWishTreeCost(activityId), true);
   },
   showWishTreeReward({ cellBeans }: In<4318>): void {
-    uim.show(Window.gained, new UIData(cellBeans, GAINED));
+    gained.open(cellBeans, GAINED);
   },
   showWelfareTurnReward(items: In<4311>): void {
-    uim.show(Window.gained, new UIData(items, GAINED));
+    gained.open(items, GAINED);
   },
 
   setHuntCardInfo({ activityId, count, time }: In<4189>): void {

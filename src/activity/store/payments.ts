@@ -8,6 +8,7 @@ import { js_gameVars, Vars, zara } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
+import { gained } from '../../ui/doors';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
@@ -26,7 +27,7 @@ declare module '../../util/conditions/purchase' {
 const CLAIMED = 2;
 /** Buttons of the home screen. */
 const Button = { firstCharge: 17, firstPurchase: 1025, after: [24, 109] } as const;
-const Window = { gained: 337, freeMoney: 842, firstCharge: 3045, superVip: 567 } as const;
+const Window = { freeMoney: 842, firstCharge: 3045, superVip: 567 } as const;
 const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymentGroup: 5 } as const;
 /** The first direct purchase, here and on some platforms; channels on which large payments wait for trust. */
 const Global = { firstPurchase: 32_105, elsewhere: 32_106, careful: 421_001 } as const;
@@ -185,7 +186,7 @@ export const payments = {
     this.sendNotif(1167);
   },
   showShenLongBoxReward(list: In<39037>): void {
-    uim.show(Window.gained, new UIData(list, 891));
+    gained.open(list, 891);
   },
 
   updateAllRechargeReward(state: In<39039>): void {

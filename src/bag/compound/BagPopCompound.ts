@@ -9,6 +9,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { clock } from '../../engine/clock';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Recipe } from '../store/recipes';
 import { isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
@@ -57,7 +58,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     this.listen(this.fast_check, 'change', on => {
       gd.bag.fastComPound = Boolean(on);
     });
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(FAST_RULES)), this.txt_fast);
+    this.addAutoEventListener(() => rules.toggle(FAST_RULES), this.txt_fast);
   }
 
   override refr(): void {

@@ -1,14 +1,14 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
@@ -78,7 +78,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     this.listen(this.btn_auto, 'change', on => this.setAutomatic(Boolean(on)));
     this.addAutoEventListener(this.smelt, this.btn_go);
     this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(RULES)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
   }
 
   override refr(): void {

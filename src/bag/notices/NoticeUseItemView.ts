@@ -4,6 +4,7 @@ import { cm, gd, ncm, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { BagModel } from '../../net/modules/BagModel';
 import { SkillModel } from '../../net/modules/SkillModel';
+import { sponsors } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import type { Gained } from '../store/offers';
@@ -62,7 +63,7 @@ export class NoticeUseItemView extends OfferView {
   }
   private openPrivileges(): void {
     gd.goalVipData.showEffLv = 2;
-    uim.show(546);
+    sponsors.open();
   }
 
   protected override accept(): void {

@@ -9,6 +9,7 @@ import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { gained as gainedItems } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
 import { gainLine, gainVerb, lossLine } from './lines';
@@ -264,7 +265,7 @@ export const changes = {
     if (action === LATE) return void clock.after(LATE_LINES, show);
     if (action === OPENED_BOX) {
       const box = gd.activity.welFareBoxIndex;
-      uim.show(337, new UIData(gains, ...(box ? [{ showEffectUrl: `openbox/open_box_${box}` }] : [])));
+      gainedItems.open(gains, ...(box ? [{ showEffectUrl: `openbox/open_box_${box}` }] : []));
     }
     const window = SHOWN_IN[action];
     if (window) {

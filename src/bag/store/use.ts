@@ -13,6 +13,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { In } from '../../net/records';
+import { areaMap, sponsors, waysToGet } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
@@ -106,7 +107,7 @@ const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam:
   252: chooseRole,
   254: chooseRole,
   253() {
-    uim.show(547, new UIData(true));
+    areaMap.open(true);
     return true;
   },
   269(_bag, { itemId }) {
@@ -309,8 +310,8 @@ export const use = {
   /** What an item that is missing can be had by. */
   showLack(itemId: number): void {
     if (js_gameVars.banshu && js_gameVars.WXGS) return ncm.err('条件未满足！');
-    if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && uim.show(546));
-    else uim.showOrHide(792, new UIData(itemId));
+    if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && sponsors.open());
+    else waysToGet.toggle(itemId);
     this.sendNotif(442);
   },
 

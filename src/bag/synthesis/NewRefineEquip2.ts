@@ -7,6 +7,7 @@ import type { CompoundRow } from '../../data/player/prompts';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -72,7 +73,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.listen(this.list_yuan, 'itemTap', ({ item }) => item === this.mainCell && this.pickMain());
     this.listen(this.up_list, 'itemTap', () => this.pickExtras());
     this.addAutoEventListener(this.make, this.synBtn);
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(RULES)), this.btn_gz);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_gz);
   }
 
   override refr(): void {

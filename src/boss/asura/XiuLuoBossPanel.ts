@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
 import { gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { type BossFigure, nameOf } from '../../ui/BossFigure';
+import { store } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { ShownClip } from '../../ui/ShownClip';
 import { DuJieBossPanel, towerParts } from '../gardens/DuJieBossPop';
@@ -17,7 +17,7 @@ import { PASS } from './levels';
 
 const PACKS = 900_518;
 const REWARDS = 3024;
-const STORE = { window: 520, recharge: 7 } as const;
+const STORE = { recharge: 7 } as const;
 const Changed = { purchases: 243, hints: 151 } as const;
 const TAKEN = 2;
 const FLOOR = 74;
@@ -100,6 +100,6 @@ export class XiuLuoBossPanel extends withSkin(DuJieBossPanel, XiuLuoBossSkin) {
   }
   /** More attempts come with what the store sells. */
   protected override addAttempts(): void {
-    uim.show(STORE.window, new UIData(null, STORE.recharge));
+    store.open(null, STORE.recharge);
   }
 }

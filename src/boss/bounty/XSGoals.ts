@@ -7,6 +7,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { sponsors } from '../../ui/doors';
 import { GuideManager } from '../../ui/guide/GuideManager';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
@@ -25,7 +26,7 @@ declare module '../../config/rows' {
 }
 
 const Button = { claim: '领取奖励', claimed: '已领取', hunt: '前往击杀' } as const;
-const Sponsor = { window: 546, condition: 480_003, attribute: 2109, setting: 2514 } as const;
+const Sponsor = { condition: 480_003, attribute: 2109, setting: 2514 } as const;
 const OFFER = '激活王者赞助可自动使用召唤令，效率倍增！';
 const CHANGED = 672;
 /** From this kind on bosses may be called, and the way to them is shown. */
@@ -101,7 +102,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
       this.updateInfo();
     });
     this.listen(this.autoCall, 'change', on => this.switchCalls(Boolean(on)));
-    this.addAutoEventListener(() => uim.show(Sponsor.window), this.zanzu_tip);
+    this.addAutoEventListener(() => sponsors.open(), this.zanzu_tip);
     this.addAutoEventListener(() => this.onBtnClick(), this.btn);
     this.zanzu_tip.runs = Html.getHTML(OFFER, Logic.getCol(50), true);
     XuanshangModel.ins().send15();

@@ -6,6 +6,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { sponsors } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
@@ -40,7 +41,7 @@ const RESTORE = 872;
 const RESTORERS = [187, 188];
 const DOUBLED = -2;
 const Double = { privilege: 1108, condition: 430001 } as const;
-const Privileges = { window: 546, first: 480003, second: 480004 } as const;
+const Privileges = { first: 480003, second: 480004 } as const;
 const CARD = { activity: 500278, link: '1#546#4' } as const;
 const Changed = { floors: 1035, revived: 1036, points: 1220, bag: 14 } as const;
 
@@ -141,7 +142,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => uim.show(RESTORE), this.btn_add);
     this.addAutoEventListener(() => Logic.checkLinkOpen(CARD.link), this.btn_card);
-    this.addAutoEventListener(() => uim.show(Privileges.window), this.txt_ring, this.txt_pet);
+    this.addAutoEventListener(() => sponsors.open(), this.txt_ring, this.txt_pet);
     offerHelp(this, this.btn_desc, RULES);
     reminderBox(this, this.btn_hh, () => this.boss?.monsterId);
     doubleBox(

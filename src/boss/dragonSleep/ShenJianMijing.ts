@@ -1,13 +1,13 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { activityTimes, cm, gd, uim } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/BossFigure';
+import { packs } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
@@ -27,7 +27,6 @@ const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
 const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };
 const OFFERS: Readonly<Record<number, number>> = { [Kind.sleep]: 370004 };
 const EXTRA_OFFER = 900513;
-const OFFER_WINDOW = 488;
 const FORCE = 222001;
 const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
 const DOUBLED = -1;
@@ -108,7 +107,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
     this.addAutoEventListener(() => Logic.deliverToFindNpc(firstOf(this.first?.deliver)), this.btn_go);
     offerHelp(this, this.btn_desc, () => RULES[this.kind] ?? 0);
     this.addAutoEventListener(() => {
-      uim.showOrHide(OFFER_WINDOW, new UIData(this.offer, this.hasExtra ? EXTRA_OFFER : 0));
+      packs.toggle(this.offer, this.hasExtra ? EXTRA_OFFER : 0);
       gd.player.sjGiftHint = false;
       this.showOffer();
     }, this.btn_gift);

@@ -4,10 +4,10 @@ import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
+import { waysToGet } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { CostComponent } from '../../ui/item/CostComponent';
 import { UIBase } from '../../ui/UIBase';
@@ -24,7 +24,7 @@ declare module '../../config/cm' {
   }
 }
 
-const Ui = { hub: 766, book: 6810, ways: 792 } as const;
+const Ui = { hub: 766, book: 6810 } as const;
 const Question = { start: 65, uninsured: 232 } as const;
 const INSURANCE = 1300;
 const TIP = 1011;
@@ -118,7 +118,7 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
 
   private take(at: number): void {
     const [[item = 0, count = 0] = []] = at ? splitCosts(this.carts[0]?.cost) : [];
-    if (item && gd.bag.getCount(item, true) < count) return void uim.show(Ui.ways, new UIData(null, item));
+    if (item && gd.bag.getCount(item, true) < count) return void waysToGet.open(null, item);
     const { map, way } = places[this.kind]!;
     if (gd.map.curMapId === map) this.ask(at);
     else if (Logic.deliverToFindNpc(way, true)) uim.hide(Ui.hub);

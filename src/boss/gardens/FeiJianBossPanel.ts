@@ -7,6 +7,7 @@ import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { headOf, nameOf } from '../../ui/BossFigure';
+import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender30 } from '../../ui/item/cells';
 import { BOUGHT, PurchaseButton } from '../../ui/PurchaseButton';
@@ -119,7 +120,7 @@ const FeiJianBossSkin = skin('FeiJianBossSkin', {
 const FAMILY = 4;
 const PACKS = 900_561;
 const RULES = 9915;
-const Window = { rules: 749, detail: 473, host: 436, store: 520 } as const;
+const Window = { rules: 749, detail: 473, host: 436 } as const;
 const RECHARGE = 7;
 const Changed = { bosses: 817, counts: 818 } as const;
 
@@ -137,7 +138,7 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.listen(this.list_boss, 'itemTap', ({ item, index }) => uim.show(Window.detail, new UIData({ type: index + 1, cfg: item })));
     this.addAutoEventListener(this.go, this.lab_go);
     offerHelp(this, this.btn_help, RULES);
-    this.addAutoEventListener(() => uim.show(Window.store, new UIData(null, RECHARGE)), this.btn_add);
+    this.addAutoEventListener(() => store.open(null, RECHARGE), this.btn_add);
     reminderBox(this, this.btn_select, () => this.first && monsterOf(this.first));
   }
   override refr(): void {

@@ -8,7 +8,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { rules } from '../../ui/doors';
+import { packs, rules, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -22,7 +22,7 @@ import { left, met } from '../parts/words';
 import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './floors';
 
 const RULES = 6068;
-const Ui = { detail: 468, offer: 488, store: 520, multiple: 3014 } as const;
+const Ui = { detail: 468, multiple: 3014 } as const;
 /** The tab of the store with the goods of the day. */
 const DAILY_STORE = 22;
 const Changed = { list: 155, kills: 158, purchases: 243 } as const;
@@ -131,9 +131,9 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
       monster.touchChildren = true;
       this.listen(monster, 'tap', () => this.showDetail(slot));
     });
-    this.addAutoEventListener(() => uim.show(Ui.store, new UIData(null, DAILY_STORE)), this.btn_add);
+    this.addAutoEventListener(() => store.open(null, DAILY_STORE), this.btn_add);
     this.addAutoEventListener(() => {
-      if (this.offer) uim.showOrHide(Ui.offer, new UIData(this.offer));
+      if (this.offer) packs.toggle(this.offer);
       gd.player.sgjzGiftHint = false;
       this.showOffer();
     }, this.btn_activity);

@@ -1,12 +1,12 @@
 import { splitCosts } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, ring, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { DailyactiveModel } from '../../net/modules/DailyactiveModel';
+import { activities } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -18,7 +18,7 @@ import { goalsOf, type KillGoal, killsOf, prizesOf, State, stateOf } from './goa
 
 const SHOWN_ITEM = 135_201;
 const ODDS = 6060;
-const Ui = { activity: 536, activityTab: 71, bosses: 549 } as const;
+const Ui = { activityTab: 71, bosses: 549 } as const;
 const TURN = 360;
 const SLOTS = 8;
 const MORE_TURNS = 3;
@@ -202,7 +202,7 @@ export class QnbzPage1 extends withSkin(QnbzPage, QnbzSkin1) {
     });
   }
   protected override go(): void {
-    uim.show(Ui.activity, new UIData(null, 0, Ui.activityTab));
+    activities.open(null, 0, Ui.activityTab);
   }
 
   /** Turns the hand to a prize. The zone then tells what is left. */

@@ -7,6 +7,7 @@ import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
+import { rules } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -23,7 +24,7 @@ import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './map
 
 const PINS = 273;
 const Changed = { lists: [155, 158], order: [160, PINS], helps: 798 } as const;
-const Rules = { window: 749, local: 2115, others: 2116, temple: 6074 } as const;
+const Rules = { local: 2115, others: 2116, temple: 6074 } as const;
 const PRIVILEGE = 230002;
 const HELPS = 16803;
 const WILD = 10;
@@ -220,7 +221,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   private showPrivilege(): void {
     const [, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
     const text = String(cm.item[privilege]?.[Item.description] ?? '');
-    uim.show(Rules.window, new UIData(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, '')));
+    rules.open(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, ''));
   }
 
   /** Some maps are only for those with a card. */

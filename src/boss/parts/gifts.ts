@@ -1,11 +1,12 @@
 import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import type { Button } from '../../engine/Button';
+import { packs } from '../../ui/doors';
 import { UIEffect } from '../../ui/marks';
 import type { UIBase } from '../../ui/UIBase';
 import { hasPackLeft } from '../../util/packs';
 
-const Ui = { packs: 488, gifts: 678 } as const;
+const Ui = { gifts: 678 } as const;
 
 /** Whether an activity still has gifts that the player may buy. */
 export function giftsLeft(activityId: number): boolean {
@@ -36,7 +37,7 @@ export function packsButton(page: UIBase, button: Button, groupOf: () => number)
     page.updateUIEff(button, button.visible ? UIEffect.BUTTON_EFF_RED : null);
   };
   page.addAutoEventListener(() => {
-    uim.showOrHide(Ui.packs, new UIData(null, groupOf()));
+    packs.toggle(null, groupOf());
     seen[groupOf()] = true;
     show();
   }, button);

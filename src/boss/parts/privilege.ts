@@ -1,11 +1,10 @@
 import { Item, type ItemRow } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
+import { rules } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
-const TEXTS = 749;
 const Colour = { active: 50, offered: 46 } as const;
 
 /** An item that gives more at the bosses of a group, as long as it is offered, and whether the player has its effect. */
@@ -27,5 +26,5 @@ export const privilegeLink = ({ item, isActive }: Privilege) =>
 /** Tells what it does, without the lively colours as long as it isn't active. */
 export function tellPrivilege({ item, isActive }: Privilege): void {
   const text = String(item?.[Item.description] ?? '');
-  uim.show(TEXTS, new UIData(0, isActive ? text : text.replace(/<font color=[^>]*>/g, '')));
+  rules.open(0, isActive ? text : text.replace(/<font color=[^>]*>/g, ''));
 }

@@ -1,14 +1,13 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { Capability } from '../../core/Capability';
 import { cm, gd, ncm, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import type { Touch } from '../../engine/events';
 import { horizontal, places, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { starPalace } from '../../ui/doors';
+import { packs, starPalace } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -25,7 +24,7 @@ import { firstOf, met } from '../parts/words';
 import { type RelicBoss, RelicBossHead } from './RelicBossHead';
 import { bossesOf, hasPacks, mapNumber, placesOf, RELICS, relicsByKind, serverList } from './relics';
 
-const Ui = { host: 734, packs: 488 } as const;
+const Ui = { host: 734 } as const;
 const Changed = { returns: 274, purchases: 243, owners: 1177 } as const;
 const TEXT_TIP = 5;
 const SHOWN = 3;
@@ -89,7 +88,7 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     offerHelp(this, this.btn_desc, () => this.links?.rules ?? 0);
     this.addAutoEventListener(touch => this.tellServers(touch), this.lab_ser);
     this.addAutoEventListener(() => {
-      uim.showOrHide(Ui.packs, new UIData(null, this.links?.packs));
+      packs.toggle(null, this.links?.packs);
       gd.player.xinggongGiftHint = false;
       this.showPacks();
     }, this.btn_act);

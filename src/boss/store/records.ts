@@ -4,6 +4,7 @@ import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { UIData } from '../../core/UIData';
 import type { In } from '../../net/records';
+import { areaMap } from '../../ui/doors';
 import { Logic } from '../../util/Logic';
 import type { BossData } from '../BossData';
 
@@ -27,7 +28,6 @@ declare module '../../config/cm' {
 }
 
 const Result = { won: 790, lost: 413, inTrial: 2 } as const;
-const AREA_MAP = 547;
 const CALLED_DRAGONS = 102;
 
 /** What the zone tells of single features: trials, palaces, the world boss, dragons and relics. */
@@ -117,7 +117,7 @@ export const records = {
       this.callDragonPos[dragon.bossId.toString()] = dragon;
       if (dragon.mid !== called) continue;
       this.myDragonInMap = true;
-      if (this.callDragonTime) uim.showOrHide(AREA_MAP);
+      if (this.callDragonTime) areaMap.toggle();
       this.callDragonTime = 0;
     }
     this.sendNotif(1254);

@@ -4,7 +4,6 @@ import { splitCosts, splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -31,7 +30,6 @@ const Tip = { condition: 144003, text: 9657 } as const;
 const RULES = 9661;
 const GIFTS = 500396;
 const TOWER = 795;
-const RULES_WINDOW = 749;
 const SWEEP = 3020;
 const Double = { privilege: 1023, fromDay: 15 } as const;
 const BUY = 224;
@@ -191,7 +189,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
   }
   private showPrivilege(): void {
     const text = String(cm.item[splitNum(cm.global[PRIVILEGE]?.value)[1] ?? 0]?.[Item.description] ?? '');
-    uim.show(RULES_WINDOW, new UIData(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, '')));
+    rules.open(0, this.isPrivileged ? text : text.replace(/<font color=[^>]*>/g, ''));
   }
 
   private get sweeps(): boolean {

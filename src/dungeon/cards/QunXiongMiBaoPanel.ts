@@ -5,6 +5,7 @@ import { cm, gd, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
+import { rules } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { UseConsumption } from '../../ui/item/UseConsumption';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
@@ -17,7 +18,7 @@ const BAG_CHANGED = 14;
 const RULES = 2119;
 /** The next prize is shown after so many seconds. */
 const TURN = 5;
-const Ui = { result: 414, storage: 415, records: 418, rules: 749 } as const;
+const Ui = { result: 414, storage: 415, records: 418 } as const;
 const W = 604;
 const STAGE = 350;
 
@@ -56,7 +57,7 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
     for (const [at, { line }] of this.costs.entries()) this.addChild(line).setPosition(288 + 168 * at, 384);
     this.addAutoEventListener(() => this.draw(1), this.btn_1);
     this.addAutoEventListener(() => this.draw(10), this.btn_10);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
     this.addAutoEventListener(() => uim.show(Ui.records, new UIData(cm.activitys[DRAW])), this.btn_jl);
     this.addAutoEventListener(() => uim.show(Ui.storage), this.btn_ck);
     this.addAutoEventListener(() => this.step(-1), this.left_page);

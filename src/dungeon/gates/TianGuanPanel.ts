@@ -1,9 +1,9 @@
 import { gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { rowInk } from '../../engine/theme';
+import { rules } from '../../ui/doors';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import type { TianguanRow } from '../../util/conditions/events';
@@ -70,7 +70,7 @@ export class TianGuanPanel extends withSkin(UIBase, TianGuanPanelSkin) {
     this.list_groups.selectable = false;
     this.listen(this.list_groups, 'itemTap', ({ index }) => this.selectGroup(index));
     this.addAutoEventListener(() => this.chosen && act(this.chosen, () => this.closeWindow()), this.btn_go);
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(RULES)), this.btn_question);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
   }
 
   override refr(): void {

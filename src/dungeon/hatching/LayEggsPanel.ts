@@ -4,6 +4,7 @@ import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { iconOf } from '../../ui/item/itemTip';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -13,7 +14,7 @@ import { Countdown } from './Countdown';
 
 const SHOP = 4598;
 const RULES = 2190;
-const Ui = { platform: 563, shop: 575, rules: 749 } as const;
+const Ui = { platform: 563, shop: 575 } as const;
 const CELL = { w: 196, h: 224 } as const;
 
 const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
@@ -82,7 +83,7 @@ export class LayEggsPanel extends withSkin(
 ) {
   protected override myCreated(): void {
     this.list_eggs.selectable = false;
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.img_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.img_desc);
   }
   override refr(): void {
     this.bindSubject(gd.layeggs);

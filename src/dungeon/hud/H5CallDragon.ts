@@ -3,11 +3,11 @@ import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
 import { BossFight, monsterOf, showBlood } from '../../ui/BossFight';
+import { areaMap, waysToGet } from '../../ui/doors';
 import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { inAllianceColour } from '../../util/alliances';
@@ -17,7 +17,7 @@ import { Logic } from '../../util/Logic';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 import { countOf } from './trackedBosses';
 
-const Ui = { areaMap: 547, ways: 792, log: 3082 } as const;
+const Ui = { log: 3082 } as const;
 const Group = { fire: 101, dragon: 102, help: 103 } as const;
 const CALL = 1318;
 const NAME = 0xebeb00;
@@ -62,9 +62,9 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.call(), this.btn_call);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.areaMap), this.go_map);
+    this.addAutoEventListener(() => areaMap.toggle(), this.go_map);
     this.addAutoEventListener(() => this.fight.fight(), this.btn_qiang);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.ways, new UIData(null, gd.boss.callDragonItem)), this.btn_add);
+    this.addAutoEventListener(() => waysToGet.toggle(null, gd.boss.callDragonItem), this.btn_add);
     this.addAutoEventListener(() => uim.show(Ui.log), this.btn_log);
     loop(this.go_map, 'act_effect', [-3, -32], [45, 17]);
     this.eachSecond(() => this.updateBossBlood());
@@ -141,7 +141,7 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
 
   private call(): void {
     if (gd.boss.myDragonInMap) {
-      uim.showOrHide(Ui.areaMap);
+      areaMap.toggle();
       ncm.err('请先击杀您召唤的神龙，点开小地图可查看位置');
       return;
     }

@@ -7,6 +7,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, monsterOf, showBlood } from '../../ui/BossFight';
 import { headOf } from '../../ui/BossFigure';
+import { rules } from '../../ui/doors';
 import { ground, HudPage, help, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
@@ -166,7 +167,7 @@ const H5CrownFallCtrlSkin = skin('H5CrownFallCtrlSkin', {
 export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(749, new UIData(2049)), this.btn_rule);
+    this.addAutoEventListener(() => rules.open(2049), this.btn_rule);
   }
   override refr(): void {
     this.bindSubject(gd.arpgInst);

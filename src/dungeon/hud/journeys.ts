@@ -13,6 +13,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { entities } from '../../scene/layers';
 import { choose, fightNow } from '../../ui/BossFight';
+import { purchase, rules } from '../../ui/doors';
 import { fitHeight } from '../../ui/fitHeight';
 import { green, ground, HudPage, help, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { UIBase } from '../../ui/UIBase';
@@ -81,7 +82,6 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
   }
 }
 
-const QUICK_BUY = 711;
 const DIG_TOOLS = 23;
 const REWARDS = 648;
 
@@ -128,7 +128,7 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
     super.myCreated();
     this.btn_jl.visible = !Capability.mobileUI;
     this.addAutoEventListener(() => uim.show(REWARDS), this.btn_jl);
-    this.addAutoEventListener(() => uim.show(QUICK_BUY, new UIData({ storeId: DIG_TOOLS, initNum: 1 })), this.buyBtn);
+    this.addAutoEventListener(() => purchase.open({ storeId: DIG_TOOLS, initNum: 1 }), this.buyBtn);
     this.addAutoEventListener(() => this.exit(), this.exitBtn);
   }
   override refr(): void {
@@ -205,7 +205,7 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.txt_time.touchEnabled = true;
-    this.addAutoEventListener(() => uim.show(749, new UIData(HUNT_RULES)), this.btn_question);
+    this.addAutoEventListener(() => rules.open(HUNT_RULES), this.btn_question);
     this.addAutoEventListener(() => choose(gd.arpgInst.zombieHunterInfo?.rewardPlayerId) && fightNow(), this.txt_time);
   }
   override refr(): void {

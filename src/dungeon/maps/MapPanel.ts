@@ -1,10 +1,9 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { cm, gd, ncm, tips, uim } from '../../core/live';
+import { cm, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -19,6 +18,7 @@ import { CanyonHegemonyModel } from '../../net/modules/CanyonHegemonyModel';
 import { CheatcheckModel } from '../../net/modules/CheatcheckModel';
 import { DeliverModel } from '../../net/modules/DeliverModel';
 import { entities } from '../../scene/layers';
+import { activities } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -49,7 +49,6 @@ const INSTANT = 1006;
 const FUND = 640001;
 const FUND_ITEM = 3030;
 const DELIVER_CONDITION = 19102;
-const ACTIVITIES = 536;
 /** The character stands on another map now. */
 const MAP_CHANGED = 433;
 const Class = { canyon: 61, race: 91, maze: 104 } as const;
@@ -239,7 +238,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
   private openFund(): void {
     const row = cm.activitys[this.tipJumpActID];
-    uim.show(ACTIVITIES, new UIData(null, row?.group, row?.id));
+    activities.open(null, row?.group, row?.id);
   }
 
   private showSlots(): void {

@@ -1,9 +1,9 @@
 import type { ActivityRow } from '../../config/rows';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
+import { packs } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { type NestFacts, offerOf } from './nests';
@@ -11,7 +11,6 @@ import { type NestFacts, offerOf } from './nests';
 const SWEEP = 1;
 /** The words of the grades, best first. */
 const GRADES = 'SABCDE';
-const PURCHASES = 488;
 export const NEST_ROW = { w: 264, h: 76 } as const;
 
 const NestItemRenderSkin = skin('NestItemRenderSkin', {
@@ -44,7 +43,7 @@ export class NestItemRender extends withSkin(ItemRenderer<NestFacts>, NestItemRe
     });
     this.btn_act.on('tap', touch => {
       touch.stop();
-      uim.showOrHide(PURCHASES, new UIData(this.offer));
+      packs.toggle(this.offer);
     });
     this.selectedChanged();
   }

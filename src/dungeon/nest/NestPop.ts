@@ -4,6 +4,7 @@ import { UIData } from '../../core/UIData';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SpiritmonsterModel } from '../../net/modules/SpiritmonsterModel';
+import { rules } from '../../ui/doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { BagEquipRenderYLQ } from '../../ui/item/cells';
@@ -13,7 +14,7 @@ import { NEST_ROW, NestItemRender } from './NestItemRender';
 import { type NestFacts, nestFacts } from './nests';
 import { singleRewards } from './singleRewards';
 
-const Ui = { rules: 749, ranks: 533, singles: 527, team: 798, towers: 528 } as const;
+const Ui = { ranks: 533, singles: 527, team: 798, towers: 528 } as const;
 const RULES = 1007;
 const LIMIT = 17406;
 const FORMS = 2;
@@ -55,7 +56,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
     this.listen(this.flist, 'change', nest => this.choose(nest as NestFacts));
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_q);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_q);
     this.addAutoEventListener(() => uim.show(Ui.ranks), this.btn_rank);
     this.addAutoEventListener(() => uim.show(Ui.singles), this.btn_single);
     this.addAutoEventListener(() => uim.show(Ui.towers), this.btn_tower);

@@ -5,6 +5,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -18,7 +19,7 @@ const RANKS = 10;
 const FIRST_PRIZE = 135307;
 const FUND_CONDITION = 135322;
 const RULES = 50018;
-const Ui = { ranks: 529, rules: 749, prizes: 706, fund: 697 } as const;
+const Ui = { ranks: 529, prizes: 706, fund: 697 } as const;
 const TOWER_RANKS = 19;
 
 const next = (): number => gd.godTower.towerInfo?.storey ?? 1;
@@ -138,7 +139,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.gp_first.touchArea = true;
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
     this.addAutoEventListener(() => uim.show(Ui.ranks, new UIData(null, TOWER_RANKS)), this.txt_viewrank);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.rules, new UIData(RULES)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_desc);
     this.addAutoEventListener(() => uim.show(Ui.prizes), this.txt_viewrewards);
     this.addAutoEventListener(() => uim.show(Ui.fund), this.btn_fund);
     this.addAutoEventListener(() => this.claim('dailyType', () => TokusentowerModel.ins().send8()), this.btn_daily);

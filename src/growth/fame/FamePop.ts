@@ -1,12 +1,12 @@
 import { Item } from '../../config/item';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { ZWayGetOfWayItemRender } from '../../ui/dialogs/ZWayGetDialog';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -48,7 +48,7 @@ const FamePopSkin = skin('FamePopSkin', {
 const FAME = 19;
 const SKILL_TEXT = 113;
 const RULES = 58;
-const Window = { levels: 760, text: 749 } as const;
+const Window = { levels: 760 } as const;
 const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 415 };
 const FIGURE = { scale: 1.2, feet: [229, 280], at: [115, 420] } as const;
 
@@ -62,7 +62,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
     this.list_ways.selectable = false;
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
     this.addAutoEventListener(() => uim.show(Window.levels), this.btn_list);
-    this.addAutoEventListener(() => uim.showOrHide(Window.text, new UIData(RULES)), this.img_tips);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.img_tips);
   }
 
   override refr(): void {

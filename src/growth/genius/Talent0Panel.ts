@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
+import { rules } from '../../ui/doors';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIBase } from '../../ui/UIBase';
@@ -101,7 +102,7 @@ const Talent0PanelSkin = skin('Talent0PanelSkin', {
 
 const EXPERIENCE = 8001;
 const PACE = 100;
-const Ui = { node: 486, attributes: 487, book: 493, help: 749 } as const;
+const Ui = { node: 486, attributes: 487, book: 493 } as const;
 const HELP = 1590;
 const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
 const Changed = { talents: 1054, skills: 65 } as const;
@@ -127,7 +128,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.listen(this.list_nodes, 'itemTap', ({ item }) => uim.showOrHide(Ui.node, new UIData(item)));
     this.listen(this.expGroup, 'begin', () => this.hold());
     for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
-    this.addAutoEventListener(() => uim.showOrHide(Ui.help, new UIData(HELP)), this.btn_question);
+    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_question);
     this.addAutoEventListener(() => uim.showOrHide(Ui.attributes), this.btn_attr);
     this.addAutoEventListener(() => uim.showOrHide(Ui.book), this.btn_skill);
   }

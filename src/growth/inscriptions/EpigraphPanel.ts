@@ -9,6 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { NewmingwenModel } from '../../net/modules/NewmingwenModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { rules } from '../../ui/doors';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
@@ -63,7 +64,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
 });
 
 const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
-const Window = { upgrade: 539, awaken: 476, suit: 603, atlas: 598, cut: 624, text: 749 } as const;
+const Window = { upgrade: 539, awaken: 476, suit: 603, atlas: 598, cut: 624 } as const;
 const RULES = 2053;
 /** An inscription that can be set in. */
 export interface Held {
@@ -103,7 +104,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.addAutoEventListener(() => this.buyChance(), this.btn_add);
     this.addAutoEventListener(() => pieceInscriptions.open(), this.btn_pieces);
     this.addAutoEventListener(() => uim.show(Window.cut), this.btn_cut);
-    this.addAutoEventListener(() => uim.showOrHide(Window.text, new UIData(RULES)), this.btn_question);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.btn_question);
     this.addAutoEventListener(
       () => RoleModel.ins().send23(HIDES_SKILLS, !gd.player.getSetState(HIDES_SKILLS), undefined, KEPT, KEPT),
       this.mwcheck,

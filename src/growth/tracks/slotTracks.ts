@@ -1,8 +1,8 @@
 import type { FashenlvRow } from '../../config/rows';
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
@@ -27,7 +27,7 @@ const slotParts = {
 
 const SlotTrackSkin = skin('SlotTrackSkin', { ...PAGE, parts: slotParts });
 
-const RULES = { window: 749, text: 9907 };
+const RULES = { text: 9907 };
 const PIECES = 25;
 
 /** A track with pieces of its own around the picture. */
@@ -37,7 +37,7 @@ class SlotTrackPage extends withSkin(TrackPage, SlotTrackSkin) {
   protected override myCreated(): void {
     super.myCreated();
     new WornTaps(this).onLists(this.list_slots);
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.btn_help);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_help);
   }
   override refr(): void {
     super.refr();

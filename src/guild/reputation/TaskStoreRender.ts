@@ -1,9 +1,9 @@
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { purchase } from '../../ui/doors';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -11,7 +11,6 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
-const BUY_DIALOG = 711;
 const UNLIMITED = -1;
 const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 4: '每周', 5: '今日', 6: '每月' };
 
@@ -77,7 +76,7 @@ export class TaskStoreRender extends withSkin(RewardRow, ActivityMergeStoreRende
     const { scfg: row, maxnums, buystate } = this;
     if (!row || !Logic.checkCondition(row.buyCondition)) return;
     if (maxnums !== 1 && (buystate > 1 || buystate === UNLIMITED))
-      uim.show(BUY_DIALOG, new UIData({ storeId: row.id, initNum: row.count ?? 1, limitNum: maxnums || UNLIMITED }));
+      purchase.open({ storeId: row.id, initNum: row.count ?? 1, limitNum: maxnums || UNLIMITED });
     else gd.store.commonBuy(row, 1);
   }
 }

@@ -3,8 +3,7 @@ import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { alerts, cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -12,6 +11,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { headOf } from '../../ui/BossFigure';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect, ViewHint } from '../../ui/marks';
@@ -99,7 +99,6 @@ const UnionBossPopSkin = skin('UnionBossPopSkin', {
 
 const BEASTS = 98;
 const BAG = 14;
-const RULES = 749;
 const RULES_TEXT = 1016;
 const FEW = 5;
 
@@ -112,7 +111,7 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
     this.list_rewards.selectable = false;
     this.listen(this.list, 'change', row => this.headname(row as DuplicatehhRow));
     this.addAutoEventListener(() => this.act(), this.btn_fight);
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(RULES_TEXT)), this.img_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.img_desc);
   }
 
   override refr(): void {

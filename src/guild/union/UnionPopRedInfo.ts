@@ -1,15 +1,15 @@
 import { splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Input } from '../../engine/Input';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -109,7 +109,6 @@ const ANY_SUM = 370_110;
 const SUM_COLOR = 57;
 const PACKETS = 94;
 const Ask = { otherSum: 246, send: 92 } as const;
-const RULES = 749;
 const RULES_TEXT = 156;
 
 /** What stands in a field, else what it proposes. */
@@ -127,7 +126,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.txt_rmb.prompt = String(LEAST);
     this.listen(this.list, 'change', packet => this.showRecords(packet as RedPacket));
     this.addAutoEventListener(() => this.give(), this.btn_send);
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(RULES_TEXT)), this.btn_rules);
+    this.addAutoEventListener(() => rules.toggle(RULES_TEXT), this.btn_rules);
   }
 
   override refr(): void {

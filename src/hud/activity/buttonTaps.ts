@@ -4,6 +4,7 @@ import { gd, platform, reminders, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { UserModel } from '../../net/modules/UserModel';
+import { daily } from '../../ui/doors';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { quickGetItem } from '../../util/quickGetItem';
@@ -71,7 +72,7 @@ const TAPS: Readonly<Record<number, Tap>> = {
   100106: toHost,
   100185() {
     if (js_gameVars.glzx && offerOpen(js_gameVars.glzx)) host().onActiveBtnBeClick?.(100005);
-    else uim.showOrHide(604, new UIData(null, 1));
+    else daily.toggle(null, 1);
   },
   100191: () => void uim.showOrHide(Logic.checkIsOldFirstCharge() ? 550 : 3045),
 };

@@ -1,11 +1,12 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { arpgControl, cm, gd, ncm, uim } from '../../core/live';
+import { arpgControl, cm, gd, ncm } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { sponsors } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -35,7 +36,6 @@ const FIGHTS = 1;
 const PRIVILEGE = 2109;
 const AUTO_SUMMON = 2514;
 const OFFERS_AUTO = 480002;
-const PRIVILEGES = 546;
 /** Items whose use is the summoning. */
 const SUMMONS = 78;
 
@@ -106,7 +106,7 @@ export class SummonGroup implements WindowPart {
     const { autoCall } = this.bar;
     if (gd.player.attribute[PRIVILEGE]) return RoleModel.ins().send23(AUTO_SUMMON, autoCall.selected, undefined, -1, -1);
     ncm.err('激活王者赞助解锁特权');
-    uim.show(PRIVILEGES);
+    sponsors.open();
     autoCall.selected = false;
   }
 }

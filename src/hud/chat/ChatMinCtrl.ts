@@ -1,6 +1,7 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
+import { chatBox } from '../../ui/doors';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { wordsOf } from '../../util/chat/words';
@@ -10,7 +11,6 @@ import { Channel, channelTag } from './channels';
 const WIDTH = 240;
 const HEIGHT = 72;
 const LINES = 3;
-const CHAT_BOX = 302;
 /** The lower edge lies so far above that of the stage; the left one beside the joystick. */
 const BOTTOM = 32;
 const LEFT = 232;
@@ -32,7 +32,7 @@ const TAG = 44;
 /** The last lines of the chat, beside the joystick. A tap opens the chat. */
 export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
   protected override myCreated(): void {
-    this.addAutoEventListener(() => uim.showOrHide(CHAT_BOX), this.bg);
+    this.addAutoEventListener(() => chatBox.toggle(), this.bg);
   }
 
   override refr(): void {

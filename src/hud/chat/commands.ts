@@ -1,5 +1,6 @@
 import { gd, ncm, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { store } from '../../ui/doors';
 
 declare module '../../core/settings' {
   interface StartSettings {
@@ -24,7 +25,6 @@ const defaults = {
 };
 const GM = '@gm';
 const GM_WINDOW = 901;
-const STORE = 520;
 
 const page = globalThis as { fighterror?: boolean; mylog?: boolean };
 
@@ -33,7 +33,7 @@ export function obey(text: string): boolean {
   const { gmPhrase, endReview, gmButton, testZone } = { ...defaults, ...js_gameVars.chatCommands };
   if (text === endReview && js_gameVars.WXGS) {
     js_gameVars.banshu = false;
-    uim.show(STORE);
+    store.open();
   } else if (text === gmPhrase) gd.bag.gmString = text;
   else if (text === GM && (gd.bag.gmString === gmPhrase || Number(js_gameVars.serverid) === testZone)) uim.show(GM_WINDOW);
   else if (text === '@fighterror') page.fighterror = true;

@@ -1,9 +1,10 @@
 import { splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
+import { store } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -39,14 +40,13 @@ type Frame = UIBase & PartsOf<typeof moneyParts>;
 /** Item ids of the currencies, in the order of the slots. */
 const CURRENCIES = [63, 20, 2];
 const LAST_SLOT = 33801;
-const STORE = 520;
 
 /** What the player owns: above full windows, which hide the rest of the home screen. */
 export class MoneyStrip implements WindowPart {
   readonly hears = { 14: () => this.updateMoney() };
 
   constructor(private readonly frame: Frame) {
-    frame.addAutoEventListener(() => uim.showOrHide(STORE), frame.btn_recharge);
+    frame.addAutoEventListener(() => store.toggle(), frame.btn_recharge);
     for (const [at, image] of [frame.icon0, frame.icon1, frame.icon2].entries()) image.source = CommonUtils.getMoneyIcon(CURRENCIES[at]!);
     if (Capability.mobileUI && js_gameVars.banshu) return;
     for (const [at, ground] of [frame.ground0, frame.ground1, frame.ground2].entries()) tellsAbout(ground, CURRENCIES[at]!);

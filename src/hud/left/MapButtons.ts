@@ -1,9 +1,9 @@
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { vertical } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { rules } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import type { WindowPart } from '../WindowPart';
@@ -42,7 +42,6 @@ export type MapButtonParts = PartsOf<typeof mapButtonParts>;
 const STAR_FIELD = 99;
 const BUFF_FIELD = 55;
 const BUFF_TEXT = 1330;
-const HELP = 749;
 const STAR_BOSSES = 823;
 const BOSS_LIST = 820;
 const GOAL_ROADS = 577;
@@ -63,7 +62,7 @@ export class MapButtons implements WindowPart {
     const tap = panel.addAutoEventListener.bind(panel);
     tap(() => exits.get(panel.type)?.(panel.choice.kfcheck), panel.btn_exit);
     tap(() => PlayModel.ins().send24(), panel.btn_exit1);
-    tap(() => uim.show(HELP, new UIData(rulesOf.get(panel.type))), panel.btn_question);
+    tap(() => rules.open(rulesOf.get(panel.type) ?? 0), panel.btn_question);
     tap(() => this.ClickbuffBtn(), panel.btn_buff);
     tap(() => uim.showOrHide(STAR_BOSSES), panel.btn_mon);
     tap(() => this.showBosses(), panel.btn_bossInfo);

@@ -1,10 +1,10 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
+import { daily } from '../../ui/doors';
 import { showFeatureIcon } from '../../ui/featureIcon';
 
-const DAILY = { window: 604, previews: 9 } as const;
+const DAILY = { previews: 9 } as const;
 const SIZE = { w: 84, h: 92 } as const;
 
 /** An activity that is yet to come: its icon, and the day of the server on which it begins. */
@@ -27,7 +27,7 @@ export class RightAdvanceItem extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_bg.on('tap', () => this.data && uim.show(DAILY.window, new UIData(null, DAILY.previews)));
+    this.img_bg.on('tap', () => this.data && daily.open(null, DAILY.previews));
   }
   protected override dataChanged(): void {
     if (!this.data) return;

@@ -2,6 +2,7 @@ import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
+import { daily } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -68,7 +69,7 @@ export class StatusLines implements WindowPart {
     const tap = panel.addAutoEventListener.bind(panel);
     tap(() => this.switchInfo(), panel.btn_info);
     tap(() => uim.show(702), panel.btn_state);
-    tap(() => uim.show(604), panel.btn_daily);
+    tap(() => daily.open(), panel.btn_daily);
     tap(() => uim.show(852), panel.go_zz);
     tap(() => Logic.openPay(), panel.btn_recharge);
     if (!js_gameVars.WXGS) for (const [at, image] of [panel.img_yb, panel.img_yb1].entries()) tellsAbout(image, CURRENCIES[at]!);

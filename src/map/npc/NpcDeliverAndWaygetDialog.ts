@@ -1,17 +1,15 @@
 import type { DeliverRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { cm, uim } from '../../core/live';
+import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
+import { waysToGet } from '../../ui/doors';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
-
-const WAY_TO_GET = 792;
 
 /** "way getter, item", or "0, caption, text"; the last way out has nothing. */
 export type WayRow = readonly (number | string)[] | null;
@@ -131,7 +129,7 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
 
   protected onTouchChange(row: WayRow): void {
     if (!row) this.closeUI();
-    else if (row[0]) uim.showOrHide(WAY_TO_GET, new UIData(null, row[1]));
+    else if (row[0]) waysToGet.toggle(null, row[1]);
     else this.showPage(String(row[2]));
   }
 }

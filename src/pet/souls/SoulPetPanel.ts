@@ -3,13 +3,13 @@ import { Item, type ItemRow } from '../../config/item';
 import type { HuaxingRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { SoulPetModel } from '../../net/modules/SoulPetModel';
 import { Action, DirectionType } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
+import { rules } from '../../ui/doors';
 import { costLine, PAGE, slots } from '../../ui/growthSlots';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIEffect } from '../../ui/marks';
@@ -47,7 +47,7 @@ const SoulPetPanelSkin = skin('SoulPetPanelSkin', {
   },
 });
 
-const HELP = { window: 749, text: 2576 } as const;
+const HELP = { text: 2576 } as const;
 const FEET = { x: 125, y: 229 };
 const BAG = 14;
 
@@ -66,7 +66,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.addAutoEventListener(() => SoulPetModel.ins().send5(this.selectType), this.btn_hh);
     this.addAutoEventListener(() => this.scrollBy(-CARD.w), this.btn_left);
     this.addAutoEventListener(() => this.scrollBy(CARD.w), this.btn_right);
-    this.addAutoEventListener(() => uim.showOrHide(HELP.window, new UIData(HELP.text)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_desc);
     this.bit_biticon.touchEnabled = true;
     const tell = (touch: Touch) => tellText(touch, buffWords(firstBuff(this.kind?.buffers)));
     if (Capability.mobileUI) return this.addAutoEventListener(tell, this.bit_biticon);

@@ -1,7 +1,7 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ZhanqiModel } from '../../net/modules/ZhanqiModel';
+import { rules } from '../../ui/doors';
 import { numbered, PAGE } from '../../ui/growthSlots';
 import { UIBase } from '../../ui/UIBase';
 
@@ -22,7 +22,7 @@ const WarflagSkin = skin('WarflagSkin', {
   },
 });
 
-const HELP = { window: 749, text: 2096 } as const;
+const HELP = { text: 2096 } as const;
 const CHANGED = 982;
 
 /** The war flag: its rank, and the stars towards the next one. */
@@ -30,7 +30,7 @@ export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
-    this.addAutoEventListener(() => uim.showOrHide(HELP.window, new UIData(HELP.text)), this.btn_question);
+    this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_question);
   }
   override refr(): void {
     super.refr();

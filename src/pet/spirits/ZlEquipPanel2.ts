@@ -2,10 +2,10 @@ import type { Cell } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Answer } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { activityTimes, alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { activityTimes, alerts, cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
+import { activities } from '../../ui/doors';
 import { COST, costLine, PAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import type { SlotRecord } from '../../ui/item/EquipItemRender';
 import { ShownEffect } from '../../ui/ShownEffect';
@@ -44,7 +44,7 @@ const TEN = 10;
 /** Rows of `global`: what opens the card that leads to higher ranks at once, and to which. */
 const Card = { open: 145003, ranks: 145004 } as const;
 const ACTIVITY = 500_288;
-const HUB = { window: 536, page: 120 } as const;
+const HUB = { page: 120 } as const;
 const QUESTION = 1208;
 const Changed = { worn: 25, hints: 151, level: 922, power: 43 } as const;
 
@@ -146,5 +146,5 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
 function openCard(): void {
   const row = cm.activitys[ACTIVITY];
   if (!activityTimes.checkActivityState(row as never) || !Logic.checkCondition(row?.conditions)) return;
-  uim.show(HUB.window, new UIData(null, HUB.page, ACTIVITY));
+  activities.open(null, HUB.page, ACTIVITY);
 }

@@ -1,11 +1,11 @@
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
+import { rules } from '../../ui/doors';
 import '../../ui/BossFigure';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -61,7 +61,6 @@ const FightLeagueAlertSkin = skin('FightLeagueAlertSkin', {
   },
 });
 
-const RULES = 749;
 const CELLS = 6;
 const GO = 0;
 
@@ -79,7 +78,7 @@ export class FightLeagueAlert extends withSkin(PopUpBase, FightLeagueAlertSkin) 
     super.myCreated();
     this.list_players.selectable = false;
     this.addAutoEventListener(() => this.territory && MapModel.ins().send108(this.territory.id, GO), this.btn_qw);
-    this.addAutoEventListener(() => this.territory && uim.showOrHide(RULES, new UIData(0, wordsOf(this.territory)[1])), this.btn_des);
+    this.addAutoEventListener(() => this.territory && rules.toggle(0, wordsOf(this.territory)[1]), this.btn_des);
   }
   override refr(): void {
     super.refr();

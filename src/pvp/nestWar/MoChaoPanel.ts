@@ -2,10 +2,10 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { RadioButton, RadioGroup } from '../../engine/Button';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { MochaoModel } from '../../net/modules/MochaoModel';
+import { activities, store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
@@ -16,7 +16,7 @@ import { CELL, MoChaoItemRender } from './MoChaoItemRender';
 import { NestPicture } from './NestPicture';
 import { broughtBy, heldTime, perMinute, typeNames } from './nests';
 
-const Ui = { rewards: 478, records: 479, store: 520, activity: 536 } as const;
+const Ui = { rewards: 478, records: 479 } as const;
 const STORE = 17;
 const ACTIVITY = { page: 162, id: 900_601 } as const;
 const RULES = 1701;
@@ -97,8 +97,8 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.addAutoEventListener(() => uim.show(Ui.rewards), this.btn_reward);
     this.addAutoEventListener(() => uim.show(Ui.records), this.btn_record);
     offerHelp(this, this.btn_desc, RULES);
-    this.addAutoEventListener(() => uim.show(Ui.store, new UIData(STORE, 0)), this.btn_store);
-    this.addAutoEventListener(() => uim.show(Ui.activity, new UIData(null, ACTIVITY.page, ACTIVITY.id)), this.btn_act);
+    this.addAutoEventListener(() => store.open(STORE, 0), this.btn_store);
+    this.addAutoEventListener(() => activities.open(null, ACTIVITY.page, ACTIVITY.id), this.btn_act);
     this.every(1000, () => this.showHeld());
   }
   override refr(): void {

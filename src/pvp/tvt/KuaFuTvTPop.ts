@@ -1,7 +1,7 @@
 import { gd, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { ThreevsthreeModel } from '../../net/modules/ThreevsthreeModel';
+import { store } from '../../ui/doors';
 import { offerHelp } from '../../ui/help';
 import { HINTS_CHANGED } from '../../ui/hints/hint';
 import { UIBase } from '../../ui/UIBase';
@@ -39,7 +39,7 @@ const KuaFuTvTPopSkin = skin('KuaFuTvTPopSkin', {
   },
 });
 
-const Ui = { team: 687, match: 777, record: 776, rank: 688, reward: 689, store: 520 } as const;
+const Ui = { team: 687, match: 777, record: 776, rank: 688, reward: 689 } as const;
 const RULES = 9901;
 /** What is told of a round. */
 const ROUND_TEXTS = [9902, 9905, 9906];
@@ -64,7 +64,7 @@ export class KuaFuTvTPop extends withSkin(UIBase, KuaFuTvTPopSkin) {
     this.addAutoEventListener(opens(Ui.reward), this.img_reward);
     this.addAutoEventListener(opens(Ui.team), this.txt_link);
     this.addAutoEventListener(() => uim.showOrHide(Ui.record), this.img_record);
-    this.addAutoEventListener(() => uim.show(Ui.store, new UIData(CONTEST_STORE, 0)), this.img_store);
+    this.addAutoEventListener(() => store.open(CONTEST_STORE, 0), this.img_store);
     this.addAutoEventListener(() => this.openLobby(), this.btn_match);
   }
   override refr(): void {

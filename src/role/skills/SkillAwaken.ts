@@ -2,13 +2,13 @@ import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { SkillwakeRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
+import { rules } from '../../ui/doors';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIEffect } from '../../ui/marks';
@@ -202,7 +202,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
 
   private onTouch(touch: Touch): void {
     const { btn, btn_desc, btn_suitAtt, skillid } = this;
-    if (touch.currentTarget === btn_desc) uim.showOrHide(749, new UIData(HELP));
+    if (touch.currentTarget === btn_desc) rules.toggle(HELP);
     if (touch.currentTarget === btn && skillid > 0) SkillModel.ins().send9(skillid);
     if (touch.currentTarget !== btn_suitAtt) return;
     const level = rowsOf(gd.skill.skillAwakenList).reduce((sum, one) => sum + one, 0);

@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
-import { hm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { hm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
 import { rowAt } from '../../ui/item/wornPieces';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -51,7 +51,6 @@ const RoleLongWenPopSkin = skin('RoleLongWenPopSkin', {
   },
 });
 
-const HELP = 749;
 const RULES = 2590;
 const PLACE = { x: 107, y: 108 };
 
@@ -75,7 +74,7 @@ export class LongWenAlert extends withSkin(SlotWindow, RoleLongWenPopSkin) {
       line.setPosition(CENTER.x + reach * Math.sin(turn), CENTER.y - reach * Math.cos(turn));
     }
     this.tips_grp.touchArea = true;
-    this.addAutoEventListener(() => uim.showOrHide(HELP, new UIData(RULES)), this.img_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES), this.img_desc);
     this.addAutoEventListener(this.showSum, this.btn_shuxing);
     this.addAutoEventListener(() => {
       this.tips_grp.visible = false;

@@ -1,7 +1,7 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { activities } from '../../ui/doors';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { PIECES_CHANGED, rowAt, slotRecord } from '../../ui/item/wornPieces';
@@ -56,7 +56,7 @@ const RoleSiXiangPopSkin = skin('RoleSiXiangPopSkin', {
 });
 
 /** The activity that sells main pieces, in its group. */
-const SALE = { window: 536, group: 103, activity: 550036 };
+const SALE = { group: 103, activity: 550036 };
 
 /** The pieces of the four symbols. */
 export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
@@ -69,7 +69,7 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.taps.onLists(this.list_equip);
-    this.addAutoEventListener(() => uim.show(SALE.window, new UIData(null, SALE.group, SALE.activity)), ...this.buttons);
+    this.addAutoEventListener(() => activities.open(null, SALE.group, SALE.activity), ...this.buttons);
   }
   override refr(): void {
     super.refr();

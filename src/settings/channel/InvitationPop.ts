@@ -1,11 +1,11 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -82,7 +82,7 @@ const InvitationSkin = skin('InvitationPopSkin', {
   },
 });
 
-const RULES = { window: 749, text: 6048 };
+const RULES = { text: 6048 };
 /** Kinds with rules, and those whose title picture speaks of sharing. */
 const WITH_RULES = [1, 3, 7, 8];
 const SHARING = [5, 6, 9];
@@ -99,7 +99,7 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
     super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
     this.eachSecond(() => this.showWait());
   }
 

@@ -1,12 +1,12 @@
-import { gd, ncm, uim } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import type { Button, CheckBox, RadioButton } from '../../engine/Button';
 import { RadioGroup } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { change, SETTING_CHANGED } from '../roleSettings';
 import { type MapGroup, mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
@@ -64,7 +64,7 @@ const XunHangSkin = skin('XunHangSkin', {
   },
 });
 
-const RULES = { window: 749, text: 6033 };
+const RULES = { text: 6033 };
 const Cruise = { ready: 1, running: 2 } as const;
 const CRUISE_CHANGED = [984, 1086];
 const CRUISE_SEEN = 988;
@@ -78,7 +78,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
     this.auto_txt.text = `${(xunhang.autoStartTime ?? 0) / 60}分钟无操作自动巡航`;
     this.listen(this.titleList, 'change', () => this.showMaps());
     this.addAutoEventListener(() => xunhang.activeXunHang(), this.buy_btn);
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
     this.addAutoEventListener(() => xunhang.clearMap(), this.cancel_map);
     this.addAutoEventListener(this.startOrStop, this.xunhang_btn);
     this.offer(3000, this.relive_ck, false);

@@ -1,11 +1,11 @@
 import { splitCosts } from '../../config/split';
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { store } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
@@ -37,8 +37,8 @@ function openDialog(title: string, code: string): void {
   openPage(`qqgameprotocol:///openembedwebdialog Caption=${title} Width=700 Height=500 New=1 Url=${site}/dawanka2/#/${code}`);
 }
 
-const STORE = { window: 520, tab: 1 };
-const openStore = (): void => void uim.show(STORE.window, new UIData(null, STORE.tab));
+const STORE = { tab: 1 };
+const openStore = (): void => void store.open(null, STORE.tab);
 
 /** What a gift promises, by its name: its picture, the words for all pages and for some, and where its button leads. */
 interface Promise {

@@ -2,7 +2,6 @@ import { rowsOf } from '../../config/cm';
 import { cm, gd, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -10,6 +9,7 @@ import { rowInk } from '../../engine/theme';
 import type { OfflineRow } from '../../map/leaving';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
+import { rules } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
@@ -91,7 +91,7 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
 
 const WINDOW = 585;
 const ACTIVITY = 160_002;
-const RULES = { window: 749, text: 9669 };
+const RULES = { text: 9669 };
 const OFFLINE_CHANGED = 969;
 const HOUR = 3600;
 const INGOTS = [20, 41];
@@ -124,7 +124,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     this.addAutoEventListener(() => model.send172(1), this.get_btn);
     this.addAutoEventListener(() => model.send172(0), this.gettime_btn);
     this.addAutoEventListener(() => model.send175(), this.buy_btn);
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.btn_desc);
   }
 
   override refr(): void {

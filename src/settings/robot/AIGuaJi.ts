@@ -1,9 +1,9 @@
 import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { OnHookRobotModel } from '../../net/modules/OnHookRobotModel';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -71,7 +71,7 @@ const AIGuaJiSkin = skin('AIGuaJiSkin', {
   },
 });
 
-const RULES = { window: 749, text: 1353 };
+const RULES = { text: 1353 };
 const FLEES = 1170;
 const ROBOT_CHANGED = 1037;
 
@@ -82,7 +82,7 @@ export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
     this.list_habits.selectable = false;
     this.guize.runs = Html.toEle('<u>详细挂机规则');
     this.guize.touchEnabled = true;
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.guize);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.guize);
     this.addAutoEventListener(() => OnHookRobotModel.ins().send5(), this.btn_lingqu);
     this.addAutoEventListener(this.startOrStop, this.btn_go);
   }

@@ -3,11 +3,11 @@ import { splitNum } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
+import { rules } from '../../ui/doors';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -23,7 +23,7 @@ declare module '../../config/cm' {
   }
 }
 
-const Ui = { auctions: 591, help: 749 } as const;
+const Ui = { auctions: 591 } as const;
 const RULES = 2593;
 const HELP = 1220;
 const TIME = 28610;
@@ -135,7 +135,7 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
     super.myCreated();
     uim.hide(Ui.auctions);
     this.addAutoEventListener(this.ask, this.btn_refresh);
-    this.addAutoEventListener(() => uim.showOrHide(Ui.help, new UIData(HELP)), this.btn_help);
+    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_help);
   }
 
   override refr(): void {

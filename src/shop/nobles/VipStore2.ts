@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { KillVipRow } from '../../config/rows';
 import { splitText } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { rules } from '../../ui/doors';
 import { flyToBag } from '../../ui/flyToBag';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIEffect } from '../../ui/marks';
@@ -44,7 +44,7 @@ declare module '../../config/cm' {
 
 const PACKS_CHANGED = 244;
 const MEMBERSHIP = 185;
-const HELP = { window: 749, text: 1210 } as const;
+const HELP = { text: 1210 } as const;
 const READY = 1;
 const CLAIM = '领 取';
 
@@ -89,7 +89,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     this.addAutoEventListener(step(-1), this.btn_left);
     this.addAutoEventListener(step(1), this.btn_right);
     this.addAutoEventListener(this.take, this.btn_buy);
-    this.addAutoEventListener(() => uim.showOrHide(HELP.window, new UIData(HELP.text)), this.btn_help);
+    this.addAutoEventListener(() => rules.toggle(HELP.text), this.btn_help);
   }
   override refr(): void {
     super.refr();

@@ -1,11 +1,11 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { gained } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -27,7 +27,6 @@ declare module '../../config/cm' {
 
 const Rule = { step: 137003, text: 137004 } as const;
 const Told = { wheel: 1088, result: 1089 } as const;
-const GAINED = 337;
 const lit = (text: string | number): string => Html.str(text, Logic.getCol(50));
 
 const WheelCellSkin = skin('WheelCellSkin', {
@@ -104,6 +103,6 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
   /** Opens with what stands at a place of the wheel. A prize that the wheel no longer has is in the bag all the same. */
   private showPrize(place: number): void {
     const [itemId, count] = splitNum(cm.vipturn[gd.recharge.vipHuntTurn ?? 1]?.[place]?.item);
-    if (itemId) uim.show(GAINED, new UIData({ [itemId]: count }));
+    if (itemId) gained.open({ [itemId]: count });
   }
 }

@@ -1,11 +1,11 @@
 import { splitCosts } from '../../config/split';
-import { cm, gd, platform, uim } from '../../core/live';
+import { cm, gd, platform } from '../../core/live';
 import { Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
+import { activities, rules } from '../../ui/doors';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -46,8 +46,7 @@ const LOOKS: Record<number, readonly [banner: string, title: string, rules: numb
   [PageKind.tokens]: ['resource/jpg/nvip_bgi5.png', '代币充值', 7803],
 };
 const DAILY_BANNER = 'resource/jpg/nvip_bgi6.png';
-const ACTIVITY = { window: 536, group: 147 };
-const RULES = 749;
+const ACTIVITY = { group: 147 };
 const DESCRIBED_PLATFORM = 48;
 const ALL_TIERS = { reward: 350012, count: 8 };
 const REBUILD = [185, 187, 239, 128];
@@ -62,8 +61,8 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
     super.myCreated();
     this.list.selectable = false;
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
-    this.addAutoEventListener(() => uim.show(ACTIVITY.window, new UIData(null, ACTIVITY.group)), this.btn_activity);
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.look[2])), this.btn_help);
+    this.addAutoEventListener(() => activities.open(null, ACTIVITY.group), this.btn_activity);
+    this.addAutoEventListener(() => rules.toggle(this.look[2]), this.btn_help);
     this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);
     platform.onUserViewSPView(1);
   }

@@ -1,7 +1,7 @@
-import { cm, gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { rules } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import { onSale } from '../GoalVipData';
 import { canPay, MsVipItem, type SponsorEntry } from './MsVipItem';
@@ -17,7 +17,7 @@ const MsVipPanelSkin = skin('MsVipPanelSkin', {
   },
 });
 
-const RULES = { window: 749, text: 9658 };
+const RULES = { text: 9658 };
 const SEEN = 762;
 const CHANGED = [705, 243];
 const PITCH = 220;
@@ -27,7 +27,7 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list_cards.selectable = false;
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.img_help);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.img_help);
   }
 
   override refr(): void {

@@ -1,15 +1,14 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
+import { purchase } from '../../ui/doors';
 import { UIBase } from '../../ui/UIBase';
 import type { Gate } from '../StoreData';
 import { StoreType } from '../storeTypes';
 import { type Offer, StoreItemRender } from './StoreItemRender';
 
-export const BUY_DIALOG = 711;
-const PAGE = { w: 604, h: 436 } as const;
+export const PAGE = { w: 604, h: 436 } as const;
 /** The goods of a page, and the button below them. */
 export const shelfParts = {
   scroll: { kind: 'scroller', at: [0, 0], w: PAGE.w, h: 372 },
@@ -80,6 +79,6 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     if (!row) return;
     const { gate } = this;
     if (row.sellId === StoreType.Store_Mystery) gd.store.commonBuy(row, 1);
-    else uim.show(BUY_DIALOG, new UIData({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row), gate }));
+    else purchase.open({ storeId: row.id, initNum: row.count ?? 1, limitNum: gd.store.getLimitCount(row), gate });
   }
 }

@@ -1,10 +1,9 @@
-import { uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { purchase } from '../../ui/doors';
 import { ScrollerManager } from '../../util/ScrollerManager';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
 import type { Offer } from './StoreItemRender';
-import { BUY_DIALOG } from './StoreShelf';
 
 declare module '../../config/rows' {
   interface StoreRow {
@@ -45,7 +44,7 @@ export class ZMStore extends Store {
 
   override dispose(): void {
     ScrollerManager.ins.dispose(SCROLLER);
-    uim.hide(BUY_DIALOG);
+    purchase.close();
     super.dispose();
   }
 }

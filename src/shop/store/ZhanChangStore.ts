@@ -1,11 +1,12 @@
-import { gd, uim } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
+import { purchase } from '../../ui/doors';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { ScrollerManager } from '../../util/ScrollerManager';
-import { BUY_DIALOG, StoreShelf, shelfParts } from './StoreShelf';
+import { StoreShelf, shelfParts } from './StoreShelf';
 
 const STORE = 9260;
 const BATTLE_COIN = 1356;
@@ -45,7 +46,7 @@ export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
 
   override dispose(): void {
     ScrollerManager.ins.dispose(SCROLLER);
-    uim.hide(BUY_DIALOG);
+    purchase.close();
     super.dispose();
   }
 }

@@ -4,6 +4,7 @@ import { cm, gd, sounds, uim } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
+import { platformReward } from '../doors';
 import { PopUpBase } from '../PopUpBase';
 
 const GameStartSkin = skin('GameStartDialogSkin', {
@@ -31,7 +32,6 @@ const GameStartSkin = skin('GameStartDialogSkin', {
 });
 
 const START_SOUND = 6;
-const PLATFORM_REWARD = 448;
 
 /** Greets a new character. A touch anywhere begins the game. */
 export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
@@ -66,7 +66,7 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
 
   private onQdClickHandler(): void {
     uim.hide(this.uiType);
-    if (gd.player.fsflState === 1) uim.show(PLATFORM_REWARD);
+    if (gd.player.fsflState === 1) platformReward.open();
     else if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
   }
 

@@ -1,10 +1,10 @@
-import { gd, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { HuntModel } from '../../net/modules/HuntModel';
+import { rules } from '../doors';
 import type { BagEquipRender } from '../item/BagEquipRender';
 import { cellRecord } from '../item/CellRecord';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
@@ -86,7 +86,7 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.isMoving || HuntModel.ins().send36(gd.xunbao.itemId!), this.btn_cj);
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(HELP)), this.btn_desc);
+    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_desc);
     this.listen(this.btn_auto, 'change', on => {
       gd.xunbao.isJump = Boolean(on);
     });

@@ -1,11 +1,11 @@
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
-import { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { waysToGet } from '../doors';
 import { UseConsumptionOb } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
 
@@ -50,7 +50,7 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
     this.addAutoEventListener(this.onCjClickHandler, this.btn_create);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel + LEVEL_STEP), this.btn_more);
-    this.addAutoEventListener(() => uim.show(792, new UIData(null, splitNum(cm.global[COST]?.value)[0])), this.btn_buy);
+    this.addAutoEventListener(() => waysToGet.open(null, splitNum(cm.global[COST]?.value)[0]), this.btn_buy);
   }
 
   override refr(): void {

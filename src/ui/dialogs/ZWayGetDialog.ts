@@ -3,8 +3,7 @@ import { Item, type ItemRow } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { cm, gd, mStage, ncm, uim } from '../../core/live';
-import { UIData } from '../../core/UIData';
+import { cm, gd, mStage, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -13,6 +12,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { WayVo } from '../../util/WayVo';
+import { purchase } from '../doors';
 import { gameHeight } from '../gameHeight';
 import { PopUpBase } from '../PopUpBase';
 import { goodsOf, priceOf } from './StoreBuyItemAlert';
@@ -121,7 +121,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   private onClickHandler(): void {
     const { storeCfg } = this;
     if (!storeCfg) return;
-    if (this.limited) uim.show(711, new UIData({ storeId: storeCfg.id, initNum: storeCfg.count ?? 1, limitNum: this.buyMax }));
+    if (this.limited) purchase.open({ storeId: storeCfg.id, initNum: storeCfg.count ?? 1, limitNum: this.buyMax });
     else gd.store.commonBuy(storeCfg, this.buyNum);
   }
 

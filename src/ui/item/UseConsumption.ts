@@ -1,8 +1,7 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, uim } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
-import { UIData } from '../../core/UIData';
 import { Button } from '../../engine/Button';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -11,6 +10,7 @@ import type { TextRun } from '../../engine/text';
 import { textStyles } from '../../engine/theme';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { waysToGet } from '../doors';
 import { iconOf, tellsAbout } from './itemTip';
 import type { UseConsumptionOb } from './UseConsumptionOb';
 
@@ -59,7 +59,7 @@ class UseConsumptionRender extends Group {
     if (!ob.addbol) return;
     const add = this.addChild(new Button({ look: 'plus', w: 26, h: 26 }));
     add.setPosition(this.detail.x + this.detail.textWidth + 15, 3);
-    add.on('tap', () => uim.show(792, new UIData(null, itemId)));
+    add.on('tap', () => waysToGet.open(null, itemId));
   }
 }
 

@@ -1,14 +1,13 @@
 import { rowsOf } from '../../../config/cm';
-import { cm, uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
+import { cm } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { activities } from '../../../ui/doors';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { Logic } from '../../../util/Logic';
 import { isShown } from '../../store/services';
 
 /** The page that sells cards, and the hub that shows it. */
 const CARDS = 119_001;
-const HUB = 536;
 
 const HuiYuanDaoQiAlertSkin = skin('HuiYuanDaoQiAlertSkin', {
   frame: 'dialog',
@@ -36,7 +35,7 @@ export class HuiYuanDaoQiAlert extends withSkin(PopUpBase, HuiYuanDaoQiAlertSkin
   private renew(): void {
     this.closeUI();
     const cards = rowsOf(cm.activitys).find(row => row.showType === CARDS && isShown(row));
-    if (cards) uim.show(HUB, new UIData(null, cards.group, cards.id));
+    if (cards) activities.open(null, cards.group, cards.id);
     else Logic.openPay();
   }
 }

@@ -4,6 +4,7 @@ import type { GridData } from '../../../core/GridData';
 import { cm, uim } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import type { Label } from '../../../engine/Label';
+import { gained } from '../../../ui/doors';
 import { cellRecord } from '../../../ui/item/CellRecord';
 import type { UIBase } from '../../../ui/UIBase';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -18,8 +19,6 @@ declare module '../../../config/rows' {
     item?: Cell;
   }
 }
-
-const GAINED = 337;
 
 /** The prizes of a set: those without a set are in all of them. */
 export const prizesOf = (activity: number, turn: number | undefined): FuliwheelRow[] =>
@@ -41,7 +40,7 @@ interface Gain {
 
 /** Shows what was won. */
 export function showGained(gains: readonly (Gain | null | undefined)[]): void {
-  uim.show(GAINED, new UIData(Object.fromEntries(gains.flatMap(gain => (gain ? [[gain.itemId, gain.count]] : [])))));
+  gained.open(Object.fromEntries(gains.flatMap(gain => (gain ? [[gain.itemId, gain.count]] : []))));
 }
 
 export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);

@@ -2,9 +2,10 @@ import type { Cell } from '../../../config/cm';
 import { splitText } from '../../../config/split';
 import { agreed } from '../../../core/Answer';
 import { CallBack3 } from '../../../core/callbacks';
-import { alerts, cm, gd, uim } from '../../../core/live';
+import { alerts, cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { sponsors } from '../../../ui/doors';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
@@ -18,7 +19,6 @@ const CHANGED = 1012;
 const DIAMONDS = 2;
 /** The tier that the page points at; it is bought without a question. */
 const BEST = 3;
-const SPONSORS = 546;
 const Question = { needed: 249, sure: 250 };
 
 export interface Tier {
@@ -113,7 +113,7 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
     if (!Logic.checkCondition(condition))
       alerts.showAlertById(
         Question.needed,
-        onceAgreed(() => uim.show(SPONSORS)),
+        onceAgreed(() => sponsors.open()),
         [name.replace('投资', '')],
       );
     else if (type === BEST) send();

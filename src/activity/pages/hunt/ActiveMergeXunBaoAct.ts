@@ -1,19 +1,18 @@
 import { Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
-import { UIData } from '../../../core/UIData';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ItemEffects } from '../../../hud/small/ItemEffects';
 import type { In } from '../../../net/records';
+import { rules } from '../../../ui/doors';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { TouziitemRender } from '../../../ui/item/cells';
 import { Html } from '../../../util/Html';
 import { Countdown, limitedTime } from '../Countdown';
 import { HUNT, HuntPage, huntParts, type XunbaoActRow } from './HuntPage';
 
-const RULES = 749;
 const HELP = 93;
 const HALF = 6;
 
@@ -43,7 +42,7 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(HELP)), this.Btn_js);
+    this.addAutoEventListener(() => rules.toggle(HELP), this.Btn_js);
   }
 
   protected override prizeOf({ itemid }: XunbaoActRow): CellRecord {

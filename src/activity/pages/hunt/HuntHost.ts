@@ -1,9 +1,10 @@
 import type { ActivityRow } from '../../../config/rows';
-import { cm, gd, uim } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { RadioGroup } from '../../../engine/Button';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
+import { rules } from '../../../ui/doors';
 import { HINTS_CHANGED } from '../../../ui/hints/hint';
 import { UIBase } from '../../../ui/UIBase';
 import { XunBaoActivityType } from '../../XunBaoData';
@@ -23,7 +24,6 @@ export const XunBaoSubType = { equipXunBao: 0, XBLog: 1, XBWarehouse: 2 } as con
 type Tab = 'hunt' | 'log' | 'warehouse';
 const NAMES: Readonly<Record<Tab, string>> = { hunt: '寻宝', log: '记录', warehouse: '仓库' };
 
-const RULES = 749;
 const FOUND = 144;
 const STORED = [131, 133];
 const MERGED = 169;
@@ -174,7 +174,7 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   protected override myCreated(): void {
     super.myCreated();
     this.btn_js.visible = true;
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.isLucky ? Help.lucky : Help.balls)), this.btn_js);
+    this.addAutoEventListener(() => rules.toggle(this.isLucky ? Help.lucky : Help.balls), this.btn_js);
   }
 
   protected override groundOf(tab: Tab): string {

@@ -1,9 +1,8 @@
-import { uim } from '../../../core/live';
-import { UIData } from '../../../core/UIData';
 import { horizontal, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
+import { rules } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender50, cellOf } from '../../../ui/item/cells';
@@ -74,7 +73,6 @@ export class LimitXunBaoPage1 extends withSkin(HuntPage, LimitXunBaoPageSkin1) {
 
 /** Hunts of the activity module, which also sell a hundred draws. */
 const FULL = 25_000;
-const RULES = 749;
 const PRIZES = 12;
 
 const LimitXunBaoPageSkin2 = skin('LimitXunBaoPageSkin2', {
@@ -93,7 +91,7 @@ export class LimitXunBaoPage2 extends withSkin(HuntPage, LimitXunBaoPageSkin2) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => {
-      if (this.row?.param) uim.showOrHide(RULES, new UIData(Number(this.row.param)));
+      if (this.row?.param) rules.toggle(Number(this.row.param));
     }, this.img_desc);
   }
 

@@ -7,6 +7,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import type { In } from '../../../net/records';
+import { rules } from '../../../ui/doors';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
@@ -134,7 +135,7 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
   protected override closed(): void {} // results stay open
 }
 
-const Lucky = { rules: 749, log: 870, warehouse: 871 } as const;
+const Lucky = { log: 870, warehouse: 871 } as const;
 const HELP = 9601;
 const FIRST_ROW = 6;
 const STORED = 131;
@@ -180,7 +181,7 @@ const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
 export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, ActivityNewXingYunSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.showOrHide(Lucky.rules, new UIData(HELP)), this.btn_js);
+    this.addAutoEventListener(() => rules.toggle(HELP), this.btn_js);
     this.addAutoEventListener(() => uim.showOrHide(Lucky.log, new UIData(this.activityId)), this.btn_jl);
     this.addAutoEventListener(() => uim.showOrHide(Lucky.warehouse), this.btn_ck);
   }

@@ -1,7 +1,7 @@
 import { splitNum } from '../../../config/split';
-import { uim } from '../../../core/live';
 import { clock } from '../../../engine/clock';
 import { skin, withSkin } from '../../../engine/skin';
+import { sponsors } from '../../../ui/doors';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
@@ -12,7 +12,6 @@ import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerWindowParts } from './OfferWindow';
 
-const SPONSOR = 546;
 const SWAP_BETWEEN = 3000;
 /** The price stands below the button. */
 const COST = { x: 412, y: 371 };
@@ -70,7 +69,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
   }
 
   protected override buy(): void {
-    if (this.gift && !Logic.checkCondition(this.gift.param)) uim.show(SPONSOR);
+    if (this.gift && !Logic.checkCondition(this.gift.param)) sponsors.open();
     else super.buy();
   }
 }

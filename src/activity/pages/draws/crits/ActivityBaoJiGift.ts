@@ -1,12 +1,12 @@
 import type { ActivityGoalRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, uim } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
-import { UIData } from '../../../../core/UIData';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { rules } from '../../../../ui/doors';
 import { HINTS_CHANGED } from '../../../../ui/hints/hint';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -19,7 +19,6 @@ import { WheelSpin } from '../WheelSpin';
 import { dialParts, RADIUS, showLater } from './ActivityBaoJiDial';
 import { BaoJiGrid, goalCell } from './BaoJiGrid';
 
-const RULES = 749;
 const ODDS = 6062;
 const SLOTS = 10;
 
@@ -60,7 +59,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo]);
     loop(this.ani, 'xiaoxiao_eff_1', [0, 0]);
-    this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(ODDS)), this.btn_probability);
+    this.addAutoEventListener(() => rules.toggle(ODDS), this.btn_probability);
     this.addAutoEventListener(() => payFor(this.settings[1] ?? 0), this.btnPay);
     this.addAutoEventListener(() => ActivityModel.ins().send156(this.actMsg.id), this.btnGo);
   }

@@ -1,9 +1,9 @@
 import { splitCosts } from '../../../../config/split';
-import { gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { waysToGet } from '../../../../ui/doors';
 import { PAGE } from '../../head';
 import { LONGEST, timeLook } from '../DrawPage';
 import { cellOfGain } from '../prizes';
@@ -12,7 +12,6 @@ import type { Egg } from './ActivityGoldEggRender';
 import { confirmSmash, nextCost, smashed } from './eggs';
 
 const QUESTION = 226;
-const WAYS = 792;
 
 const ActivityFlipGoldEggRenderSkin = skin('ActivityFlipGoldEggRenderSkin', {
   w: 104,
@@ -52,7 +51,7 @@ export class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, Activ
     const [price] = splitCosts(data && nextCost(data.activityid));
     if (!data || !price || this.state !== 0) return;
     const [itemId, count] = price;
-    if (gd.bag.getCount(itemId, true) < count) uim.showOrHide(WAYS, new UIData(null, itemId));
+    if (gd.bag.getCount(itemId, true) < count) waysToGet.toggle(null, itemId);
     else confirmSmash(QUESTION, price, () => ActivityModel.ins().send132(data.activityid, data.index));
   }
 }

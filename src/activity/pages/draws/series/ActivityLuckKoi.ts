@@ -7,6 +7,7 @@ import { UIData } from '../../../../core/UIData';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { rules } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { DateUtil } from '../../../../util/DateUtil';
@@ -106,7 +107,7 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
     this.txt_desc3.runs = Html.getHTML('详细说明', Logic.getCol(REACHED), true);
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);
     this.addAutoEventListener(() => uim.show(WINNERS, new UIData(this.actMsg.id)), this.lab_zj);
-    this.addAutoEventListener(() => uim.showOrHide(749, new UIData(Words.rules, this.record?.quota)), this.txt_desc3);
+    this.addAutoEventListener(() => rules.toggle(Words.rules, this.record?.quota), this.txt_desc3);
     this.eachSecond(() => this.showLottery());
   }
 

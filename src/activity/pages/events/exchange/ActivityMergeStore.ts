@@ -1,12 +1,12 @@
 import { Item } from '../../../../config/item';
 import type { ActivityRow, StoreRow } from '../../../../config/rows';
 import { splitText } from '../../../../config/split';
-import { gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { StoreModel } from '../../../../net/modules/StoreModel';
+import { purchase } from '../../../../ui/doors';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
@@ -21,7 +21,6 @@ import { type Tab, TabRender } from '../../TabRender';
 import { exchangeState } from './exchangeState';
 
 const Told = { list: 114, row: 116 } as const;
-const BUY = 711;
 
 /** Two lines of cards fill a page. */
 export const CARD = { w: 145, h: 167 } as const;
@@ -49,7 +48,7 @@ export class ActivityMergeStoreRender extends withSkin(
   protected buy(row: StoreRow): void {
     const { most, left } = exchangeState(row);
     if (most === 1 || (left !== -1 && left <= 1)) gd.store.commonBuy(row, 1);
-    else uim.show(BUY, new UIData({ storeId: row.id, initNum: row.count || 1, limitNum: most }, 1));
+    else purchase.open({ storeId: row.id, initNum: row.count || 1, limitNum: most }, 1);
   }
 
   protected override dataChanged(): void {

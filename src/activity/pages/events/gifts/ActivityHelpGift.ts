@@ -1,9 +1,9 @@
 import { Item } from '../../../../config/item';
 import type { StoreRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { cm, gd, ncm, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
+import { purchase } from '../../../../ui/doors';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Html } from '../../../../util/Html';
@@ -15,7 +15,6 @@ import { offerParts } from '../../packs/OfferPage';
 import { ALWAYS } from '../../packs/PackPage';
 import { seePage } from '../../seePage';
 
-const BUY = 711;
 const Told = { row: 116, money: 24 } as const;
 const TIMELESS = [51_011, 51_012];
 /** A limit from here on is none. */
@@ -46,7 +45,7 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.store.getLimitCount(this.row) <= 0) ncm.err('已达到今日购买次数上限');
-      else uim.show(BUY, new UIData({ storeId: this.row?.id, initNum: 1, actId: this.actMsg.id }));
+      else purchase.open({ storeId: this.row?.id ?? 0, initNum: 1 });
     }, this.btn_get);
   }
 

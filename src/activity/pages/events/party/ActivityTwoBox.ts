@@ -7,6 +7,7 @@ import { Rect } from '../../../../engine/Shape';
 import { skin, withSkin } from '../../../../engine/skin';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { rules } from '../../../../ui/doors';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 import { UseConsumption } from '../../../../ui/item/UseConsumption';
@@ -18,7 +19,7 @@ import { PAGE } from '../../head';
 
 const BOXES = 201_001;
 const LIMITS = 201_002;
-const ODDS = { window: 749, text: 6061 } as const;
+const ODDS = { text: 6061 } as const;
 const GAINED = 330;
 const Told = { bag: 14, gained: 1017, counts: 1018 } as const;
 
@@ -126,7 +127,7 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       cost: cost.addChild(new UseConsumption()),
     }));
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);
-    this.addAutoEventListener(() => uim.showOrHide(ODDS.window, new UIData(ODDS.text)), this.btn_probability);
+    this.addAutoEventListener(() => rules.toggle(ODDS.text), this.btn_probability);
     for (const [at, button] of [this.btn_open0, this.btn_open1].entries())
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
   }

@@ -1,10 +1,10 @@
 import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
-import { cm, gd, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { rules } from '../../../../ui/doors';
 import { UIBase } from '../../../../ui/UIBase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
@@ -19,7 +19,7 @@ declare module '../../../ActivityData' {
 }
 
 const ACTIVITY = 4273;
-const RULES = { window: 749, text: 9578 } as const;
+const RULES = { text: 9578 } as const;
 const EARNED = 63;
 /** The attribute that completes the recycling of a day at once. */
 const AT_ONCE = 1048;
@@ -52,7 +52,7 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
     super.myCreated();
     this.list_arr0.selectable = this.list_arr1.selectable = false;
     this.img_desc.touchEnabled = true;
-    this.addAutoEventListener(() => uim.showOrHide(RULES.window, new UIData(RULES.text)), this.img_desc);
+    this.addAutoEventListener(() => rules.toggle(RULES.text), this.img_desc);
     this.addAutoEventListener(() => {
       if (this.atOnce) ActivityModel.ins().send300(ACTIVITY);
       else Logic.openPay();

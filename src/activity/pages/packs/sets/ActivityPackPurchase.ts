@@ -1,10 +1,10 @@
 import { agreed } from '../../../../core/Answer';
 import { CallBack3 } from '../../../../core/callbacks';
 import type { GridData } from '../../../../core/GridData';
-import { alerts, uim } from '../../../../core/live';
-import { UIData } from '../../../../core/UIData';
+import { alerts } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
+import { store } from '../../../../ui/doors';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
@@ -17,7 +17,6 @@ import { buyPack } from '../packRows';
 import { isUsedUp, type PackSet, packSet, packSet2, type SetPack, setLimit } from './bundles';
 
 const BUY_ONE = 1203;
-const STORE = 520;
 const GOODS = { tab: 12, index: 0 };
 
 const CARD = { w: 196, h: 292 } as const;
@@ -122,7 +121,7 @@ export class ActivityPackPurchase2 extends withSkin(PackPage, ActivityPackPurcha
 export class ActivityPackPurchase extends withSkin(ActivityPackPurchase2, ActivityPackPurchaseSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => uim.show(STORE, new UIData(GOODS.tab, GOODS.index)), this.btn_shop);
+    this.addAutoEventListener(() => store.open(GOODS.tab, GOODS.index), this.btn_shop);
   }
 
   protected override showPage(): void {
