@@ -349,8 +349,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    const { isWX, menuBtnBottom = 0 } = js_gameVars;
-    const y = isQuickGame() ? 110 : isWX && menuBtnBottom >= TOP ? menuBtnBottom + 10 : TOP;
+    const { isWX, isTT, menuBtnBottom = 0 } = js_gameVars;
+    const y = isQuickGame() ? 110 : isTT ? 120 : isWX && menuBtnBottom >= TOP ? menuBtnBottom + 10 : TOP;
     this.setPosition(Math.max(0, width - FROM_RIGHT), Math.max(0, Math.min(y, height - this.height)));
   }
 

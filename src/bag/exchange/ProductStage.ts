@@ -6,25 +6,42 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { Html } from '../../util/Html';
 import { CARD } from './juexuePopCompoundItem';
 
-const LARGE = 1.5;
-const SIZE = 60 * LARGE;
+const CELL = 60;
+const EDGE = 10;
 const MIDDLE = CARD.w / 2;
 
 const StageSkin = skin('ProductStageSkin', {
   w: CARD.w,
-  h: SIZE + 20,
+  h: 110,
   parts: {
     img_stage: { source: 'ui:stage:far', left: 0, right: 0, top: 0, bottom: 0, touch: false },
-    item: { kind: 'item', at: [MIDDLE - SIZE - 12, 10] },
-    txt_name: { at: [MIDDLE + 8, 10], w: MIDDLE - 24, h: SIZE, valign: 'middle', size: 21, font: 'title', stroke: 1.5, fit: true },
+    item: { kind: 'item' },
+    txt_name: {
+      left: MIDDLE + 8,
+      top: EDGE,
+      bottom: EDGE,
+      w: MIDDLE - 24,
+      valign: 'middle',
+      size: 21,
+      font: 'title',
+      stroke: 1.5,
+      fit: true,
+    },
   },
 });
 
 /** What a row of the list above brings, large. */
 export class ProductStage extends withSkin(Component, StageSkin) {
+  constructor(private readonly high: number) {
+    super();
+  }
+
   protected override createChildren(): void {
     super.createChildren();
-    this.item.scale = LARGE;
+    this.height = this.high;
+    const size = this.high - 2 * EDGE;
+    this.item.scale = size / CELL;
+    this.item.setPosition(MIDDLE - size - 12, EDGE);
   }
 
   show(itemId: number | undefined): void {

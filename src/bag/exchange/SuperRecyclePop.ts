@@ -152,7 +152,7 @@ export class SuperRecyclePop extends withSkin(PopCommon, SuperRecycleSkin) {
     },
   ];
   private offer = 0;
-  private readonly product = new ProductStage();
+  private readonly product = new ProductStage(110);
 
   protected override myCreated(): void {
     super.myCreated();

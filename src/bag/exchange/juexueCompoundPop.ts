@@ -7,6 +7,9 @@ import { PopCommon } from '../../ui/PopCommon';
 import { juexuePopCompoundItem, productOf } from './juexuePopCompoundItem';
 import { ProductStage } from './ProductStage';
 
+/** Of the stage below the list. */
+const HIGH = 168;
+
 const SecretsSkin = skin('juexueCompoundPopSkin', {
   frame: 'tabbed',
   title: '绝学合成',
@@ -17,7 +20,7 @@ const SecretsSkin = skin('juexueCompoundPopSkin', {
     txt_title: {},
     btn_close: {},
     group_page: { left: 16, right: 60, top: 62, bottom: 16 },
-    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: 118 },
+    scro_list: { in: 'group_page', left: 0, right: 0, top: 0, bottom: HIGH + 8 },
     list: { kind: 'list', in: 'scro_list', cell: juexuePopCompoundItem, layout: vertical({ gap: 6 }) },
   },
 });
@@ -27,13 +30,13 @@ const CHANGES = [14, 25, 555];
 
 /** The recipes of the secret skills, whether they can be made or not. */
 export class juexueCompoundPop extends withSkin(PopCommon, SecretsSkin) {
-  private readonly product = new ProductStage();
+  private readonly product = new ProductStage(HIGH);
 
   protected override myCreated(): void {
     super.myCreated();
     this.radioName = ['合成'];
     this.list.selectable = false;
-    this.group_page.addChild(this.product).setPosition(0, 356);
+    this.group_page.addChild(this.product).setPosition(0, 466 - HIGH);
     this.listen(this.list, 'itemTap', ({ item }) => this.product.show(productOf(item as CompoundRow)));
   }
 
