@@ -1,27 +1,15 @@
-import { EventEmitter } from 'node:events';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { cm, emIns, gd, uim } from '../src/core/live';
-import { Vars } from '../src/core/settings';
+import { emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
-import { Stage } from '../src/engine/Stage';
-import '../src/game/features';
-import { Main } from '../src/game/Main';
-import { ZorvGame } from '../src/game/ZorvGame';
+import type { Stage } from '../src/engine/Stage';
 import { isOpen } from '../src/net/defineModel';
-import { Input } from '../src/net/Input';
 import { Long } from '../src/net/Long';
 import { MessageHandler } from '../src/net/MessageHandler';
 import { type AnyModel, allModels } from '../src/net/models';
-import { NetManager } from '../src/net/NetManager';
-import { Output } from '../src/net/Output';
 import { writeMessage } from '../src/net/zone';
 import { UIManager } from '../src/ui/UIManager';
-import { CommonUtils } from '../src/util/CommonUtils';
-import { Logic } from '../src/util/Logic';
-import { sampleContent } from './content';
-import { newCharacter } from './zone/login';
-import { Session } from './zone/Session';
-import { Zone } from './zone/Zone';
+import { joinGame, pass, receive } from './joined';
+import type { Zone } from './zone/Zone';
 
 /** No message may keep the game busy for so many milliseconds, also on a busy machine. */
 const PATIENCE = 20_000;
@@ -54,22 +42,8 @@ function senseless(layout: unknown): unknown {
   return Array.from({ length: below(4) }, () => (mark.description === 'list' && below(3) === 0 ? null : senseless(of)));
 }
 
-function receive(frame: Uint8Array): void {
-  const head = new Input(frame);
-  const id = head.readVarInt();
-  MessageHandler.Instance.received(id, new Input(frame.subarray(head.position)));
-}
-
-/** The whole game and a zone, joined without a network. */
-const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: receive, close: () => {}, terminate: () => {} });
-const stage = new Stage();
+let stage: Stage;
 let zone: Zone;
-const pass = (frames: number): void => {
-  for (; frames > 0; frames--) {
-    clock.advance(50, 50);
-    stage.settle();
-  }
-};
 const standsOnMap = () => [gd.map.curMapId, gd.player.roleName, gd.player.level, emIns.firstPlayer?.id];
 
 /** What observers report as failed. */
@@ -78,32 +52,7 @@ const failed = new Set<string>();
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
   vi.spyOn(console, 'error').mockImplementation((...told: unknown[]) => void failed.add(told.join(' ')));
-  clock.freeze(1000, Date.now());
-  const { content } = sampleContent();
-  zone = new Zone(content);
-  Vars.username = 'tom';
-  ZorvGame.Instance.init(stage, '');
-  Object.assign(cm, content.tables);
-  for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
-  CommonUtils.setGlobalConfigValue();
-  Logic.init();
-  vi.spyOn(NetManager.Instance, 'isOpen', 'get').mockReturnValue(true);
-  vi.spyOn(NetManager.Instance, 'lose').mockReturnValue();
-  vi.spyOn(NetManager.Instance, 'send').mockImplementation((id, output) => {
-    const frame = new Output();
-    frame.writeVarInt(id);
-    frame.writeBytes(output.data);
-    socket.emit('message', Buffer.from(frame.data));
-  });
-  new Session(zone, socket as never);
-  const character = newCharacter(zone, 'tom', '铁客', 1, 1);
-  zone.characters.add(character);
-  zone.entering.add(character.id);
-  zone.lastRole.set('tom', character.id);
-  const main = new Main();
-  clock.onFrame(now => main.enterFrameHandler(now));
-  MessageHandler.Instance.connected();
-  pass(10);
+  ({ zone, stage } = joinGame());
 });
 afterEach(() => clock.release());
 
@@ -118,7 +67,7 @@ function openAll(): Set<string> {
       failed.add(String(error));
     }
   }
-  pass(2);
+  pass(2, stage);
   return new Set(failed);
 }
 
@@ -144,7 +93,7 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   zone.entering.add(zone.lastRole.get('tom')!);
   gd.serv.reconnecting = true;
   MessageHandler.Instance.connected();
-  pass(30);
+  pass(30, stage);
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
   expect(standsOnMap()).toEqual(before);
   expect([...openAll()].filter(text => !untold.has(text))).toEqual([]);

@@ -41,8 +41,11 @@ for (const [file, exported] of Object.entries(files))
         handlers[Number(request)] = answer;
       }
 
-/** Requests that need no answer. */
-const QUIET = new Set([56005, 57005, 108018, 211001, 69014, 209009, 22002, 8048, 8044, 10202, 98030]);
+/** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
+const QUIET = new Set([
+  ...[1043, 1045, 4009, 4303, 4365, 8006, 8038, 8044, 8048, 8069, 8073, 10033, 10071, 10201, 10202, 22002, 33002, 44040, 56005, 57005],
+  ...[67035, 69014, 73049, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
+]);
 
 /** What goes on by itself on maps of its own. */
 const COURSES = [flow, raceOn, huntOn, meleeOn, fightOn, quizOn];
@@ -66,6 +69,8 @@ export class Zone {
   refusedUntil = 0;
   /** The code that creating a role needs; none when empty. */
   code = '';
+  /** Requests that came and that nobody answers. */
+  readonly unanswered = new Set<number>();
   /** By how much the zone's clock is ahead of the machine's. */
   clockShift = 0;
   port = 0;
@@ -73,7 +78,6 @@ export class Zone {
   private readonly worlds = new Map<number, World>();
   private readonly players = new Map<number, Player>();
   private readonly sessions = new Set<Session>();
-  private readonly unknown = new Set<number>();
   private readonly server = createServer();
   private timer?: NodeJS.Timeout;
   private savedAt = 0;
@@ -167,8 +171,11 @@ export class Zone {
       player.lacks = '';
       handlers[id](player, fields as never);
       if (player.lacks) refuse(player, `${player.lacks}不足`);
-    } else if (!QUIET.has(id) && !this.unknown.has(id)) {
-      this.unknown.add(id);
+    } else if (!QUIET.has(id)) {
+      // What isn't played here says so.
+      if (player) refuse(player, '敬请期待');
+      if (this.unanswered.has(id)) return;
+      this.unanswered.add(id);
       console.log(`zone: no answer to ${name} (${id})`, JSON.stringify(fields));
     }
   }

@@ -1,0 +1,70 @@
+import { EventEmitter } from 'node:events';
+import { Capability } from '../src/core/Capability';
+import { cm } from '../src/core/live';
+import { Vars } from '../src/core/settings';
+import { clock } from '../src/engine/clock';
+import { Stage } from '../src/engine/Stage';
+import '../src/game/features';
+import { Main } from '../src/game/Main';
+import { ZorvGame } from '../src/game/ZorvGame';
+import { Input } from '../src/net/Input';
+import { MessageHandler } from '../src/net/MessageHandler';
+import { NetManager } from '../src/net/NetManager';
+import { Output } from '../src/net/Output';
+import { CommonUtils } from '../src/util/CommonUtils';
+import { Logic } from '../src/util/Logic';
+import { sampleContent } from './content';
+import { newCharacter } from './zone/login';
+import { Session } from './zone/Session';
+import { Zone } from './zone/Zone';
+
+/** What the client does with a frame of the zone. */
+export function receive(frame: Uint8Array): void {
+  const head = new Input(frame);
+  const id = head.readVarInt();
+  MessageHandler.Instance.received(id, new Input(frame.subarray(head.position)));
+}
+
+/** Lets pictures pass, and as much time as they take. */
+export function pass(pictures: number, stage: Stage): void {
+  for (; pictures > 0; pictures--) {
+    clock.advance(50, 50);
+    stage.settle();
+  }
+}
+
+/** The whole game and a zone in one process, joined without a network: a new role stands on its map. */
+export function joinGame(phone = false): { zone: Zone; stage: Stage; sent: number[] } {
+  clock.freeze(1000, Date.now());
+  const { content } = sampleContent();
+  const [zone, stage, sent] = [new Zone(content), new Stage(), [] as number[]];
+  const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: receive, close: () => {}, terminate: () => {} });
+  Vars.username = 'tom';
+  ZorvGame.Instance.init(stage, '');
+  Capability.mobileUI = phone;
+  Object.assign(cm, content.tables);
+  for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
+  CommonUtils.setGlobalConfigValue();
+  Logic.init();
+  Object.defineProperty(NetManager.Instance, 'isOpen', { get: () => true });
+  Object.assign(NetManager.Instance, {
+    lose: () => {},
+    send(id: number, output: Output) {
+      sent.push(id);
+      const frame = new Output();
+      frame.writeVarInt(id);
+      frame.writeBytes(output.data);
+      socket.emit('message', Buffer.from(frame.data));
+    },
+  });
+  new Session(zone, socket as never);
+  const character = newCharacter(zone, 'tom', '铁客', 1, 1);
+  zone.characters.add(character);
+  zone.entering.add(character.id);
+  zone.lastRole.set('tom', character.id);
+  const main = new Main();
+  clock.onFrame(now => main.enterFrameHandler(now));
+  MessageHandler.Instance.connected();
+  pass(10, stage);
+  return { zone, stage, sent };
+}

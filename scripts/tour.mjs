@@ -1,0 +1,25 @@
+/**
+ * `npm run tour`: enters the sample world with a new character and taps every control, window after window, on the phone layout and on
+ * the desktop layout. Tells what leads nowhere, with the road of taps to it. `--short` goes one window deep on the phone layout only.
+ */
+import { fork } from 'node:child_process';
+import { needPackages } from './tools.mjs';
+import { importTypeScript } from './typescript.mjs';
+
+const [layout] = process.argv.slice(2).filter(word => !word.startsWith('--'));
+const short = process.argv.includes('--short');
+
+if (layout) {
+  const { module } = await importTypeScript('sandbox/tour.ts');
+  const { taps, windows, faults } = module.tour(layout === 'phone', short ? 2 : 6, short ? 90 : 1800);
+  for (const [fault, road] of faults) console.log(`${fault}\n  ${road}`);
+  console.log(`${layout}: ${taps} taps, ${windows} windows opened, ${faults.size} faults`);
+  process.exit(faults.size || !taps ? 1 : 0);
+}
+
+// Each layout gets a process of its own, as the game starts once in each.
+await needPackages();
+const codes = [];
+for (const one of short ? ['phone'] : ['phone', 'desktop'])
+  codes.push(await new Promise(done => fork(import.meta.filename, [one, ...process.argv.slice(2)]).on('exit', done)));
+process.exit(codes.some(Boolean) ? 1 : 0);
