@@ -31,10 +31,14 @@ export interface Findings {
 
 /** Empty cells of a bag and the like have nothing to answer. */
 const isBlank = (object: DisplayObject | null): boolean =>
-  !!object && ((object instanceof ItemRenderer && !object.data) || isBlank(object.parent));
+  !!object &&
+  ((object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) || isBlank(object.parent));
 
 const takesTaps = (object: DisplayObject): boolean =>
-  object.touchEnabled && (object instanceof Button || object.handCursor || object.hears('tap')) && !(object instanceof Input);
+  object.touchEnabled &&
+  (object instanceof Button || object.handCursor || object.hears('tap')) &&
+  !(object instanceof Input) &&
+  !((object instanceof RadioButton || object instanceof ItemRenderer) && object.selected);
 
 /** A part by its place among the others: it is found again when its window opens anew. */
 function nameOf(object: DisplayObject): string {
@@ -87,8 +91,8 @@ function picture(): string {
 function isEmpty(view: DisplayObject): boolean {
   let parts = 0;
   const look = (object: DisplayObject) => {
-    if (!object.visible || object instanceof Button) return;
-    if ((object instanceof Label && object.text) || (object instanceof List && object.children.length)) parts++;
+    if (!object.visible || object.name === 'btn_close') return;
+    if (object instanceof Button || (object instanceof Label && object.text) || (object instanceof List && object.children.length)) parts++;
     if (object instanceof Group) object.children.forEach(look);
   };
   look(view);
@@ -113,9 +117,13 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
     report(parts.map(part => (part instanceof Error ? part.stack?.split('\n').slice(0, 3) : part)).join(' '));
   Object.assign(console, { error: tell, warn: tell, log: () => {} });
 
-  const goHome = () => {
+  const closeSmall = () => {
     AlertDlgManager.ins.destroy();
     tips.closeTip();
+    pass(1, stage);
+  };
+  const goHome = () => {
+    closeSmall();
     for (const { uiType } of uim.open) if (!home.has(uiType)) uim.hide(uiType);
     const [player] = zone.online;
     if (player && (player.hp <= 0 || gd.map.curMapId !== HOME)) {
@@ -154,6 +162,7 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
           goHome();
           if (!way.every(press)) break;
         }
+        closeSmall();
         road = [...way, name];
         const [before, asked, windows] = [picture(), sent.length, new Set(uim.open)];
         if (!press(name)) continue;

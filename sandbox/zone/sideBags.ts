@@ -1,9 +1,10 @@
 import { BigType, Item } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
-import { gain, pay, stackRecord } from './bag';
+import { CELLS as BAG, change, gain, pay, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Player } from './Player';
 import { gainInscription } from './pieceInscriptions';
+import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
 
@@ -17,6 +18,8 @@ declare module './Character' {
   interface Character {
     /** Bags of a kind of items each. */
     sideBags?: Record<number, Stack[]>;
+    /** Spare pieces in the pouch. */
+    pouch?: Stack[];
     antiques?: Record<number, number>;
     appraised?: { day: number; count: number };
     trigrams?: Trigram[];
@@ -107,7 +110,20 @@ const sendAppraisals = (player: Player): void =>
 const sendInsured = (player: Player): void =>
   player.send(116006, { subtype: player.character.insured?.once ?? [], auto: player.character.insured?.always ?? [] });
 
+/** How many of each piece the pouch holds. */
+function sendPouch(player: Player): void {
+  const { pouch = [] } = player.character;
+  player.send(
+    10078,
+    [...new Set(pouch.map(({ itemId }) => itemId))].map(itemId => ({
+      itemId,
+      itemCount: pouch.filter(one => one.itemId === itemId).length,
+    })),
+  );
+}
+
 export function sendSideBags(player: Player): void {
+  sendPouch(player);
   for (const group of KINDS) sendBag(player, group);
   sendTrigrams(player);
   sendPositions(player);
@@ -119,6 +135,25 @@ export function sendSideBags(player: Player): void {
 const useParam = (player: Player, itemId: number): number => Number(itemRow(player.zone.content, itemId)[Item.useParam]) || 0;
 
 export const sideBagHandlers: Handlers = {
+  10079(player, [lid]: [number]) {
+    const { bag } = player.character;
+    const stack = bag.find(one => one.lid === lid);
+    if (!stack) return;
+    bag.splice(bag.indexOf(stack), 1);
+    (player.character.pouch ??= []).push(stack);
+    change(player, [], [stack]);
+    sendPouch(player);
+  },
+  10080(player, [itemId]: [number]) {
+    const { bag, pouch = [] } = player.character;
+    const stack = pouch.find(one => one.itemId === itemId);
+    if (!stack) return;
+    if (bag.length >= BAG) return refuse(player, '背包已满');
+    pouch.splice(pouch.indexOf(stack), 1);
+    bag.push(stack);
+    change(player, [stack]);
+    sendPouch(player);
+  },
   10086(player, [group]: [number]) {
     sideBag(player, group).sort((a, b) => a.itemId - b.itemId);
     sendBag(player, group);

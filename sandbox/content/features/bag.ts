@@ -58,6 +58,13 @@ export function write(c: Content): void {
   for (const [id, name, description] of RENAMING)
     c.item({ id, name, icon: 'tied-scroll', quality: 4, stack: 99, link: `1#771#${id}`, description });
 
+  for (const [at, [name, kinds]] of PIECES.entries())
+    for (const [tier, prefix] of TIERS.entries())
+      for (const [place, kind] of kinds.entries()) {
+        const index = 100 * at + 10 * tier + place;
+        c.row('equipbag', index + 1, { page: at + 1, name, itemid: id(prefix + kind), index });
+      }
+
   let recipe = FIRST;
   const make = (row: Record<string, unknown>): void => {
     c.row('compound_id', recipe, { id: recipe, hero: 1, ...row });
