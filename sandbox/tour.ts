@@ -8,11 +8,14 @@ import { Label } from '../src/engine/Label';
 import { ItemRenderer, List } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { TabCell } from '../src/ui/tabs';
+import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass } from './joined';
 
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
   'only a page can do it': /(window|document|location|navigator|localStorage) is not defined/,
+  'nothing was said yet that could be said again': /btn_history changes nothing/,
 };
 
 const LEVEL = 60;
@@ -34,11 +37,15 @@ const isBlank = (object: DisplayObject | null): boolean =>
   !!object &&
   ((object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) || isBlank(object.parent));
 
+/** A tab that is chosen already has nothing to do. */
+const isChosen = (object: DisplayObject): boolean =>
+  object instanceof TabCell ? object.radio.selected : (object instanceof RadioButton || object instanceof ItemRenderer) && object.selected;
+
 const takesTaps = (object: DisplayObject): boolean =>
   object.touchEnabled &&
-  (object instanceof Button || object.handCursor || object.hears('tap')) &&
+  (object instanceof Button ? object.enabled : object.handCursor || object.hears('tap')) &&
   !(object instanceof Input) &&
-  !((object instanceof RadioButton || object instanceof ItemRenderer) && object.selected);
+  !isChosen(object);
 
 /** A part by its place among the others: it is found again when its window opens anew. */
 function nameOf(object: DisplayObject): string {
@@ -80,7 +87,9 @@ function picture(): string {
   const look = (object: DisplayObject) => {
     if (!object.visible) return;
     const { text, source, selected } = object as { text?: unknown; source?: unknown; selected?: unknown };
-    seen.push(`${object.name}${text ?? ''}${typeof source === 'string' ? source : ''}${selected ?? ''}`);
+    // What slides away has a name; what only plays has none.
+    const place = object.name && object instanceof Group ? Math.round(object.x) : '';
+    seen.push(`${object.name}${place}${text ?? ''}${typeof source === 'string' ? source : ''}${selected ?? ''}`);
     if (object instanceof Group) object.children.forEach(look);
   };
   interfaceLayers().forEach(look);
@@ -92,7 +101,7 @@ function isEmpty(view: DisplayObject): boolean {
   let parts = 0;
   const look = (object: DisplayObject) => {
     if (!object.visible || object.name === 'btn_close') return;
-    if (object instanceof Button || (object instanceof Label && object.text) || (object instanceof List && object.children.length)) parts++;
+    if (takesTaps(object) || (object instanceof Label && object.text) || (object instanceof List && object.children.length)) parts++;
     if (object instanceof Group) object.children.forEach(look);
   };
   look(view);
@@ -124,7 +133,7 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   };
   const goHome = () => {
     closeSmall();
-    for (const { uiType } of uim.open) if (!home.has(uiType)) uim.hide(uiType);
+    hideAllPopup();
     const [player] = zone.online;
     if (player && (player.hp <= 0 || gd.map.curMapId !== HOME)) {
       player.hp = player.attributes[1];
@@ -145,8 +154,6 @@ export function tour(phone: boolean, depth: number, seconds: number): Findings {
   zone.level(LEVEL);
   for (const money of PURSE) zone.give(money, 1_000_000);
   pass(40, stage);
-  const home = new Set<number>();
-  for (const { uiType, parent } of uim.open) if (parent?.name !== 'popLayer') home.add(uiType);
   const known = new Set<string>();
   const ahead: string[][] = [[]];
   try {
