@@ -62,7 +62,7 @@ export class ShouHuToolTips extends PanelTip {
     const skills = rowsOf(cm.shouhuskill).filter(skill => skill.type === type);
     const told = skills.map(({ name, desc, level }) => {
       const [stage, star] = splitText(level);
-      return Html.str(`【${name}】`, Logic.getCol(224)) + desc + Html.str(` (${stage}阶${star}星可激活)`, Logic.getCol(200));
+      return Html.str(`【${name}】`, Logic.getCol(224)) + desc + Html.str(`\n(${stage}阶${star}星可激活)`, Logic.getCol(200));
     });
     const ways = waysTo(row[Item.wayGeter] ?? 0).map(way => {
       const link = `<a href="${way.link ?? ''}">${way.txt}</a>`;

@@ -55,6 +55,7 @@ const BETWEEN = 10;
 const ICON = 26;
 const STAR = 18;
 const MORE = 18;
+const FADE = 20;
 /** Room that a panel leaves above and below itself. */
 const FREE = 40;
 /** Files of effects have room around them. */
@@ -155,12 +156,13 @@ export class TipPanel extends Group {
       }
     }
     const below = foot ? foot.height + BETWEEN : 0;
-    const shown = Math.min(y, Math.min(highest, gameHeight() - FREE) - top - below - SIDE);
+    const room = Math.min(highest, gameHeight() - FREE) - top - below - SIDE;
+    const shown = y > room ? room - MORE : y;
     column.setSize(inner, y);
     this.scroller = this.addChild(new Scroller(column));
     this.scroller.setPosition(SIDE, top).setSize(inner, shown);
-    this.setSize(inner + 2 * SIDE, top + shown + below + (y > 0 ? SIDE - 2 : 0));
-    if (foot) this.addChild(foot).setPosition(SIDE, top + shown + BETWEEN);
+    this.setSize(inner + 2 * SIDE, top + shown + (y > shown ? MORE : 0) + below + (y > 0 ? SIDE - 2 : 0));
+    if (foot) this.addChild(foot).setPosition(SIDE, this.height - foot.height - SIDE + 2);
     ground.setSize(this.width, this.height);
     if (y > shown) this.pointDown();
     if (!effect) return;
@@ -174,13 +176,15 @@ export class TipPanel extends Group {
     scroller.scrollV = Math.max(0, Math.min(scroller.maxV, scroller.scrollV + delta));
   }
 
-  /** An arrow at the lower edge while there is more to read. */
+  /** While there is more to read, the last line fades out, and an arrow stands below it. */
   private pointDown(): void {
     const { scroller } = this;
-    const arrow = this.addChild(new Image('ui:arrow.down', MORE, MORE));
-    arrow.setPosition((this.width - MORE) / 2, scroller.y + scroller.height + SIDE - MORE + 1).touchEnabled = false;
+    const end = scroller.y + scroller.height;
+    const foot = this.addChild(new Image('ui:tipFoot', scroller.width, FADE)).setPosition(scroller.x, end - FADE);
+    const arrow = this.addChild(new Image('ui:arrow.down', MORE, MORE)).setPosition((this.width - MORE) / 2, end + 1);
+    foot.touchEnabled = arrow.touchEnabled = false;
     scroller.on('scroll', () => {
-      arrow.visible = scroller.scrollV < scroller.maxV - 2;
+      foot.visible = arrow.visible = scroller.scrollV < scroller.maxV - 2;
     });
   }
 

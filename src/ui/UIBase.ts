@@ -258,7 +258,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   /** Puts a red dot on a control or takes it away. */
   updateHint(target: DisplayObject, show: unknown, x = 10, y = -1, image = 'h_hint'): void {
-    if (this._inited && target.visible) this._viewHint.updateHint(target, Boolean(show), x, y, image);
+    if (this._inited) this._viewHint.updateHint(target, Boolean(show), x, y, image);
   }
 
   /** Shows the window's one cost line; none hides it. Only the first call places it. */

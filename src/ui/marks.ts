@@ -37,6 +37,7 @@ export class ViewHint {
     // further in than its own width, nor higher than half of it.
     dot.x = target.width - Math.min(x, DOT) + (target instanceof Group ? 0 : target.x);
     dot.y = Math.max(y, -DOT / 2) + (target instanceof Group ? 0 : target.y);
+    dot.visible = target instanceof Group || target.visible;
   }
 
   dispose(): void {

@@ -13,7 +13,7 @@ import { emoji } from './emoji';
 import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow } from './marks';
-import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip } from './panels';
+import { band, field, flourish, frame, glass, heading, inset, lampGlow, plate, rule, selection, tooltip, tooltipFoot } from './panels';
 import { danger, person, portrait, ring, scene, screen, stranger, valley } from './scenes';
 import { stageOfAddress, subject } from './stages';
 import { tile } from './tiles';
@@ -58,6 +58,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | plate, plate.lit | a list row |
  * | inset, glass, input | a well for lists and columns; glass over the world; a field for typed text |
  * | tip.Q | a tooltip, its head lit by the quality Q |
+ * | tipFoot | the ground that comes in over the last line of a tooltip that goes on |
  * | toast | the band of a notice line |
  * | backdrop | the shade behind a dialog |
  * | stage.PLACE, .PLACE:ICON, .PLACE:far | the picture area of a window: a place, alone, with a silhouette in front, or behind many cells. Without a place it follows from the window or the silhouette |
@@ -121,6 +122,7 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   glass: { size: [100, 64], pad: 2, slice: EDGE, paint: (g, { w, h }) => glass(g, w, h) },
   input: { size: [200, 44], pad: 2, slice: EDGE, paint: (g, { w, h }) => field(g, w, h) },
   tip: { size: [120, 160], pad: 24, slice: [12, 96, 12, 12], paint: (g, { w, h, args }) => tooltip(g, w, h, qualityOf(args[0])) },
+  tipFoot: { size: [120, 20], slice: [2, 0, 2, 0], paint: (g, { w, h }) => tooltipFoot(g, w, h) },
   toast: { size: [240, 30], slice: [80, 0, 80, 0], paint: (g, { w, h }) => band(g, w, h) },
   backdrop: { size: [8, 8], slice: [2, 2, 2, 2], paint: (g, { w, h }) => box(g, 0, 0, w, h, 'rgba(6,10,13,.5)') },
   valley: { size: [430, 250], pad: 2, paint: (g, { w, h }) => valley(g, w, h) },

@@ -88,6 +88,11 @@ export function tooltip(g: Canvas, w: number, h: number, quality: number): void 
   line(g, outline, quality ? color : COLORS.gilt, 1.5);
 }
 
+/** The foot of a tooltip that goes on below: its ground comes in over the last line. */
+export function tooltipFoot(g: Canvas, w: number, h: number): void {
+  box(g, 0, 0, w, h, grad(g, 0, 0, 0, h, 'rgba(12,19,24,0)', 'rgba(12,19,24,1)'));
+}
+
 /** The dark band under a notice line; it fades at both ends. */
 export function band(g: Canvas, w: number, h: number): void {
   box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, `${COLORS.ink}00`, `${COLORS.ink}DD`, `${COLORS.ink}DD`, `${COLORS.ink}00`));

@@ -19,7 +19,7 @@ import { SWITCHES } from './switches';
 
 const PAGE = { w: 604, h: 484 };
 const COLUMN = 310;
-const heading = (y: number) => ({ kind: 'image', in: 'grp_page', source: 'ui:heading.4', at: [0, y], w: PAGE.w, h: 20 }) as const;
+const heading = (y: number) => ({ kind: 'image', in: 'grp_page', source: 'ui:heading.5', at: [0, y], w: PAGE.w, h: 20 }) as const;
 const title = (y: number, text: string) => ({ kind: 'label', in: 'grp_page', style: 'heading', at: [17, y], text }) as const;
 const caption = (x: number, y: number, text: string) =>
   ({ kind: 'label', in: 'grp_page', at: [x, y], w: 80, h: 44, valign: 'middle', text }) as const;
@@ -33,18 +33,18 @@ const BasicSkin = skin('guajiSkinrenderjichu', {
     grp_page: { in: 'scro_page' },
     heading0: heading(2),
     title0: title(2, '显示与行为'),
-    grp_checks: { in: 'grp_page', at: [0, 34], layout: tile({ columns: 4, gap: 0, columnWidth: 151, rowHeight: 31 }) },
-    heading1: heading(234),
-    title1: title(234, '声音与画面'),
-    cap_slider: caption(0, 266, '游戏音效'),
-    slider: slider(0, 266),
-    cap_slider1: caption(COLUMN, 266, '城镇音乐'),
-    slider1: slider(COLUMN, 266),
-    cap_slider3: caption(0, 314, '画面大小'),
-    slider3: slider(0, 314),
-    heading2: heading(370),
-    title2: title(370, '账号与隐私'),
-    grp_services: { in: 'grp_page', at: [0, 402], w: PAGE.w, layout: tile({ columns: 5, gap: 11, rowGap: 8 }) },
+    grp_checks: { in: 'grp_page', at: [0, 32], layout: tile({ columns: 4, gap: 0, columnWidth: 151, rowHeight: 31 }) },
+    heading1: heading(226),
+    title1: title(226, '声音与画面'),
+    cap_slider: caption(0, 252, '游戏音效'),
+    slider: slider(0, 252),
+    cap_slider1: caption(COLUMN, 252, '城镇音乐'),
+    slider1: slider(COLUMN, 252),
+    cap_slider3: caption(0, 296, '画面大小'),
+    slider3: slider(0, 296),
+    heading2: heading(348),
+    title2: title(348, '账号与隐私'),
+    grp_services: { in: 'grp_page', at: [0, 378], w: PAGE.w, layout: tile({ columns: 5, gap: 11, rowGap: 8 }) },
     btn4: service('用户协议'),
     btn7: service('隐私协议'),
     btn5: service('儿童隐私'),

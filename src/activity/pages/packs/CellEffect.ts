@@ -5,7 +5,7 @@ import { hasFiles } from '../../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../../scene/preview/UISceneEffectAnimation';
 
 /** An effect for which the operator has files, else none. */
-const ifSeen = (id = 0): number => {
+export const ifSeen = (id = 0): number => {
   const row = cm.effect[id];
   return row && hasFiles(row) ? id : 0;
 };

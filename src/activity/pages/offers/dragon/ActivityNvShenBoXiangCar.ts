@@ -10,7 +10,7 @@ import { Html } from '../../../../util/Html';
 import { CARDS_CHANGED, cardOf, cardTime, isHeld, MONTH, pays } from '../../cards/monthCards';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { PAGE } from '../../head';
-import { CellEffect } from '../../packs/CellEffect';
+import { CellEffect, ifSeen } from '../../packs/CellEffect';
 import { payFor, showClosed, showPrice } from '../../purchase';
 
 const CARD = 160;
@@ -25,6 +25,7 @@ const ActivityNvShenBoXiangCarSkin = skin('ActivityNvShenBoXiangCarSkin', {
   ...PAGE,
   parts: {
     img_stage: { source: 'ui:stage', w: 250, h: 484, touch: false },
+    img_dragon: { at: [15, 110], source: 'ui:creature:神龙', w: 220, h: 260, touch: false },
     grp_ani: { at: [125, 250], touch: false },
     btn_chest: { at: [14, 430], w: 106, h: 40, look: 'next', text: '神龙宝藏' },
     btn_trial: { at: [130, 430], w: 106, h: 40, look: 'next', text: '圣剑试炼' },
@@ -68,7 +69,9 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.txt_desc.runs = Html.toEle(row?.txt);
     this.list_once.data = BoxUtil.getItemOrBox(row?.reward);
     this.list_daily.data = BoxUtil.getItemOrBox(row?.dailyreward);
-    this.effect.play(this.grp_ani, Number(row?.model));
+    const seen = ifSeen(Number(row?.model));
+    this.effect.play(this.grp_ani, seen);
+    this.img_dragon.visible = !seen;
     this.showCard();
     gd.angler.isOoneOpen = false;
     gd.angler.sendNotif(HINTS_CHANGED);
