@@ -19,7 +19,7 @@ import { SWITCHES } from './switches';
 
 const PAGE = { w: 604, h: 484 };
 const COLUMN = 310;
-const heading = (y: number) => ({ kind: 'image', in: 'grp_page', source: 'ui:heading.5', at: [0, y], w: PAGE.w, h: 20 }) as const;
+const heading = (y: number) => ({ kind: 'image', in: 'grp_page', source: 'ui:heading.6', at: [0, y], w: PAGE.w, h: 20 }) as const;
 const title = (y: number, text: string) => ({ kind: 'label', in: 'grp_page', style: 'heading', at: [17, y], text }) as const;
 const caption = (x: number, y: number, text: string) =>
   ({ kind: 'label', in: 'grp_page', at: [x, y], w: 80, h: 44, valign: 'middle', text }) as const;
