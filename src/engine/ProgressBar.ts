@@ -17,7 +17,7 @@ export interface ProgressOptions {
 
 /** Progress, life, experience: a fill that is uncovered from the left, never stretched. */
 export class ProgressBar extends Group {
-  readonly labelDisplay = new Label({ align: 'center', valign: 'middle', color: '#FFFFFF', stroke: 1.4 });
+  readonly labelDisplay = new Label({ align: 'center', valign: 'middle', color: '#FFFFFF', bold: true, stroke: 2 });
   private readonly back = new Image('ui:bar');
   private readonly fill: Image;
   private readonly window = new Rect(0, 0);

@@ -48,7 +48,7 @@ abstract class MapHall extends withSkin(UIBase, MapHallSkin) {
 }
 
 const EFFECTS = ['mh1_eff', 'mh2_eff'] as const;
-/** Where the operator's frames begin; drawn ones lie around the middle of their group. */
+/** Where the operator's frames begin. */
 const CORNER = [-80, -50] as const;
 
 export class MHBingZhong extends MapHall {
@@ -56,11 +56,14 @@ export class MHBingZhong extends MapHall {
 
   protected override myCreated(): void {
     super.myCreated();
+    const { Instance } = NameMovieClipResManager;
+    if (!EFFECTS.every(name => Instance.hasFile(name))) {
+      this.img_stage.source = 'ui:stage:sword-clash';
+      return;
+    }
     for (const [at, group] of [this.grp_eff1, this.grp_eff2].entries()) {
-      const clip = group.addChild(new NameMovieClip());
-      const { Instance } = NameMovieClipResManager;
+      const clip = group.addChild(new NameMovieClip()).setPosition(...CORNER) as NameMovieClip;
       Instance.getMcByRes(EFFECTS[at]!, clip);
-      if (Instance.hasFile(EFFECTS[at]!)) clip.setPosition(...CORNER);
       clip.play(-1);
     }
   }

@@ -28,7 +28,7 @@ const SBReplaceSkin = skin('SBReplaceItemSkin', {
     img_ground: { source: 'ui:plate', ...CHOICE },
     item: { kind: 'item', at: [16, 5], touch: false },
     img_up: { at: [60, 44], source: 'c_bg17', w: 15, h: 18, touch: false },
-    txt_now: { at: [16, 9], w: 60, align: 'center', size: 13, stroke: 1.5, color: '#62E06A', text: '穿戴中' },
+    img_now: { at: [16, 0], source: 'com_txt_cdz', w: 46, h: 15, touch: false },
     txt_name: { at: [4, 67], w: 84, align: 'center', size: 13, fit: true },
     img_select: { source: 'c_bg15', ...CHOICE, touch: false, visible: false },
   },
@@ -46,7 +46,7 @@ export class SBReplaceItem extends withSkin(ItemRenderer<Choice>, SBReplaceSkin)
     const row = data.config;
     this.item.data = data;
     this.img_up.visible = Logic.getAllPower(row, data.bestAttBean, data.jiPinBean) > data.wearvalue;
-    this.txt_now.visible = data.isNow;
+    this.img_now.visible = data.isNow;
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.txt_name.text = gd.shenbing.getSBName(data.index ?? 0, row?.[Item.step] ?? 0);
   }

@@ -4,6 +4,7 @@ import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, mStage, ncm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
+import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { costLine } from '../../ui/growthSlots';
@@ -134,7 +135,8 @@ const ASK = 1207;
 export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.img_bg.source = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
+    const picture = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
+    this.img_bg.source = addresses.of(picture) ? picture : 'ui:stage.library:spell-book';
     wordPicture(this.img_title, this.txt_title, `tlt_ski_career${gd.player.career}`);
     new ShownClip(this, this.grp_eff, { x: 80, y: 20 }).show('talentSkillEff');
     this.addAutoEventListener(() => this.buy(), this.btn_buy);

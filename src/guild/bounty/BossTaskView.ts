@@ -44,8 +44,8 @@ const BossTaskViewSkin = skin('BossTaskViewSkin', {
     btn_refresh: { in: 'group_all', at: [230, 318], w: 160, h: 44, look: 'quiet' },
     btn_kill: { in: 'group_all', at: [444, 318], w: 160, h: 44, look: 'next', text: '立即完成' },
     cost_refresh: { in: 'group_all', kind: 'cost', at: [230, PRICE.y] },
-    cost_kill: { in: 'group_all', kind: 'cost', at: [444, PRICE.y] },
-    txt_noCost: { in: 'group_all', at: [444, PRICE.y], h: 32, valign: 'middle', style: 'small', text: '立即完成消耗：无' },
+    cost_kill: { in: 'group_all', kind: 'cost', at: [424, PRICE.y] },
+    txt_noCost: { in: 'group_all', at: [424, PRICE.y], h: 32, valign: 'middle', style: 'small', text: '立即完成消耗：无' },
   },
 });
 

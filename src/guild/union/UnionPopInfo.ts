@@ -79,7 +79,7 @@ const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
     cap_position: caption([172, 84], '职位'),
     txt_position: value([214, 84]),
     bar_gold: { at: [7, 120], w: 316, h: 18 },
-    txt_gold: { at: [7, 120], w: 316, h: 18, size: 13, align: 'center', valign: 'middle', color: '#FFFFFF', stroke: 1.4 },
+    txt_gold: { at: [7, 120], w: 316, h: 18, size: 13, align: 'center', valign: 'middle', color: '#FFFFFF', bold: true, stroke: 2 },
     txt_contribution: { at: [16, 152] },
     txt_history: { at: [16, 176] },
     img_heading: { source: 'ui:heading.4', at: [16, 214], w: LEFT - 32, h: 20 },

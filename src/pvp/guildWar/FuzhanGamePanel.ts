@@ -103,7 +103,7 @@ const FuzhanGamePanelSkin = skin('FuzhanGamePanelSkin', {
     list_enemy: enemy.list,
 
     grp_before: { ...PAGE, at: [0, 0] },
-    img_before: { in: 'grp_before', source: 'ui:scene.ember:31', at: [0, 48], w: PAGE.w, h: 160, touch: false },
+    img_before: { in: 'grp_before', source: 'ui:stage.camp:far', at: [0, 48], w: PAGE.w, h: 160, touch: false },
     txt_before: { in: 'grp_before', at: [0, 112], w: PAGE.w, size: 27, font: 'title', align: 'center', stroke: 1.5, color: '#FFF0C4' },
     cap_power: { kind: 'label', in: 'grp_before', style: 'heading', text: '行会战力前三', at: [0, 220] },
     img_p1: first.ground,

@@ -10,7 +10,7 @@ const FuzhanMizhenPanelSkin = skin('FuzhanMizhenPanelSkin', {
   ...PAGE,
   parts: {
     ...battleParts,
-    img_stage: { source: 'ui:scene.ember:44', ...STAGE, touch: false },
+    img_stage: { source: 'ui:stage.camp:far', ...STAGE, touch: false },
     txt_title: { style: 'screenTitle', text: '迷阵夺旗', at: [0, 210], w: PAGE.w },
     btn_go: { text: '进入迷阵', look: 'main', at: [584, 436], w: 160 },
   },

@@ -23,7 +23,7 @@ const FuzhanWorldPanelSkin = skin('FuzhanWorldPanelSkin', {
     txt_rule: { ...guideLink, at: [624, 0], align: 'right' },
     grp_main: { ...PAGE, at: [0, TOP + 24] },
     grp_before: { at: [0, TOP], w: PAGE.w, h: PAGE.h - TOP },
-    img_before: { in: 'grp_before', source: 'ui:scene.ember:23', w: PAGE.w, h: PAGE.h - TOP, touch: false },
+    img_before: { in: 'grp_before', source: 'ui:stage.camp:far', w: PAGE.w, h: PAGE.h - TOP, touch: false },
     txt_before: { in: 'grp_before', style: 'screenTitle', text: '世界赛尚未开始', at: [0, 170], w: PAGE.w },
     ...seasonParts,
   },

@@ -12,7 +12,7 @@ const CLEANED = 1121;
 
 /** What lies over a page between two seasons. They are the last parts of its skin. */
 export const seasonParts = {
-  img_next: { source: 'ui:scene.night:12', ...PAGE, visible: false },
+  img_next: { source: 'ui:stage.camp:far', ...PAGE, visible: false },
   txt_next: { style: 'screenTitle', text: '下届争霸 敬请期待', at: [0, 170], w: PAGE.w, visible: false },
   txt_opens: { at: [0, 240], w: PAGE.w, size: 18, align: 'center', stroke: 1.5, color: '#F4EAD3', visible: false },
 } as const satisfies Record<string, Part>;

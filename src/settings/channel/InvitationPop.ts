@@ -25,8 +25,8 @@ const InvitationItemSkin = skin('InvitationItemSkin', {
   h: 78,
   parts: {
     img_ground: { w: 560, h: 78 },
-    txt_desc: { at: [16, 0], w: 190, h: 78, valign: 'middle', wrap: true, pitch: 22 },
-    scro_reward: { sideways: true, at: [212, 9], w: 200, h: 60 },
+    txt_desc: { at: [16, 0], w: 216, h: 78, valign: 'middle', fit: true },
+    scro_reward: { sideways: true, at: [236, 9], w: 192, h: 60 },
     list_reward: { in: 'scro_reward', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { look: 'main', at: [432, 19], w: 116, h: 40 },
     img_hint: { source: 'ui:dot', at: [540, 14], w: 12, h: 12 },

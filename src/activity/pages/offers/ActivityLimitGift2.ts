@@ -93,13 +93,13 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
     super.myCreated();
     this.list_items.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showPack());
-    loopClip('baFuAni', this.grp_ani, { x: -131, y: -95 });
+    loopClip('baFuAni', this.grp_ani, { x: -131, y: -95, covers: true });
   }
 
   override refr(): void {
     super.refr();
     const extra = this.byCondition ? this.showTabs(this.activity!) : this.group_extra.visible;
-    if (!extra) this.light ??= loopClip('baFuAni2', this.grp_ani, { x: -96, y: 60 });
+    if (!extra) this.light ??= loopClip('baFuAni2', this.grp_ani, { x: -96, y: 60, covers: true });
   }
 
   /** Gives whether one of the packs still brings something more. */

@@ -56,7 +56,7 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
 
   protected override myCreated(): void {
     super.myCreated();
-    loopClip('superGift1Eff', this.grp_ani, { x: EFFECT.x - this.grp_ani.x, y: EFFECT.y - this.grp_ani.y });
+    loopClip('superGift1Eff', this.grp_ani, { x: EFFECT.x - this.grp_ani.x, y: EFFECT.y - this.grp_ani.y, covers: true });
   }
 
   override refr(): void {

@@ -65,7 +65,7 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
   }
 
   protected showTitle(): void {
-    loopClip('baFuAni', this.grp_ani, { x: -131, y: -95 });
+    loopClip('baFuAni', this.grp_ani, { x: -131, y: -95, covers: true });
   }
 
   override refr(): void {
@@ -112,6 +112,6 @@ export function offeredPacks({ id, activityType }: ActivityRow, own?: PurchaseRo
 export class ActivityXiangMoPop2 extends withSkin(ActivityXiangMoPop, popSkin('ActivityXiangMoPop2Skin')) {
   protected override showTitle(): void {
     super.showTitle();
-    loopClip('baFuAni2', this.grp_ani, { x: -96, y: 60 });
+    loopClip('baFuAni2', this.grp_ani, { x: -96, y: 60, covers: true });
   }
 }

@@ -30,9 +30,6 @@ const PLACES: Readonly<Record<number, readonly [x: number, y: number, scale: num
   98: [70, 240, 100],
 };
 
-/** A drawing stands in the middle of the stage. */
-const MIDDLE = [117, 246, 100] as const;
-
 /** A reward for so many days with a payment of a sum; those of type 1 are small ones. */
 interface SevenPayRow {
   group: number;

@@ -24,7 +24,7 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
     img_corner: { ...CORNER, at: [340, 0], w: 264 },
     lab_num: { at: [354, 20], w: 164, h: 20, stroke: 1.2, valign: 'middle', fit: true },
     img_pro: { kind: 'progress', at: [354, 54], w: 160, h: 16 },
-    progressBarTxt: { kind: 'label', at: [354, 54], w: 160, h: 16, size: 12, stroke: 1.2, align: 'center', valign: 'middle' },
+    progressBarTxt: { kind: 'label', at: [354, 54], w: 160, h: 16, size: 12, bold: true, stroke: 2, align: 'center', valign: 'middle' },
     grp_item: { at: [528, 16], w: 60, h: 60 },
     reward: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
     img_hint: { source: 'h_hint', at: [580, 12], w: 12, h: 12, touch: false },
