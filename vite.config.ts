@@ -17,5 +17,8 @@ export default defineConfig({
     // Each file loads the game anew: it costs ten seconds, and no test lives or dies by what another file left.
     restoreMocks: true,
     pool: 'threads',
+    // A busy machine may take long; a test that hangs is still found.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

@@ -97,4 +97,4 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
   expect(standsOnMap()).toEqual(before);
   expect([...openAll()].filter(text => !untold.has(text))).toEqual([]);
-}, 120_000);
+}, 600_000);

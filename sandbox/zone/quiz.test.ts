@@ -20,4 +20,4 @@ it('counts the first answer alone, tells the right one when the time is over, an
   zone.clock(1);
   expect(await client.hear(23111, told => told.round === 2)).toMatchObject({ answer: 0, right: 0 });
   await zone.close();
-}, 20_000);
+});

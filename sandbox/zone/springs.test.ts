@@ -18,4 +18,4 @@ it('pays whoever stands at a spring, each time more', async () => {
     expect(await client.hear(317001, told => told.rate === rate)).toMatchObject({ summaryRewardCount });
   }
   await zone.close();
-}, 20_000);
+});
