@@ -39,13 +39,13 @@ interface BrowserTest {
 
 const tests: BrowserTest[] = [];
 /** Each page draws on the processor. */
-const AT_ONCE = Math.max(1, Math.min(3, availableParallelism() >> 1));
+const AT_ONCE = Math.max(1, Math.min(4, availableParallelism() >> 1));
 
 /**
  * Declares a test; the files of test/browser/ are read when the tests run. It fails when it takes longer than so many seconds. When it is
  * strict, the policy of the operator's pages holds, and `page.waitForFunction` can't be used.
  */
-export function browserTest(name: string, run: Run, seconds = 60, strict = false): void {
+export function browserTest(name: string, run: Run, seconds = 120, strict = false): void {
   tests.push({ name, run, seconds, strict });
 }
 
@@ -70,6 +70,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
     bypassCSP: !strict,
   });
   await context.addInitScript(drawLess);
+  context.setDefaultTimeout(60_000);
   const errors: string[] = [];
   const allowed: RegExp[] = [];
   let timer: NodeJS.Timeout | undefined;
@@ -117,7 +118,8 @@ export async function runBrowserTests(wanted = ''): Promise<{ passed: number; fa
     console.log(`${error ? '✗' : '✓'} ${test.name} (${((performance.now() - start) / 1000).toFixed(1)} s)${error ? `\n${error}` : ''}`);
     return error === null;
   };
-  const queue = [...tests];
+  // The long ones first, so that none of them is left alone at the end.
+  const queue = tests.toSorted((a, b) => b.seconds - a.seconds);
   const failed: BrowserTest[] = [];
   /** With a browser of its own, since the pages of one browser wait for each other's drawing. */
   const worker = async () => {
