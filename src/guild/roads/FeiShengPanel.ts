@@ -145,7 +145,7 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
     this.showTasks(stage?.condition, stage?.goals, stage?.reward);
     this.img_attrTitle.source = next ? 'fs_nextAttr' : 'fs_curAttr';
     this.txt_attrs.html = gainsOf(next ?? stage);
-    this.addUseConsumption(next && stage?.cost ? new UseConsumptionOb(String(stage.cost), '') : null, 480, 365);
+    this.addUseConsumption(next && stage?.cost ? new UseConsumptionOb(String(stage.cost), '') : null, 438, 365);
     this.img_title.caption = splitText(stage?.headshow)[0] ?? '';
     this.img_title.source = stage?.title ?? null;
     this.updateHint(this.btn_up, gd.angler.feishengHit);
