@@ -8,6 +8,7 @@ import { Label } from '../src/engine/Label';
 import { ItemRenderer, List } from '../src/engine/List';
 import { Scroller } from '../src/engine/Scroller';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { BagEquipRender } from '../src/ui/item/BagEquipRender';
 import { TabCell } from '../src/ui/tabs';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass } from './joined';
@@ -32,10 +33,12 @@ export interface Findings {
   faults: Map<string, string>;
 }
 
-/** Empty cells of a bag and the like have nothing to answer. */
+/** Empty cells of a bag and the like have nothing to answer; on desktops items tell of themselves under the pointer. */
 const isBlank = (object: DisplayObject | null): boolean =>
   !!object &&
-  ((object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) || isBlank(object.parent));
+  ((object instanceof BagEquipRender && !Capability.mobileUI) ||
+    (object instanceof ItemRenderer && (!object.data || !!(object.data as { isNull?: unknown }).isNull)) ||
+    isBlank(object.parent));
 
 /** A tab that is chosen already has nothing to do. */
 const isChosen = (object: DisplayObject): boolean =>

@@ -157,6 +157,36 @@ const WORDS: Record<number, string> = {
   9670: '觉醒后威力大增',
 };
 
+/** What the help buttons tell. */
+const HELP: Record<number, string> = {
+  93: '合服期间寻宝，奖池更加丰厚。寻得的宝物先存入仓库。',
+  1007: '逐层挑战洞窟首领，首次通关另有奖励。',
+  1008: '胜利提升段位，失败则会降低。赛季结束时按段位发放奖励。',
+  1159: '离开的时间会累积经验，回来时即可领取。',
+  1210: '消费贵族积分可兑换这里的商品。',
+  1296: '云商每日带来不同的货物，材料齐备便可交换。',
+  1299: '放入同阶装备重铸，可随机得到更高一阶的装备。',
+  1353: '设定之后，角色会自动前往地图战斗与拾取。',
+  1590: '天赋点随经验提升，每条天赋各有所长。',
+  2096: '战旗升级后，附近的同伴也会得到加成。',
+  2118: '幻境塔逐层挑战，通过的层数越高，奖励越丰厚。',
+  2119: '收集群雄秘宝，集齐一组可获得属性。',
+  2120: '备齐材料即可合成，材料不足时可用元宝补足。',
+  2190: '把兽蛋放上孵化台，时间到了便可领取。',
+  2576: '魂宠化形后提供属性，每次使用化形丹都会提升。',
+  2581: '领取离线经验时，可选择加倍领取。',
+  5501: '天关一关强过一关，通关即可领取奖励。',
+  6033: '巡航时角色会自动战斗，背包将满时请及时整理。',
+  6048: '邀请好友进入游戏，好友升级后双方都有奖励。',
+  6049: '技能觉醒后威力大增，需要消耗觉醒材料。',
+  6061: '两个宝箱任选其一，选定后不能更改。',
+  6062: '购买礼包时有机会暴击，得到多倍奖励。',
+  9658: '贵宾等级越高，每日可领取的福利越多。',
+  9669: '离线后角色继续战斗，回来时领取收获。',
+  9907: '提升每个部位的等级，整体达到要求可激活额外属性。',
+  50018: '击败守层首领即可登上更高一层，首次登顶者留名于塔。',
+};
+
 /** Parameter -> the kinds of condition that it fits: one row of every kind, so that each rule can be seen at work. */
 const CONDITIONS: Record<string, number[]> = {
   '': [14, 17, 18, 20, 29, 53, 280],
@@ -191,7 +221,7 @@ export function writeRules(c: Content): void {
     c.row('textstyle2', id, { textColor });
   }
   for (const [id, description, type, sort] of ATTRIBUTES) c.row('attribute_score', id, { description, type, sort, display: 1, show: 1 });
-  c.rows('lang', WORDS);
+  c.rows('lang', { ...WORDS, ...HELP });
   for (let level = 1; level <= 60; level++) {
     c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(60 * level ** 2.3 + 140 * level) });
   }
@@ -210,6 +240,8 @@ export function writeRules(c: Content): void {
   });
   c.row('open_level', 501, { 1: gate(5), 3: gate(5), 4: gate(20) });
   c.row('open_level', 518, { 0: gate(15) });
+  c.row('open_level', 693, { 0: gate(15) }); // cruising
+  c.row('open_level', 420, { 0: gate(20) }); // the fish pond
 
   const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
   c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
