@@ -116,7 +116,7 @@ export class TabRadioButton1 extends TabCell {
   protected override dataChanged(): void {
     super.dataChanged();
     this.isPageBtn = Boolean(this.data?.image);
-    if (this.data?.showKuafu) this.badge ??= this.addChild(Object.assign(new Image('kuafu'), { x: 65, y: -3, touchEnabled: false }));
+    if (this.data?.showKuafu) this.badge ??= this.addChild(Object.assign(new Image('kuafu'), { right: 0, y: -5, touchEnabled: false }));
     if (this.badge) this.badge.visible = this.data?.showKuafu ?? false;
   }
 }

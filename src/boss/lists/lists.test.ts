@@ -61,6 +61,15 @@ it.each([
   expect(choose(rows, 3)).toBe(0);
 });
 
+it('stands on the boss of a prompt, also when the page was open already', () => {
+  requests(DuplicateModel.ins(), 'send42');
+  gd.boss.selPersonBossDupId = 3;
+  const first = world.open(PersonalBossPop).list_boss.selectedIndex;
+  gd.boss.selPersonBossDupId = 2; // the prompt says it before the open page makes room for the next one
+  world.uim.hide(5000);
+  expect([first, world.open(PersonalBossPop).list_boss.selectedIndex]).toEqual([2, 1]);
+});
+
 it('asks before a fight that is too hard, and waits for a boss that has not come back', () => {
   const sent = requests(DuplicateModel.ins(), 'send2', 'send42', 'send73');
   const page = world.open(PersonalBossPop);
