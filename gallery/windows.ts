@@ -24,11 +24,11 @@ Object.assign(globalThis, {
   gallery: {
     open: (name: string) => void (closing[name] = open(name)),
     close: (name: string) => closing[name]?.(),
-    /** Looks at everything, or at what these words name, and gives what was wrong and sheets of pictures. `measured` tells also what is hard to read or to hit. */
-    async check(words: string[] = [], measured = false) {
+    /** Looks at everything, or at what these words name, and gives what was wrong and sheets of pictures. `measured` tells also what is hard to read or to hit. `part` of `parts` looks at a share only. */
+    async check(words: string[] = [], measured = false, part = 0, parts = 1) {
       clock.freeze(clock.now, clock.wall);
       mStage.frameRate = 0.1; // each picture is drawn when it is looked at
-      const only = chosen(words);
+      const only = chosen(words).filter((_, at) => at % parts === part);
       const sheets = new Sheets(words.length ? FULL : undefined);
       const faults: Record<string, string[]> = {};
       for (const name of only) {

@@ -6,22 +6,35 @@ import { startSandbox } from '../sandbox/server';
 import { launch } from './launch';
 
 declare const gallery: {
-  check(words: string[], measured: boolean): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }>;
+  check(
+    words: string[],
+    measured: boolean,
+    part: number,
+    parts: number,
+  ): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }>;
 };
 
 let client: Promise<ClientFiles> | undefined;
 
 /**
  * Opens all windows and scenes of the gallery, or those whose names hold one of the words. Saves pictures of them in a folder, and
- * answers how many there were and what is wrong with which.
+ * answers how many there were and what is wrong with which. Several pages can share the work: each does one part of so many.
  */
-export async function checkGallery(page: Page, layout: string, folder: string, words: string[] = [], measured = false) {
+export async function checkGallery(
+  page: Page,
+  layout: string,
+  folder: string,
+  words: string[] = [],
+  measured = false,
+  part = 0,
+  parts = 1,
+) {
   client ??= buildClient(['gallery/windows.html']);
   const { address, close } = await startSandbox({ client: await client });
   page.setDefaultTimeout(120_000);
   await page.goto(`${address}gallery/windows.html?show=none&layout=${layout}`);
   await page.waitForFunction('globalThis.gallery');
-  const { count, faults, sheets } = await page.evaluate(asked => gallery.check(...asked), [words, measured] as const);
+  const { count, faults, sheets } = await page.evaluate(asked => gallery.check(...asked), [words, measured, part, parts] as const);
   await close();
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });

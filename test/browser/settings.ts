@@ -9,7 +9,7 @@ const openTab = (page: Page, tab: number) => page.evaluate(`uim.hide(579), uim.s
 /** Pulls a slider to a part of its length. */
 async function pull(page: Page, name: string, part: number): Promise<void> {
   const { x, y } = await placeOf(page, name);
-  await page.mouse.click(x + (part - 0.5) * 257, y);
+  await page.mouse.click(x + (part - 0.5) * 200, y);
 }
 
 /** The player stands on the map of the desktop layout, without the welcome. */

@@ -60,6 +60,7 @@ async function fight(page: Page, zone: Zone): Promise<void> {
   await see(page, 'txt_input');
   await tap(page, 'btn_start');
   await until(page, 'globalThis.gd?.serv?.enterComp');
+  await page.evaluate('(game.setFastState = () => {}, 0)'); // no question about the slow device
   await until(page, 'uim.getUI(593)?.isInit()');
   await tap(page, 'txt_sure');
   zone.level(30);
