@@ -5,6 +5,8 @@ import { see, tap } from '../stage';
 /** A field with hares, south of the town. */
 const FIELD = { x: 60, y: 86 };
 const INGOT = 20;
+/** What is paid for. */
+const PREMIUM = 2;
 
 browserTest('a voucher pays the first tier, which opens a reward', async ({ page, zone, shot }) => {
   await arrive(page);
@@ -17,7 +19,7 @@ browserTest('a voucher pays the first tier, which opens a reward', async ({ page
   await see(page, 'btn_cancel');
   await page.waitForTimeout(500);
   await tap(page, 'btn_cancel'); // with the voucher instead of money
-  await page.waitForFunction(`gd.bag.getCount(${INGOT}) >= 60 && gd.recharge.firstRechargeIds.includes(1)`);
+  await page.waitForFunction(`gd.bag.getCount(${PREMIUM}) >= 60 && gd.recharge.firstRechargeIds.includes(1)`);
   await page.waitForTimeout(500);
   await shot('shop-paid');
   await page.evaluate('uim.hide(520), uim.show(614), 0');
