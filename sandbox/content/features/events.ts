@@ -229,7 +229,7 @@ function writePages(c: Content): void {
   }
   c.row('global', 201_001, { value: `${c.id('item', '灵羽')}#10#0#${BOX}|${c.id('item', '赤晶')}#3#0#${BOX + 1}` });
   c.row('global', 201_002, { value: '5#3' });
-  c.row('compound', 999, { 1: [{ id: RECIPE, name2: '灵符', itemid1: '20#300', product: reward(c, '灵羽 10') }] });
+  c.row('compound_id', RECIPE, { id: RECIPE, page1: 999, page2: 1, name2: '灵符', itemid1: '20#300', product: reward(c, '灵羽 10') });
   for (const [page, first] of [
     [419, 46_400],
     [420, 46_410],
