@@ -132,14 +132,21 @@ function coverOf(object: DisplayObject, box: Box, view: Box): DisplayObject | nu
 }
 
 /** An open sheet lies over its page on purpose, and a lock over what is closed. */
-const isShade = (object: DisplayObject | null): boolean => /^(shade|img_lock)/.test(object?.name ?? '');
+const isShade = (object: DisplayObject | null): boolean => {
+  const sheet = object?.parent;
+  return /^(shade|img_lock)/.test(object?.name ?? '') || !!sheet?.children.some(({ name, visible }) => visible && name === 'img_shade');
+};
+
+/** A full stop may stand beyond the end of its line, by this part of its size. */
+const HANGING = 0.6;
 
 /** What is wrong with a text: cut, or larger than its place. */
 function textFault(label: Label): string | null {
   if (!label.text.trim()) return null;
   const shown = label.lines.flatMap(line => line.pieces.map(piece => piece.text)).join('');
   if (shown.endsWith('…') && !label.text.endsWith('…')) return `"${label.text}" is cut to "${shown}"`;
-  if (label.askedWidth > 0 && label.textWidth > label.width + 2) return `"${label.text}" is wider than its place`;
+  if (label.askedWidth > 0 && label.textWidth > label.width + (label.lines.length > 1 ? HANGING * label.size : 2))
+    return `"${label.text}" is wider than its place`;
   if (label.askedHeight > 0 && label.textHeight > label.height + label.size * 0.6) return `"${label.text}" is higher than its place`;
   return null;
 }

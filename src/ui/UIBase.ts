@@ -82,6 +82,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.touchEnabled = false;
     this._inited = true;
     this.myCreated();
+    // What it was opened for may be over.
+    if (this._hasDisposed) return;
     this.setBtnRadioGrp();
     this.showRadio();
     this.$createCloseButton();

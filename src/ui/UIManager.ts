@@ -28,6 +28,7 @@ const ENTRANCES = [549, 528, 561, 422, 3057, 3064, 3066, 3070];
 /** What a full window covers on a phone, beside the home screen. */
 const BEHIND = [542, 541, 671, 501, 543, 7970, 630, 237];
 const BAG = 541;
+const BAG_HEIGHT = 544;
 /** Windows that the bag stands beside. */
 const BESIDE_BAG = [542, 671, 625, 543];
 /** The trade window never stands higher. */
@@ -198,8 +199,9 @@ export class UIManager implements Windows, IEventListener {
     /** Puts the bag beside the opened window, or opens it there. */
     const withBag = (x: number, y: number, { data, keep = false }: { data?: UIData; keep?: boolean } = {}) => {
       const bag = this._views[BAG];
-      if (!bag || !keep || !opens) remember(BAG, x, y);
-      if (bag) bag.setPosition(x, y);
+      const top = Math.max(0, Math.min(y, H - (bag?.height || BAG_HEIGHT)));
+      if (!bag || !keep || !opens) remember(BAG, x, top);
+      if (bag) bag.setPosition(x, top);
       else if (opens) this.show(BAG, data);
     };
     const replaces = (other: number) => {
