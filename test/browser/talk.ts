@@ -17,7 +17,12 @@ const hears = (page: Page, channel: number, text: string) =>
 
 /** Taps a point of the line that came last, from its corner. */
 const tapLastLine = (page: Page, x: number, y: number): Promise<void> =>
-  tapPoint(page, `${CHAT}.lines.viewport.children.at(-1).children.at(-1).localToGlobal(${x}, ${y})`);
+  tapPoint(
+    page,
+    `(function linesIn({ children = [] }) {
+      return children.flatMap(child => (child.message ? [child] : linesIn(child)));
+    })(${CHAT}.lines).at(-1).localToGlobal(${x}, ${y})`,
+  );
 
 browserTest(
   'two players talk to all and in private, and look at what one shows',
