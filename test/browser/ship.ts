@@ -27,9 +27,11 @@ async function until(page: Page, expression: string): Promise<void> {
   throw new Error(`never came true: ${expression}`);
 }
 
+/** One of the monsters in the middle, another one each time: something may lie over the first. */
 const MONSTER = `Object.values(emIns.getAllMonster())
   .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
-  .find(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)`;
+  .filter(({ x, y }) => x > 250 && x < 800 && y > 100 && y < 500)
+  .sort(() => Math.random() - 0.5)[0]`;
 
 /** Runs in the page: the own figure can be seen, and in colour. Some browsers show pictures that a worker made as black boxes. */
 function colourful(): Promise<boolean> {
